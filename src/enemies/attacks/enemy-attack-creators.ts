@@ -1,0 +1,3 @@
+import { WeaponCreators } from '@/weapons/creators/weapon-creators'
+
+export class EnemyAttackCreators extends WeaponCreators {}
