@@ -1,0 +1,53 @@
+import { GameContent, GameEnv, PackageType } from './editions'
+import { LanguageType } from './interface'
+
+const DESKTOP_PACKAGES = new Map<unknown, PackageType>([
+  ['windows', PackageType.STEAM],
+  ['taptappc', PackageType.TAPTAP_PC],
+  ['mac', PackageType.MAC],
+  ['wegame', PackageType.WEGAME],
+])
+
+/** The package that a host's text selects. Only desktop hosts name theirs; the match is exact. */
+export function packageTypeOf(hostText: unknown): PackageType {
+  return DESKTOP_PACKAGES.get(hostText) ?? PackageType.TAPTAP
+}
+
+/** Hosts are deployment settings. Without one the address is empty, and nothing is sent. */
+function address(scheme: string, host: unknown, rest: string): string {
+  return typeof host === 'string' && host ? `${scheme}://${host}${rest}` : ''
+}
+
+let packageType: PackageType | undefined
+
+/** The values fixed when the program is built. */
+export const Const = {
+  APP_VERSION: '0.9.0',
+  GAME_ENV: import.meta.env.MODE === 'development' ? GameEnv.TEST : GameEnv.PRO,
+  /** Settled at the first read, from the text that the host sets before the program starts. */
+  get PACKAGE_TYPE(): PackageType {
+    packageType ??= packageTypeOf((globalThis as { __KEL_PACKAGE_TYPE__?: string }).__KEL_PACKAGE_TYPE__)
+    return packageType
+  },
+  GAME_CONTENT: GameContent.PRO as GameContent,
+  /** Shows the milder variant of anything gory. */
+  SAFE_MODE: true as boolean,
+  /** The review build: no ads, no cloud saves, nothing that is "coming soon". */
+  BANHAO_MODE: false as boolean,
+  /** World units a second of one table speed unit. */
+  MOVE_SPEED_FACTOR: 80,
+  /** Push force of one table knock-back unit. */
+  BACK_POWER_FACTOR: 60,
+  /** The language whose words are drawn into pictures that have variants per language. */
+  DEFAULT_LANGUAGE: LanguageType.CHINESE as LanguageType,
+  MAX_PLAYER: 2,
+  MAX_CUSTOM_NAME: 50,
+  MAX_RECORD_NUM: 50,
+  DOUBLE_CLICK_TIME: 0.3,
+  SERVER_URL_PRO: address('ws', import.meta.env.VITE_ROOM_HOST_PRO, ':10086/'),
+  SERVER_URL_TEST: address('ws', import.meta.env.VITE_ROOM_HOST_TEST, ':10086/'),
+  SERVER_URL_USA: address('ws', import.meta.env.VITE_ROOM_HOST_USA, ':10086/'),
+  REPORT_URL: address('http', import.meta.env.VITE_REPORT_HOST, ':8081/report/'),
+  /** The fixed-point decimal type holds thousandths. */
+  OFLOAT_OFFSET: 1000,
+} as const

@@ -1,0 +1,190 @@
+/** Glossary words; the damage statistics also use them as the ids of projectile sources. */
+export enum SpecialWordType {
+  NONE = 0,
+
+  // Damage kinds and two player traits
+  DAMAGE_NORMAL = 101,
+  DAMAGE_CRIT = 102,
+  DAMAGE_FIRE = 103,
+  DAMAGE_BOOM = 104,
+  DAMAGE_POISON = 105,
+  DAMAGE_BLEED = 106,
+  DAMAGE_FREEZE = 108,
+  DAMAGE_DARKNESS = 109,
+  DAMAGE_THUNDER = 110,
+  DAMAGE_SOLID = 111,
+  DAMAGE_NON_NORMAL = 112,
+  DAMAGE_UNSOURCED = 113,
+  DAMAGE_CHAOS = 114,
+  DAMAGE_ELEMENT = 115,
+  LUCK = 116,
+  DAMAGE_HOLY = 117,
+  KINDNESS = 118,
+
+  // Knock-back and arrows
+  BACK_POWER_BO = 201,
+  WIND_ARROW = 202,
+
+  // Arcane projectiles
+  MAGIC_BULLET = 401,
+  MAGIC_BO = 402,
+
+  // Bolts and claws
+  HOLY_BO = 501,
+  EVIL_FIRE_BO = 502,
+  CLAW = 503,
+
+  // Shields and blocks
+  SHIELD = 601,
+  BLOCK = 602,
+  FLY_SHIELD = 603,
+  JUDGEMENT_SWORD = 604,
+
+  // Blasts
+  EXPLODE = 701,
+  ICE_EXPLODE = 702,
+  BLOOD_EXPLODE = 703,
+  CURSE_EXPLODE = 704,
+  POISON_EXPLODE = 705,
+
+  // Fire
+  BURN = 801,
+  FIRE = 802,
+  FIRE_BO = 803,
+  FIRE_BALL = 804,
+
+  // Poison
+  POISON = 901,
+  POISON_LAKE = 902,
+  POISON_GAS = 903,
+
+  // Bleeding
+  BLEED = 1001,
+  BLEED_ATTACK = 1002,
+
+  // Frost
+  FREEZE = 1101,
+  ICE_BALL = 1102,
+  ICE_BO = 1103,
+
+  // Stun
+  STUN = 1201,
+  FLASH = 1202,
+  STAR_DROP = 1203,
+
+  // Lightning
+  THUNDER = 1301,
+  LIGHTING_CHAIN = 1302,
+  THUNDER_BALL = 1303,
+
+  // Shadow
+  SHADOW_ATTACK = 1401,
+  SHADOW_AREA = 1402,
+
+  // Slow
+  SLOW_DOWN = 1501,
+  SLOW_DOWN_AREA = 1502,
+
+  // Frenzy
+  CRAZY = 1601,
+
+  // Summons
+  MINION = 1801,
+  MINION_9901 = 1802,
+  MINION_9902 = 1803,
+  MINION_9903 = 1804,
+  MINION_9904 = 1805,
+  MINION_9905 = 1806,
+  MINION_9907 = 1807,
+  MINION_9908 = 1808,
+  MINION_9909 = 1809,
+  MINION_9910 = 1810,
+  MINION_9911 = 1811,
+  MINION_9912 = 1812,
+  MINION_9913 = 1813,
+  MINION_9914_9915 = 1814,
+  MINION_9916 = 1815,
+  MINION_9917 = 1816,
+  MINION_9918 = 1817,
+  MINION_9919 = 1818,
+  MINION_9906 = 1819,
+  MINION_9920_TO_9923 = 1820,
+  MINION_9924 = 1825,
+
+  // Casting
+  FAST_CAST = 2101,
+  WIND_ATTACK = 2102,
+
+  // Old god
+  OLD_GOD = 2201,
+
+  // Potential
+  POTENTIAL = 2301,
+
+  // Healing heart
+  HEAL_HEART = 2401,
+
+  // Coins and treasure
+  COIN_BULLET = 2501,
+  TREASURE = 2502,
+  MONEY_BONIE = 2503,
+
+  // Curse flame and demon heart
+  CURSE_FIRE = 2601,
+  DEMON_HEART = 2602,
+
+  // Special moves and the emote
+  HADOUKEN = 2701,
+  SHORYUKEN = 2702,
+  ULTRA_HADOUKEN = 2703,
+  ULTRA_SHORYUKEN = 2704,
+  EMOJI = 2705,
+
+  // Bond orb and whirling blade
+  FRIEND_BALL = 2801,
+  MULTI_ROTATE_BLADE = 2802,
+
+  // Phantom
+  PHANTOM = 3001,
+
+  // Mini arrows
+  MINI_ARROW = 3101,
+  RAINBOW_ARROW = 3102,
+  SHADOW_ARROW = 3103,
+  HOLY_ARROW = 3104,
+
+  // Marks
+  SIGN = 3201,
+  QTE_SIGN = 3202,
+  PREPARE_SIGN = 3203,
+  CRIT_SIGN = 3204,
+  OX_SIGN = 3205,
+  POISON_SIGN = 3206,
+  TOGETHER_SIGN = 3207,
+  ANGRY_SIGN = 3208,
+  THUNDER_SIGN = 3209,
+  CURSE_SIGN = 3210,
+  MINION_SIGN = 3211,
+  BAD_LUCK_SIGN = 3212,
+  EXPLODE_SIGN = 3213,
+  REVENGE_SIGN = 3214,
+
+  // Multi-cast
+  MULTI_CAST = 3301,
+  LINKED_CAST = 3302,
+  MIFA_BALL = 3303,
+
+  // Wild magic
+  WILD_MAGIC = 3401,
+
+  // Chaos
+  CHAOS_STONE = 3501,
+  HORROR = 3502,
+  MAGIC_BLAST = 3503,
+
+  // Holy
+  MINI_STAR = 3601,
+  HOLY_NOVA = 3602,
+  SIN_DEMON = 3603,
+  GOD_SWORD = 3604,
+}
