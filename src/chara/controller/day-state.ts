@@ -1,0 +1,40 @@
+import { Countdown } from './countdown'
+
+/** What a character forgets overnight. */
+export class DayState {
+  hasOperated = false
+  /** Dodges and blocks. */
+  avoidedHits = 0
+  emotes = 0
+  damageTowardCoins = 0
+  /** Extra power for the next sprint only. */
+  nextSprintBonus = 0
+
+  readonly regeneration = new Countdown(1)
+  readonly invulnerability = new Countdown()
+  readonly partnerTouch = new Countdown()
+  readonly autoEmote = new Countdown()
+
+  private readonly waits: Countdown[] = []
+  /** While it runs, contacts are dropped whole; invulnerability only spares the hp. */
+  readonly contactImmunity = this.wait()
+  readonly selfDodge = this.wait()
+  readonly emoteCooldown = this.wait()
+  readonly emoting = this.wait()
+  readonly fatalWildMagic = this.wait()
+  readonly luckyMoney = this.wait()
+  readonly goldenSwordMoney = this.wait()
+  readonly thunderMoney = this.wait()
+  readonly lethalMoney = this.wait()
+
+  /** Counts down the times at whose end nothing has to happen. */
+  advanceWaits(dt: number): void {
+    for (let i = 0; i < this.waits.length; i++) this.waits[i].isDue(dt)
+  }
+
+  private wait(): Countdown {
+    const countdown = new Countdown()
+    this.waits.push(countdown)
+    return countdown
+  }
+}

@@ -1,0 +1,59 @@
+import { Const } from '@/data/vocab'
+import { Vec2 } from '@/engine'
+
+/** Units a second for each point of power. */
+const FORCE_FACTOR = 10
+const FRICTION = 0.9
+const SLIPPERY_FRICTION = 0.95
+const SLIPPERY_INERTIA = 2
+
+/** The velocities that carry a character besides its walking, in units a second. They die away by friction. */
+export class Forces {
+  readonly sprint = new Vec2()
+  readonly glide = new Vec2()
+  readonly knockBack = new Vec2()
+  /** A slippery character walks by force, slides farther and is harder to push. */
+  isSlippery = false
+
+  get x(): number {
+    return this.sprint.x + this.glide.x + this.knockBack.x
+  }
+
+  get y(): number {
+    return this.sprint.y + this.glide.y + this.knockBack.y
+  }
+
+  /** `x` and `y` are a unit direction. */
+  push(force: Vec2, x: number, y: number, power: number): void {
+    const speed = this.speedOf(power)
+    force.x += x * speed
+    force.y += y * speed
+  }
+
+  accelerate(direction: Readonly<Vec2>, walkSpeed: number, dt: number): void {
+    const power = (walkSpeed / Const.MOVE_SPEED_FACTOR) * Const.BACK_POWER_FACTOR
+    const { glide } = this
+    if (glide.x ** 2 + glide.y ** 2 < this.speedOf(power) ** 2) this.push(glide, direction.x, direction.y, power * dt)
+  }
+
+  /** `frames` is the time passed in frames of the target rate, so that the way is the same at any real rate. */
+  decay(frames: number): void {
+    const kept = (this.isSlippery ? SLIPPERY_FRICTION : FRICTION) ** frames
+    slow(this.sprint, kept)
+    slow(this.glide, kept)
+    slow(this.knockBack, kept)
+  }
+
+  clear(): void {
+    for (const force of [this.sprint, this.glide, this.knockBack]) force.set(0, 0)
+  }
+
+  private speedOf(power: number): number {
+    return (power * FORCE_FACTOR) / (this.isSlippery ? SLIPPERY_INERTIA : 1)
+  }
+}
+
+function slow(force: Vec2, kept: number): void {
+  force.x = Math.abs(force.x) < 1 ? 0 : force.x * kept
+  force.y = Math.abs(force.y) < 1 ? 0 : force.y * kept
+}

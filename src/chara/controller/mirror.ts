@@ -1,0 +1,43 @@
+// Online, both sides run both characters from the same inputs; the owner's word on hp and place then corrects its copy.
+import { Vec2 } from '@/engine'
+import { NetworkManager } from '@/managers'
+import { stats } from '../effects/acts'
+import type { CharaController } from './chara-controller'
+
+const SYNC_INTERVAL = 0.02
+const SNAP_DISTANCE = 1
+
+export function isReporting(chara: CharaController): boolean {
+  return !chara._isOnlineChara && NetworkManager.Instance.isOnline()
+}
+
+export function reportWhenDue(chara: CharaController, dt: number): void {
+  if (chara.timeToReport <= 0) report(chara)
+  chara.timeToReport -= dt
+}
+
+export function report(chara: CharaController): void {
+  chara.timeToReport = SYNC_INTERVAL
+  if (isReporting(chara)) NetworkManager.Instance.sendBattleCharaInfo()
+}
+
+export function adoptPeerState(chara: CharaController, hp: number, shield: number, x: number, y: number): void {
+  stats().forceSetOnlineCharaStatus(chara._charaIndex, hp, shield)
+  chara._onlineWorldPos = new Vec2(x, y)
+}
+
+/** Turns this frame's own displacement into one that also catches up with the received place. */
+export function blendTowardPeer(chara: CharaController, step: Vec2, dt: number): void {
+  const target = chara._onlineWorldPos
+  if (!target) return
+  const own = chara.node.worldPosition
+  const gapX = target.x - own.x
+  const gapY = target.y - own.y
+  if (gapX === 0 && gapY === 0) chara._onlineWorldPos = null
+  else step.set(blend(step.x, gapX, dt), blend(step.y, gapY, dt))
+}
+
+function blend(own: number, gap: number, dt: number): number {
+  const mixed = (own + gap * Math.min(1, dt / SYNC_INTERVAL)) / 2
+  return Math.abs(mixed - gap) <= SNAP_DISTANCE ? gap : mixed
+}

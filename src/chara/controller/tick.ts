@@ -1,0 +1,50 @@
+import { DailyChallengeType, PropertyType as P } from '@/data/vocab'
+import { BattleUIManager, GameManager } from '@/managers'
+import { stats } from '../effects/acts'
+import { gainOf, holds } from '../effects/kit'
+import type { CharaController } from './chara-controller'
+import { advancePartnerTouch } from './contact'
+import { endCrazy } from './crazy'
+import { advanceAutoEmote } from './emote'
+import { recoverEnergy } from './energy'
+import { advanceWhileDead } from './life'
+import { reportWhenDue } from './mirror'
+import { move } from './move'
+
+const SHORTEST_REGENERATION_INTERVAL = 0.01
+
+/** One logic frame of a character. */
+export function tick(chara: CharaController, dt: number): void {
+  const { today, _charaIndex: player } = chara
+  chara.skills.advance(dt)
+  chara.enemyHits.advance(dt)
+  chara.shotHits.advance(dt)
+  move(chara, dt)
+  reportWhenDue(chara, dt)
+  if (!chara.isDead()) {
+    chara.figure.look(holds(player, P.CAN_NOT_SEE) ? null : chara.aimDirection)
+    chara.hands.point(chara.aimDirection, dt)
+  }
+  chara.forces.decay(dt * GameManager.Instance.getTargetFrameRate())
+  recoverEnergy(chara, dt)
+  if (stats().hasChallengeId(DailyChallengeType.AUTO_SPRINT) && chara.hasEnoughSprintEnergy()) chara.sprint()
+  if (today.regeneration.isDue(dt)) {
+    chara.recoverHp()
+    today.regeneration.left = Math.max(SHORTEST_REGENERATION_INTERVAL, 1 - gainOf(player, P.RECOVER_INTERVAL_REDUCE))
+  }
+  if (chara._needBeDamagedEffect) {
+    chara._needBeDamagedEffect = false
+    BattleUIManager.Instance.playBeDamagedEffect(player)
+  }
+  if (chara._isInvulnerable && today.invulnerability.isDue(dt)) {
+    chara._isInvulnerable = false
+    stats().setInvulnerable(false)
+  }
+  if (chara._isCrazy && chara.crazyTime.isDue(dt)) endCrazy(chara)
+  today.advanceWaits(dt)
+  advancePartnerTouch(chara, dt)
+  advanceAutoEmote(chara, dt)
+  chara.timeBack.advance(dt)
+  chara.clocks.advance(dt)
+  if (chara.isDead()) advanceWhileDead(chara, dt)
+}

@@ -1,0 +1,68 @@
+// A block charge stops one whole hit.
+import { Utils } from '@/app/core/utils'
+import { Const, DailyChallengeType as Challenge, EffectType, PropertyType as P } from '@/data/vocab'
+import type { EnemyController } from '@/enemies/actor/enemy-controller'
+import { NetworkManager } from '@/managers'
+import { healParty, stats, world } from '../effects/acts'
+import { chance, has, onRandomEnemies, type Row, runRows, sign, type Trigger, when } from '../effects/kit'
+import { isMirrored, isOwnOnline } from './ownership'
+import type { PlayerState } from './player-state'
+
+interface Blocked extends Trigger {
+  /** The enemy whose body was blocked; none for a shot. */
+  readonly enemy?: EnemyController | null
+}
+
+const beforeCharge: Row<Trigger>[] = [
+  when(
+    ({ player }) => stats().getHasBlock(player),
+    has(P.BACK_POWER_BO_BY_REPEAT_BLOCK, ({ player }, waves) => world().createBackPowerBo(player, null, waves)),
+  ),
+  has(P.CREATE_FLY_SHIELD_WHEN_GET_BLOCK, ({ player }, count) => world().createFlyShieldBullet(player, count)),
+  chance(P.WILD_MAGIC_1_BY_GET_BLOCK, ({ player }) => world().createWildMagic(player, 1)),
+  sign(P.BAD_LUCK_SIGN_RANDOM_BY_GET_BLOCK, EffectType.BAD_LUCK_SIGN),
+]
+
+const onBlock: Row<Blocked>[] = [
+  has(P.CRIT_MUST_ON_BLOCK, ({ player }, count) => stats().mustCritSet(player, count)),
+  has(P.BACK_POWER_BO_ON_BLOCK, ({ player }, waves) => world().createBackPowerBo(player, null, waves)),
+  has(P.GET_SHIELD_WHEN_BLOCK_BREAK, ({ player }, amount) => stats().gainShield(player, amount)),
+  has(P.DAMAGE_ALL_BY_BLOCK, ({ player }, rate) =>
+    world().dealDamageToAllEnemies(player, stats().calculateDamage(player, rate * stats().getDefence(player))),
+  ),
+  has(P.HEAL_ALL_BY_BLOCK_BASE_ON_ATTACK, ({ player }, rate) =>
+    healParty(player, Math.max(1, rate * stats().getAttackDamage(player))),
+  ),
+  chance(P.FLASH_BY_BLOCK_TRIGGER, ({ player }) => world().createFlash(player)),
+  onRandomEnemies(P.STUN_AND_BACK_POWER_BY_BLOCK, ({ player }, enemy) => {
+    const node = world().getCharaNode(player)
+    if (node) enemy.addBackPowerForce(player, node, 5 * Const.BACK_POWER_FACTOR)
+    enemy.stunned(player)
+  }),
+  ({ player }) => {
+    if (stats().hasChallengeId(Challenge.DODGE_AND_BLOCK_HURT))
+      stats().unsourcedDamage(player, 0.3 * stats().getHp(player))
+  },
+  has(P.BLOCK_DAMAGE_AND_FOREVER_MAX_HP_ADD, ({ player, enemy }, growth) => {
+    if (!enemy) return
+    enemy.damaged(player, stats().calculateDamage(player, stats().getMaxHp(player)), true)
+    stats().addForeverChangedValue(player, P.BLOCK_DAMAGE_AND_FOREVER_MAX_HP_ADD, growth, true)
+  }),
+]
+
+export function gainBlock(p: PlayerState): void {
+  runRows(beforeCharge, { player: p.index })
+  if (isMirrored(p.index)) return
+  p.data.blockSet()
+  if (isOwnOnline(p.index)) NetworkManager.Instance.sendBattleCharaBlock()
+}
+
+export function adoptPeerBlock(p: PlayerState, hasBlock: boolean): void {
+  if (hasBlock && isMirrored(p.index) && !p.data.getHasBlock()) p.data.blockSet()
+}
+
+export function blockHit(p: PlayerState, enemy?: EnemyController | null): void {
+  runRows(onBlock, { player: p.index, enemy })
+  const isKept = p.has(P.BLOCK_NOT_COST) && Utils.randomWithRange(0, 1) < p.value(P.BLOCK_NOT_COST)
+  if (!isKept) p.data.blockUse()
+}

@@ -1,0 +1,142 @@
+import { BattleConstConfig } from '@/data/config/battle-const'
+import type { RoleData } from '@/data/records'
+import { Const, EventKey, PropertyType as P } from '@/data/vocab'
+import { BattleConfigDataManager, BattleProcessManager, EventManager } from '@/managers'
+import { applyHpChange } from './hp'
+import { isMirrored } from './ownership'
+import type { PlayerState } from './player-state'
+import { maxHp, maxShield } from './stats/body'
+
+const MAX_BLOCKS = 3
+
+/** One player's hp, shield and charges, and the base stats that the formulas start from. */
+export class CharaData {
+  /** False for an index that nobody plays. */
+  isPlayed = false
+  /** A mirrored character takes its hp and shield from the peer alone. */
+  isOnlineChara = false
+  isDead = false
+  hp = 100
+  shield = 0
+  hurtTime = 0
+
+  private roleData: RoleData | null = null
+  private attackDamage = 10
+  private maxHp = 100
+  private moveSpeed = 80
+  private collectScale = 1
+  private blockCount = 0
+  private mustCrit = 0
+
+  constructor(private readonly player: PlayerState) {}
+
+  initCharaData(roleId: number): void {
+    this.roleData = BattleConfigDataManager.Instance.getRoleData(roleId) ?? null
+    this.isPlayed = true
+    this.isOnlineChara = isMirrored(this.player.index)
+    this.refreshProperties()
+    this.hp = maxHp(this.player)
+  }
+
+  refreshProperties(): void {
+    if (!this.roleData) return
+    this.attackDamage = this.roleData.getAttackDamage()
+    this.maxHp = this.roleData.getMaxHp()
+    this.moveSpeed = this.roleData.getMoveSpeed() * Const.MOVE_SPEED_FACTOR
+    this.collectScale = BattleConstConfig.CharaCollectScale
+    if (!this.player.has(P.HP_CAN_OVERFLOW_MAX_HP)) this.hp = Math.min(this.hp, maxHp(this.player))
+  }
+
+  clearCharaData(): void {
+    this.roleData = null
+  }
+
+  changeHp(delta: number): void {
+    applyHpChange(this.player, delta)
+  }
+
+  changeShield(delta: number): void {
+    if (this.isDead) return
+    if (!this.isOnlineChara) this.shield += delta
+    this.shield = Math.max(0, Math.min(this.shield, maxShield(this.player)))
+    this.announce()
+  }
+
+  /** Falling together with the last enemy of the day is not a death. */
+  dealHpReachZero(): void {
+    this.isDead = !BattleProcessManager.Instance.checkHasWinWhenDead()
+    this.hp = this.isDead ? 0 : 1
+  }
+
+  revive(hpFraction: number): void {
+    this.isDead = false
+    this.hp = Math.max(1, Math.round(maxHp(this.player) * hpFraction))
+    this.announce()
+    EventManager.Instance.emit(EventKey.CHARA_REVIVE, this.player.index)
+  }
+
+  forceSetHp(hp: number): void {
+    this.isDead = hp <= 0
+    this.forceSetStatus(hp, this.shield)
+  }
+
+  forceSetStatus(hp: number, shield: number): void {
+    this.hp = hp
+    this.shield = shield
+    this.announce()
+  }
+
+  announce(): void {
+    EventManager.Instance.emit(EventKey.CHARA_HP_CHANGE, this.player.index, this.hp, this.shield, maxHp(this.player))
+  }
+
+  getHp(): number {
+    return this.hp
+  }
+
+  getShield(): number {
+    return this.shield
+  }
+
+  getMaxHp(): number {
+    return this.maxHp
+  }
+
+  getAttackDamage(): number {
+    return this.attackDamage
+  }
+
+  getMoveSpeed(): number {
+    return this.moveSpeed
+  }
+
+  getCollectScale(): number {
+    return this.collectScale
+  }
+
+  getHasBlock(): boolean {
+    return this.blockCount > 0
+  }
+
+  blockSet(): void {
+    this.blockCount = this.player.has(P.MAX_BLOCK_3) ? Math.min(this.blockCount + 1, MAX_BLOCKS) : 1
+    EventManager.Instance.emit(EventKey.BLOCK_OBTAIN, this.player.index)
+  }
+
+  blockUse(): void {
+    if (this.blockCount > 0) this.blockCount--
+    EventManager.Instance.emit(EventKey.BLOCK_USE, this.player.index)
+  }
+
+  isMustCrit(): boolean {
+    return this.mustCrit > 0
+  }
+
+  mustCritSet(count: number): void {
+    this.mustCrit += count
+  }
+
+  mustCritUse(): void {
+    this.mustCrit--
+  }
+}

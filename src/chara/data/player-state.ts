@@ -1,0 +1,159 @@
+import { type CustomBlessType, type DailyChallengeType, PropertyType, type TagType } from '@/data/vocab'
+import { CharaData } from './chara-data'
+import type { RunState } from './run-state'
+
+/** Higher members are keys of counters and are never summed. */
+const SUMMED_PROPERTIES = PropertyType.HIDDEN_BOSS + 1
+
+/** A quantity that a property is multiplied with. It is worked out only for a player who holds the property. */
+export type Measure = (player: PlayerState) => number
+
+/** Weapons and skills, talents or abilities. Level 0 means on offer; the order of the maps is the order of play. */
+export class Shelf {
+  levels = new Map<number, number>()
+  /** Id to the day whose price it keeps. */
+  locks = new Map<number, number>()
+
+  level(id: number): number {
+    return this.levels.get(id) ?? 0
+  }
+
+  ownedIds(): number[] {
+    return this.idsWhere((_id, level) => level > 0)
+  }
+
+  idsWhere(test: (id: number, level: number) => boolean): number[] {
+    const ids: number[] = []
+    for (const [id, level] of this.levels) if (test(id, level)) ids.push(id)
+    return ids
+  }
+
+  /** How many are owned among the ids strictly between the two bounds. */
+  ownedCount(above = 0, below = Infinity): number {
+    let count = 0
+    for (const [id, level] of this.levels) if (level > 0 && id > above && id < below) count++
+    return count
+  }
+
+  totalLevel(): number {
+    let total = 0
+    for (const level of this.levels.values()) total += level
+    return total
+  }
+}
+
+/** Every number of one player for one battle. */
+export class PlayerState {
+  /** The build summed up, indexed by `PropertyType`: formulas read dozens of them for every shot and hit. */
+  readonly values = new Float64Array(SUMMED_PROPERTIES)
+  readonly tags = new Map<TagType, number>()
+  readonly skills = new Shelf()
+  readonly talents = new Shelf()
+  readonly abilities = new Shelf()
+  /** Ability id to the day on which it was struck from the shops. */
+  deletedAbilities = new Map<number, number>()
+  readonly data: CharaData = new CharaData(this)
+
+  money = 0
+  influence = 0
+  foreverValues = new Map<PropertyType, number>()
+  dayCounts = new Map<PropertyType, number>()
+
+  critCount = 0
+  undamagedKillCount = 0
+  unCritCount = 0
+  unLethalCount = 0
+  unDodgeCount = 0
+  continuousMoveTime = 0
+  minionDeathsToday = 0
+  attacksToday = 0
+  burnKillsToday = 0
+  purchasesToday = 0
+  baseHpOverride = 0
+  curseSkillLevel = 0
+  recentEnemyUid = 0
+  recentEnemyHits = 0
+
+  freeRefreshes = 0
+  deletions = 0
+  addWeightTickets = 0
+  reduceWeightTickets = 0
+  addWeightTags = new Map<TagType, number>()
+  reduceWeightTags = new Map<TagType, number>()
+
+  constructor(
+    readonly index: number,
+    readonly run: RunState,
+  ) {}
+
+  get partner(): PlayerState {
+    return this.run.players[this.index === 0 ? 1 : 0]
+  }
+
+  value(type: PropertyType): number {
+    return this.values[type] ?? 0
+  }
+
+  has(type: PropertyType): boolean {
+    return this.values[type] > 0
+  }
+
+  /** The value, with a negative sum ignored. */
+  gain(type: PropertyType): number {
+    return Math.max(0, this.values[type])
+  }
+
+  /** `factor` while the property is held, else 1. */
+  factor(type: PropertyType, factor: number): number {
+    return this.values[type] > 0 ? factor : 1
+  }
+
+  /** Value times measure, with a negative sum ignored. */
+  per(type: PropertyType, measure: Measure): number {
+    const value = this.values[type]
+    return value > 0 ? value * measure(this) : 0
+  }
+
+  signedPer(type: PropertyType, measure: Measure): number {
+    const value = this.values[type]
+    return value !== 0 ? value * measure(this) : 0
+  }
+
+  /** The measure itself, for a property that is only a switch. */
+  ifHeld(type: PropertyType, measure: Measure): number {
+    return this.values[type] > 0 ? measure(this) : 0
+  }
+
+  forever(key: PropertyType): number {
+    return this.foreverValues.get(key) ?? 0
+  }
+
+  foreverSum(keys: readonly PropertyType[]): number {
+    if (this.foreverValues.size === 0) return 0
+    let sum = 0
+    for (let i = 0; i < keys.length; i++) sum += this.forever(keys[i])
+    return sum
+  }
+
+  today(key: PropertyType): number {
+    return this.dayCounts.get(key) ?? 0
+  }
+
+  countToday(key: PropertyType, step = 1): void {
+    this.dayCounts.set(key, this.today(key) + step)
+  }
+
+  /** 0 below the highest difficulty. */
+  blessing(type: CustomBlessType): number {
+    return this.run.blessings[this.index]?.get(type) ?? 0
+  }
+
+  blessingGain(type: CustomBlessType): number {
+    return Math.max(0, this.blessing(type))
+  }
+
+  /** `factor` under that daily challenge, else 1. */
+  challengeFactor(type: DailyChallengeType, factor: number): number {
+    return this.run.hasChallenge(type) ? factor : 1
+  }
+}

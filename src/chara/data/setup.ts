@@ -1,0 +1,154 @@
+import type { BattleData } from '@/battle/process/battle-data'
+import { BattleConstConfig } from '@/data/config/battle-const'
+import { DailyChallengeData } from '@/data/records'
+import { CommonIconType, CustomBlessType as Bless, CustomDifficultyType, EventKey, InstanceType } from '@/data/vocab'
+import { BattleConfigDataManager, BattleProcessManager, DataManager, EventManager, ReportManager } from '@/managers'
+import { bindRole, boundSubRoleId, boundWeaponId, playedRoleId } from './bindings'
+import { offerAbilities, offerFollowUps, offerSkills, offerTalents } from './offers'
+import { PlayerState } from './player-state'
+import { rebuildProperties } from './properties'
+import type { RunState } from './run-state'
+
+/** On offer in the hidden chapter only. */
+const HIDDEN_CHAPTER_ABILITY = 2201
+
+type Saved = BattleData | null | undefined
+
+export function setUpBattle(run: RunState, instanceId: number, saved: Saved): void {
+  restoreProgress(run, saved)
+  run.dayMoney = 0
+  run.invulnerable = false
+  run.needExp = BattleConfigDataManager.Instance.getNeededExpNum(run.level)
+  readModifiers(run)
+  chooseChallenge(run, saved)
+  for (const { index } of run.players) run.players[index] = new PlayerState(index, run)
+  const instanceType = BattleConfigDataManager.Instance.getInstanceData(instanceId)?.getInstanceType()
+  for (let player = 0; player < BattleProcessManager.Instance.getPlayerNum(); player++) {
+    setUpPlayer(run, player, saved, instanceType)
+  }
+}
+
+export function restoreProgress(run: RunState, saved: Saved): void {
+  run.level = saved?.getCharaLevel() ?? 1
+  run.exp = saved?.getCurExp() ?? 0
+}
+
+/** Erosion and blessings count at the highest difficulty only, and come from the profile even for a resumed run. */
+function readModifiers(run: RunState): void {
+  const config = BattleConfigDataManager.Instance
+  const profile = DataManager.Instance
+  run.erosion.clear()
+  run.blessings = []
+  if (!BattleProcessManager.Instance.isMaxInstanceDifficulty()) return
+  for (let type: CustomDifficultyType = 1; type < CustomDifficultyType.MAX; type++) {
+    run.erosion.set(type, config.getCustomDifficultyData(type)?.getValue(profile.getCustomDifficultyCount(type)) ?? 0)
+  }
+  for (let player = 0; player < BattleProcessManager.Instance.getPlayerNum(); player++) {
+    const values = new Map<Bless, number>()
+    for (let type: Bless = 1; type < Bless.MAX; type++) {
+      values.set(type, config.getCustomBlessData(type)?.getValue(profile.getCustomBlessCount(player, type)) ?? 0)
+    }
+    run.blessings.push(values)
+  }
+}
+
+export function chooseChallenge(run: RunState, saved: Saved): void {
+  const process = BattleProcessManager.Instance
+  run.challenge = null
+  if (process.isMultiPlayer() || !process.isMaxInstanceDifficulty()) return
+  if (!saved) {
+    if (DataManager.Instance.isDailyChallengeOn()) run.challenge = DataManager.Instance.getDailyChallengeData()
+  } else if (saved.getDailyChallengeIds().length > 0) {
+    run.challenge = new DailyChallengeData()
+    run.challenge.initDataWithIds(saved.getDailyChallengeIds())
+  }
+}
+
+/** Also runs in the midst of an online day, when the peer's build arrives: so the day's counters are kept. */
+export function setUpPlayer(run: RunState, player: number, saved: Saved, instanceType?: InstanceType): void {
+  const p = new PlayerState(player, run)
+  p.dayCounts = run.players[player].dayCounts
+  run.players[player] = p
+  if (saved) restore(p, saved)
+  else equip(p, instanceType)
+  rebuildProperties(p)
+  p.data.initCharaData(playedRoleId(run, player))
+  if (saved) p.data.forceSetHp(saved.getCurHps(player))
+  EventManager.Instance.emit(EventKey.MONEY_CHANGE, player)
+  EventManager.Instance.emit(EventKey.INFLUENCE_CHANGE, player)
+}
+
+function restore(p: PlayerState, saved: BattleData): void {
+  const i = p.index
+  p.money = saved.getCurMoney(i)
+  p.influence = saved.getCurInfluence(i)
+  bindRole(p.run, i, saved.getCurPlayingRoleId(i), false)
+  p.skills.levels = new Map(saved.getOwnedSkillIds(i))
+  p.skills.locks = new Map(saved.getLockedSkillIds(i))
+  p.talents.levels = new Map(saved.getOwnedModuleIds(i))
+  p.talents.locks = new Map(saved.getLockedModuleIds(i))
+  p.abilities.levels = new Map(saved.getOwnedInventoryIds(i))
+  p.abilities.locks = new Map(saved.getLockedInventoryIds(i))
+  p.deletedAbilities = new Map(saved.getDeletedInventoryIds(i))
+  p.foreverValues = new Map(saved.getForeverChangedValues(i))
+  p.critCount = saved.getCritCount(i)
+  p.undamagedKillCount = saved.getUndamagedKillCount(i)
+  p.freeRefreshes = saved.getFreeRefreshTime(i)
+  p.deletions = saved.getDeleteTime(i)
+  p.addWeightTickets = saved.getAddTagWeightTime(i)
+  p.reduceWeightTickets = saved.getReduceTagWeightTime(i)
+  p.addWeightTags = new Map(saved.getAddWeightTags(i))
+  p.reduceWeightTags = new Map(saved.getReduceWeightTags(i))
+}
+
+function equip(p: PlayerState, instanceType?: InstanceType): void {
+  const bossRush = instanceType === InstanceType.BOSS_RUSH
+  p.money = p.blessing(Bless.MONEY_SOUL) + (bossRush ? BattleConstConfig.BossInitMoney : 0)
+  p.influence = p.blessing(Bless.MONEY_SOUL) + (bossRush ? BattleConstConfig.BossInitSoul : 0)
+  p.freeRefreshes = p.blessing(Bless.FREE_REFRESH_TIME)
+  p.deletions = p.blessing(Bless.DELETE_TIME)
+  p.addWeightTickets = p.blessing(Bless.ADD_TAG_WEIGHT_TIME)
+  p.reduceWeightTickets = p.blessing(Bless.REDUCE_TAG_WEIGHT_TIME)
+
+  stockShelves(p)
+  grantStartingAbilities(p)
+  if (instanceType === InstanceType.HIDDEN && !p.abilities.levels.has(HIDDEN_CHAPTER_ABILITY)) {
+    p.abilities.levels.set(HIDDEN_CHAPTER_ABILITY, 0)
+  }
+  const config = BattleConfigDataManager.Instance
+  for (const id of p.skills.ownedIds()) offerFollowUps(p, config.getSkillData(id))
+  for (const id of p.abilities.ownedIds()) offerFollowUps(p, config.getInventoryData(id))
+}
+
+function stockShelves(p: PlayerState): void {
+  const roleId = playedRoleId(p.run, p.index)
+  const role = BattleConfigDataManager.Instance.getRoleData(roleId)
+  if (!role) return
+  offerSkills(p, role.getCanLearnSkillIdList())
+  offerTalents(p, role.getCanLearnModuleIdList())
+  offerAbilities(p, role.getCanBuyInventoryIdList())
+  const weaponId = boundWeaponId(p.index, roleId)
+  if (!p.skills.levels.has(weaponId)) return
+  p.skills.levels.set(weaponId, 1)
+  ReportManager.Instance.reportBattleGet(CommonIconType.Skill, weaponId, 1, roleId)
+}
+
+/** The abilities of the player's own characters, and the bonds of the partner's. */
+function grantStartingAbilities(p: PlayerState): void {
+  const config = BattleConfigDataManager.Instance
+  const grant = (id: number, count: number) => {
+    if (!config.getInventoryData(id)?.isUnlocked()) return
+    p.abilities.levels.set(id, count)
+    ReportManager.Instance.reportBattleGet(CommonIconType.Inventory, id, count, playedRoleId(p.run, p.index))
+  }
+  for (const roleId of roleIdsOf(p)) {
+    for (const [id, count] of config.getRoleData(roleId)?.getInitInventoryIdAndNums() ?? []) grant(id, count)
+  }
+  if (!BattleProcessManager.Instance.isMultiPlayer()) return
+  for (const roleId of roleIdsOf(p.partner)) grant(config.getRoleData(roleId)?.getBindInventoryId() ?? 0, 1)
+}
+
+function roleIdsOf(p: PlayerState): number[] {
+  const roleId = playedRoleId(p.run, p.index)
+  return p.blessing(Bless.SUB_ROLE) > 0 ? [roleId, boundSubRoleId(p.index, roleId)] : [roleId]
+}

@@ -1,0 +1,45 @@
+// Small deeds that the character's tables and rules have in common.
+import { HitType, PropertyType as P } from '@/data/vocab'
+import { BattleObjectManager, BattleProcessManager, CharaDataManager, HitManager } from '@/managers'
+import { holds, rollIfAny, type Trigger } from './kit'
+
+/** The pause between a cast and the extra cast that it causes. */
+export const ECHO_DELAY = 0.2
+const FAILURE_PER_WHISPER = 0.02
+
+export const world = () => BattleObjectManager.Instance
+export const stats = () => CharaDataManager.Instance
+
+/** Once a day's script has run out, nothing triggers any more. */
+export function isDayOver(): boolean {
+  return BattleProcessManager.Instance.isGameProcessEnd()
+}
+
+/** A floating word or number at the player's character. */
+export function popUp(player: number, type: HitType, value = 0): void {
+  const node = world().getCharaNode(player)
+  if (node) HitManager.Instance.damageShow(node.worldPosition, type, value)
+}
+
+/** Whether the Whisper of the Old God spoils a cast, sprint or emote; it says so when it does. */
+export function fizzles(player: number): boolean {
+  if (holds(player, P.NO_OLD_GOD_EFFECT) || !rollIfAny(FAILURE_PER_WHISPER * stats().getWhisper(player))) return false
+  popUp(player, HitType.TEXT_DISABLE)
+  return true
+}
+
+export function healParty(player: number, amount: number): void {
+  stats().heal(player, amount, true)
+  if (BattleProcessManager.Instance.isMultiPlayer()) stats().heal(stats().getOtherCharaIndex(player), amount, true)
+}
+
+/** One volley of a weapon or skill at the level that the player owns, outside its cooldown. */
+export function fireOwned(player: number, skillId: number, variant?: number): void {
+  world().createBullet(player, skillId, stats().getSkillLevel(player, skillId), variant)
+}
+
+/** A blast 100 to 400 units from the character. */
+export function explodeNearby({ player }: Trigger): void {
+  const point = world().getRandWorldPosAroundChara(player, 100, 300)
+  if (point) world().createExplodeBullet(player, point)
+}

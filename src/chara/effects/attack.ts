@@ -1,0 +1,67 @@
+// What follows each firing of a weapon or skill, or an attack that an ability only pretends.
+import { PropertyType as P, SkillName, type SkillRange, SkillType } from '@/data/vocab'
+import { ECHO_DELAY, fireOwned, isDayOver, stats, world } from './acts'
+import { after, chance, has, holds, type Row, runRows, staggered, times, when } from './kit'
+import { runSkillCastEffects } from './skill-cast'
+import type { CharaTrigger } from './trigger'
+
+const ATTACKS_PER_BIG_SLASH = 5
+
+export interface Attack extends CharaTrigger {
+  readonly type: SkillType
+  readonly range: SkillRange
+  /** 0 for a pretended attack. */
+  readonly skillId: number
+}
+
+const fired = (weapon: SkillName, row: Row<Attack>) => when(({ skillId }: Attack) => skillId === weapon, row)
+
+const afterAnyAttack: Row<Attack>[] = [
+  chance(P.ATTACK_WITH_ATTACK, ({ player }) =>
+    after(ECHO_DELAY, () => world().createMagicBulletInDirection(player, 1, 1)),
+  ),
+  chance(P.SWIFT_CAST_BY_ATTACK, ({ player }) => stats().triggerSwiftCast(player)),
+]
+
+const afterWeaponAttack: Row<Attack>[] = [
+  has(P.SPLIT_ADD_BY_WEAPON_ATTACK_NUM, ({ player }) =>
+    stats().addCountInOneDay(player, P.SPLIT_ADD_BY_WEAPON_ATTACK_NUM),
+  ),
+  chance(P.SKILL_209_WEAPON_ATTACK, ({ player }) => fireOwned(player, SkillName.BOOMERANG, 1)),
+  fired(SkillName.TRIPLE_BLADE, ({ player, chara }) => {
+    if (++chara._bladeAttackCount < ATTACKS_PER_BIG_SLASH) return
+    chara._bladeAttackCount = 0
+    if (holds(player, P.SKILL_104_BIG_SLASH)) after(0.1, () => world().createBigBlade(player))
+  }),
+  fired(
+    SkillName.FIRE_GUN,
+    has(P.SKILL_105_CREATE_FIRE_BALL, ({ player }) => world().createFireBall(player, 1)),
+  ),
+]
+
+interface MeleeAttack extends Attack {
+  /** How often an effect happens once its chance is won. */
+  readonly count: number
+}
+
+const afterMeleeAttack: Row<MeleeAttack>[] = [
+  has(P.CREATE_MAGIC_BULLET_BY_MELEE_ATTACK, ({ player, count }, splits) =>
+    staggered(count, ECHO_DELAY, ECHO_DELAY, () => world().createMagicBulletInDirection(player, splits, 1)),
+  ),
+  chance(P.SWIFT_CAST_BY_MELEE_ATTACK, ({ player, count }) => times(count, () => stats().triggerSwiftCast(player))),
+]
+
+export function runAttackEffects(attack: Attack): void {
+  if (isDayOver()) return
+  runRows(afterAnyAttack, attack)
+  if (attack.type === SkillType.Main) runRows(afterWeaponAttack, attack)
+  if (stats().countsAsSkill(attack.player, attack.type)) runSkillCastEffects(attack)
+  if (stats().isMeleeSkill(attack.player, attack.range))
+    runRows(afterMeleeAttack, { ...attack, count: meleeCount(attack) })
+}
+
+function meleeCount({ player, skillId }: Attack): number {
+  const doubled = holds(player, P.DOUBLE_MELEE_ATTACK_TRIGGER)
+  const spearedAgain = skillId === SkillName.SPEAR && holds(player, P.SKILL_204_MORE_MELEE_ATTACK_EFFECT)
+  return 1 + (doubled ? 1 : 0) + (spearedAgain ? 1 : 0)
+}

@@ -1,0 +1,55 @@
+// What happens on a clock. The clocks stand while the character is dead and after the day's end.
+import { PropertyType as P } from '@/data/vocab'
+import { BattleProcessManager } from '@/managers'
+import { Countdown } from '../controller/countdown'
+import { isDayOver, stats } from './acts'
+import { dayStart } from './day'
+import { everyFiveSeconds } from './five-seconds'
+import { chance, type Row, runRows, valueOf, when } from './kit'
+import type { CharaTrigger } from './trigger'
+
+const CRAZY_DRAIN = 0.2
+const SECOND_MORNING_AT = 20
+
+const everySecond: Row<CharaTrigger>[] = [
+  when(
+    ({ chara }) => chara.isCrazy(),
+    ({ player }) => stats().unsourcedDamage(player, CRAZY_DRAIN * stats().getHp(player)),
+  ),
+]
+
+const onceAtTwentySeconds: Row<CharaTrigger>[] = [
+  chance(P.TRIGGER_DAY_START_EFFECT, (trigger) => runRows(dayStart, trigger)),
+]
+
+/** The clocks of one day. */
+export class DayClocks {
+  private readonly oneSecond = new Countdown(1)
+  private readonly fiveSeconds: Countdown
+  private passedTwentySeconds = false
+
+  constructor(private readonly trigger: CharaTrigger) {
+    this.fiveSeconds = new Countdown(this.fiveSecondPeriod())
+  }
+
+  advance(dt: number): void {
+    const { trigger } = this
+    if (trigger.chara.isDead() || isDayOver()) return
+    if (this.oneSecond.isDue(dt)) {
+      runRows(everySecond, trigger)
+      this.oneSecond.left = 1
+    }
+    if (this.fiveSeconds.isDue(dt)) {
+      runRows(everyFiveSeconds, trigger)
+      this.fiveSeconds.left = this.fiveSecondPeriod()
+    }
+    if (!this.passedTwentySeconds && BattleProcessManager.Instance.getGameProcessTime() >= SECOND_MORNING_AT) {
+      this.passedTwentySeconds = true
+      runRows(onceAtTwentySeconds, trigger)
+    }
+  }
+
+  private fiveSecondPeriod(): number {
+    return 5 * (1 - valueOf(this.trigger.player, P.TIMER_CHANGE_5))
+  }
+}

@@ -1,0 +1,30 @@
+// What follows when the two players bump into each other, and when a shield breaks.
+import { Const, MinionType, PropertyType as P } from '@/data/vocab'
+import { healParty, stats, world } from './acts'
+import { chance, has, onRandomEnemies, type Row, repeat, type Trigger } from './kit'
+import type { CharaTrigger } from './trigger'
+
+export const afterBump: Row<CharaTrigger>[] = [
+  has(P.COLLISION_OTHER_HEAL, ({ player }, amount) => stats().heal(player, amount, true)),
+  repeat(P.COLLISION_OTHER_CREATE_THUNDER, ({ player }) => {
+    const point = world().getRandWorldPosAroundChara(player)
+    if (point) world().createThunderBullet(player, point)
+  }),
+  has(P.COLLISION_OTHER_CREATE_RAINBOW_ARROW, ({ player }, count) => world().createRainbowArrow(player, count)),
+  chance(P.COLLISION_OTHER_CREATE_MINION, ({ player }) => world().createMinion(player, MinionType.NORMAL, 1)),
+  has(P.COLLISION_OTHER_CREATE_COIN, ({ player, chara }, count) =>
+    world().createExtraMoney(player, count, chara.node.worldPosition),
+  ),
+  chance(P.BACK_POWER_ALL_BY_OTHER_COLLISION, ({ player }) =>
+    world().backPowerToAllEnemies(player, Const.BACK_POWER_FACTOR),
+  ),
+]
+
+export const afterShieldBreak: Row<Trigger>[] = [
+  onRandomEnemies(P.SHIELD_EXPLODE, ({ player }, enemy) =>
+    world().createExplodeBullet(player, enemy.node.worldPosition),
+  ),
+  has(P.HEAL_ALL_BY_SHIELD_0_BASE_ON_ATTACK, ({ player }, rate) =>
+    healParty(player, Math.max(1, rate * stats().getAttackDamage(player))),
+  ),
+]
