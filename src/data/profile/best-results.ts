@@ -1,0 +1,114 @@
+import { DataStoreKey as Key, InstanceDifficulty, InstanceType } from '@/data/vocab'
+import { BattleConfigDataManager, CharaDataManager } from '@/managers'
+import { range } from '../range'
+import { keyOf } from './profile-store'
+import { Snapshots } from './snapshots'
+
+/** The result above `HELL`: a win there with Erosion. */
+const ERODED_HELL = 6
+
+/** A character and weapon that have won an instance, and their best there. */
+interface Win {
+  role: number
+  weapon: number
+  type: InstanceType
+  difficulty: number
+  erosion: number
+}
+
+/** The best results won. In the queries, 0 for an instance type means any. */
+export class BestResults extends Snapshots {
+  /** Unlock conditions ask thousands of times in a row, and one look through the keys reads over 7,000. */
+  private knownWins: readonly Win[] = []
+  private areWinsKnown = false
+
+  getCurPassedMaxInstanceType = () => this.best('type')
+
+  getCurPassedMaxInstanceDifficulty = () => this.best('difficulty')
+  getInstanceTypePassedMaxInstanceDifficulty = (type: number) => this.best('difficulty', { type })
+  getRolePassedMaxInstanceDifficulty = (role: number, type = 0) => this.best('difficulty', { role, type })
+  getWeaponPassedMaxInstanceDifficulty = (weapon: number, type = 0) => this.best('difficulty', { weapon, type })
+  getWeaponPassedMaxInstanceDifficultyByRoleId = (weapon: number, role: number, type = 0) =>
+    this.best('difficulty', { weapon, role, type })
+
+  getCurPassedMaxCustomDifficultyValue = () => this.best('erosion')
+  getInstanceTypePassedMaxCustomDifficultyValue = (type: number) => this.best('erosion', { type })
+  getRolePassedMaxCustomDifficultyValue = (role: number, type = 0) => this.best('erosion', { role, type })
+  getWeaponPassedMaxCustomDifficultyValue = (weapon: number, type = 0) => this.best('erosion', { weapon, type })
+  getWeaponPassedMaxCustomDifficultyValueByRoleId = (weapon: number, role: number, type = 0) =>
+    this.best('erosion', { weapon, role, type })
+
+  getTotalPassedMaxCustomDifficultyValue(): number {
+    return BattleConfigDataManager.Instance.getAllRoleIdList().reduce(
+      (sum, role) => sum + this.best('erosion', { role }),
+      0,
+    )
+  }
+
+  getRoleAbilityPassedMaxInstanceDifficulty(inventoryId: number): number {
+    return this.getInteger(keyOf(Key.PASSED_ROLE_ABILITY, inventoryId))
+  }
+
+  protected recordWin(
+    charaIndex: number,
+    roles: readonly number[],
+    type: InstanceType,
+    difficulty: InstanceDifficulty,
+  ): void {
+    const role = roles[charaIndex]
+    const weapon = CharaDataManager.Instance.getCurBindingWeaponId(charaIndex, role)
+    const erosion = difficulty >= InstanceDifficulty.HELL ? this.getTotalCustomDifficultyValue() : 0
+    this.raise(keyOf(Key.PASSED_ROLE, role, weapon, type), difficulty)
+    this.raise(keyOf(Key.PASSED_ROLE_CUNSTOM_DIFFICULTY_VALUE, role, weapon, type), erosion)
+    for (const id of heldRoleAbilities(charaIndex, role, roles.length > 1)) {
+      this.raise(keyOf(Key.PASSED_ROLE_ABILITY, id), erosion > 0 ? ERODED_HELL : difficulty)
+    }
+    this.areWinsKnown = false
+  }
+
+  private raise(key: string, result: number): void {
+    if (result > this.getInteger(key)) this.store(key, result)
+  }
+
+  private best(measure: 'type' | 'difficulty' | 'erosion', { role, weapon, type }: Partial<Win> = {}): number {
+    let best = 0
+    for (const win of this.wins()) {
+      const matches =
+        (role ?? win.role) === win.role && (weapon ?? win.weapon) === win.weapon && (!type || type === win.type)
+      if (matches) best = Math.max(best, win[measure])
+    }
+    return best
+  }
+
+  private wins(): readonly Win[] {
+    if (!this.areWinsKnown) {
+      const roles = BattleConfigDataManager.Instance.getAllRoleIdList()
+      this.knownWins = roles.flatMap((role) => this.readWins(role))
+      this.areWinsKnown = roles.length > 0
+    }
+    return this.knownWins
+  }
+
+  private readWins(role: number): Win[] {
+    const weapons = BattleConfigDataManager.Instance.getRoleData(role)?.getCanUseWeaponIdList() ?? []
+    return weapons.flatMap((weapon) =>
+      range(InstanceType.MAIN, InstanceType.BOSS_RUSH).flatMap((type) => {
+        const difficulty = this.getInteger(keyOf(Key.PASSED_ROLE, role, weapon, type))
+        if (difficulty <= 0) return []
+        const erosion = this.getInteger(keyOf(Key.PASSED_ROLE_CUNSTOM_DIFFICULTY_VALUE, role, weapon, type))
+        return [{ role, weapon, type, difficulty, erosion }]
+      }),
+    )
+  }
+}
+
+/** The character's own abilities and classes that its player holds, and its bond when the partner holds that. */
+function heldRoleAbilities(charaIndex: number, roleId: number, hasPartner: boolean): number[] {
+  const stats = CharaDataManager.Instance
+  const role = BattleConfigDataManager.Instance.getRoleData(roleId)
+  if (!role) return []
+  const own = [...role.getInitInventoryIdAndNums().keys(), ...role.getAllClassInventoryIds()]
+  const held = own.filter((id) => stats.getInventoryNum(charaIndex, id) > 0)
+  const bond = role.getBindInventoryId()
+  return hasPartner && stats.getInventoryNum(stats.getOtherCharaIndex(charaIndex), bond) > 0 ? [...held, bond] : held
+}

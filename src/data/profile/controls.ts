@@ -1,0 +1,90 @@
+import { Const, DataStoreKey as Key, EventKey, FuncButtonType, GamepadKeyCode, TouchButtonType } from '@/data/vocab'
+import { KeyCode, Vec2 } from '@/engine'
+import { GameManager } from '@/managers'
+import { range } from '../range'
+import { DeviceSettings } from './device-settings'
+import { keyOf } from './profile-store'
+
+const DEFAULT_KEYS: Partial<Record<FuncButtonType, readonly [firstPlayer: KeyCode, secondPlayer: KeyCode]>> = {
+  [FuncButtonType.UP]: [KeyCode.KEY_W, KeyCode.ARROW_UP],
+  [FuncButtonType.DOWN]: [KeyCode.KEY_S, KeyCode.ARROW_DOWN],
+  [FuncButtonType.LEFT]: [KeyCode.KEY_A, KeyCode.ARROW_LEFT],
+  [FuncButtonType.RIGHT]: [KeyCode.KEY_D, KeyCode.ARROW_RIGHT],
+  [FuncButtonType.SPRINT]: [KeyCode.SPACE, KeyCode.PERIOD],
+  [FuncButtonType.EMOJI]: [KeyCode.KEY_E, KeyCode.SLASH],
+  [FuncButtonType.ATTACK]: [KeyCode.KEY_Q, KeyCode.SEMICOLON],
+}
+
+const DEFAULT_BUTTONS: Partial<Record<FuncButtonType, GamepadKeyCode>> = {
+  [FuncButtonType.SPRINT]: GamepadKeyCode.A,
+  [FuncButtonType.EMOJI]: GamepadKeyCode.X,
+  [FuncButtonType.ATTACK]: GamepadKeyCode.Y,
+  [FuncButtonType.MOVE]: GamepadKeyCode.LEFT_STICK,
+}
+
+/** On the 1920 × 1080 canvas, from its lower left corner. */
+const DEFAULT_TOUCH_PLACES: Partial<Record<TouchButtonType, readonly [x: number, y: number]>> = {
+  [TouchButtonType.AUTO_ATTACK]: [1692, 678],
+  [TouchButtonType.EMOJI]: [1692, 480],
+  [TouchButtonType.SPRINT]: [1570, 290],
+  [TouchButtonType.JOYSTICK]: [360, 300],
+}
+
+const touchKey = (button: TouchButtonType, axis: 'x' | 'y') => keyOf(Key.SETTING_TOUCH_WORLD_POS, button, axis)
+
+/** Key bindings, the touch layout and aiming. */
+export class Controls extends DeviceSettings {
+  bindFuncButton(charaIndex: number, func: FuncButtonType, isGamepad: boolean, code: number): void {
+    this.store(keyOf(Key.SETTING_FUNC_BUTTON, charaIndex, func, isGamepad), code)
+  }
+
+  /** 0 when nothing is bound. */
+  getFuncButtonBindValue(charaIndex: number, func: FuncButtonType, isGamepad: boolean): number {
+    const standard = isGamepad ? DEFAULT_BUTTONS[func] : DEFAULT_KEYS[func]?.[charaIndex]
+    return this.getInteger(keyOf(Key.SETTING_FUNC_BUTTON, charaIndex, func, isGamepad), standard)
+  }
+
+  defaultFuncButton(): void {
+    for (const player of range(0, Const.MAX_PLAYER - 1)) {
+      for (const func of range(FuncButtonType.UP, FuncButtonType.MOVE)) {
+        this.forget(keyOf(Key.SETTING_FUNC_BUTTON, player, func, false))
+        this.forget(keyOf(Key.SETTING_FUNC_BUTTON, player, func, true))
+      }
+    }
+    GameManager.Instance.initInputMap()
+  }
+
+  setTouchWorldPos(button: TouchButtonType, position: Readonly<Vec2>): void {
+    this.store(touchKey(button, 'x'), Math.floor(position.x))
+    this.store(touchKey(button, 'y'), Math.floor(position.y))
+    this.announce(EventKey.SETTING_TOUCH_POS_CHANGE)
+  }
+
+  getTouchWorldPos(button: TouchButtonType): Vec2 {
+    const [x, y] = DEFAULT_TOUCH_PLACES[button] ?? [0, 0]
+    return new Vec2(this.getInteger(touchKey(button, 'x'), x), this.getInteger(touchKey(button, 'y'), y))
+  }
+
+  defaultTouchWorldPos(): void {
+    for (const button of range(TouchButtonType.AUTO_ATTACK, TouchButtonType.MAX - 1)) {
+      this.forget(touchKey(button, 'x'))
+      this.forget(touchKey(button, 'y'))
+    }
+    this.announce(EventKey.SETTING_TOUCH_POS_CHANGE)
+  }
+
+  setAutoAim(charaIndex: number, on: boolean): void {
+    this.store(keyOf(Key.SETTING_AUTO_AIM, charaIndex), on)
+    GameManager.Instance.setAutoAim(charaIndex, on)
+  }
+
+  defaultAutoAim(charaIndex: number): void {
+    this.forget(keyOf(Key.SETTING_AUTO_AIM, charaIndex))
+    GameManager.Instance.setAutoAim(charaIndex, true)
+  }
+
+  /** Every start of the program begins with aiming help, whatever was chosen before. */
+  isAutoAimOn(_charaIndex: number): boolean {
+    return true
+  }
+}

@@ -1,0 +1,75 @@
+import { DataStoreKey as Key, LanguageType } from '@/data/vocab'
+import { GameManager, SDKManager } from '@/managers'
+import { Selections } from './selections'
+
+const DEFAULT_VOLUME = 0.5
+
+const PLATFORM_LANGUAGES: readonly (readonly [LanguageType, ...string[]])[] = [
+  [LanguageType.CHINESE, 'schinese', 'zh_CN'],
+  [LanguageType.CHINESETRADITIONAL, 'tchinese', 'zh_HK', 'zh_TW'],
+  [LanguageType.JAPANESE, 'japanese', 'ja_JP'],
+  [LanguageType.KOREAN, 'korean', 'ko_KR'],
+  [LanguageType.RUSSIAN, 'russian', 'ru_RU'],
+  [LanguageType.FRENCH, 'french', 'fr_FR'],
+  [LanguageType.SPANISH, 'spanish', 'es_ES'],
+  [LanguageType.PORTUGUESE, 'portuguese', 'pt_PT'],
+  [LanguageType.GERMAN, 'german', 'de_DE'],
+  [LanguageType.ITALIAN, 'italian', 'it_IT'],
+]
+
+export function numberOr(text: string, fallback: number): number {
+  const value = Number.parseFloat(text)
+  return Number.isFinite(value) ? value : fallback
+}
+
+/** The settings that are the same in every slot: those of the device, and the language. */
+export class DeviceSettings extends Selections {
+  private _languageType = LanguageType.CHINESE
+
+  setTotalVolume = (volume: number) => this.setDeviceValue(Key.SETTING_TOTAL_VOLUME, String(volume))
+  setMusicVolume = (volume: number) => this.setDeviceValue(Key.SETTING_MUSIC_VOLUME, String(volume))
+  setSoundVolume = (volume: number) => this.setDeviceValue(Key.SETTING_SOUND_VOLUME, String(volume))
+  getTotalVolume = () => numberOr(this.getDeviceValue(Key.SETTING_TOTAL_VOLUME), DEFAULT_VOLUME)
+  getMusicVolume = () => numberOr(this.getDeviceValue(Key.SETTING_MUSIC_VOLUME), DEFAULT_VOLUME)
+  getSoundVolume = () => numberOr(this.getDeviceValue(Key.SETTING_SOUND_VOLUME), DEFAULT_VOLUME)
+
+  setFullWindow(on: boolean): void {
+    this.setDeviceValue(Key.SETTING_FULL_WINDOW, String(on))
+  }
+  isFullWindow(): boolean {
+    return this.getDeviceValue(Key.SETTING_FULL_WINDOW) === 'true'
+  }
+  setResolution(width: number, height: number): void {
+    this.setDeviceValue(Key.SETTING_RESOLUTION, `${width}x${height}`)
+  }
+
+  /** As "1920x1080". By default the second largest size that fits, which leaves room around the window. */
+  getResolution(): string {
+    const sizes = SDKManager.Instance.getFitResolutionList()
+    return this.getDeviceValue(Key.SETTING_RESOLUTION) || (sizes[1] ?? sizes[0])
+  }
+
+  setConfirmPrivacy(on: boolean): void {
+    this.setDeviceValue(Key.CONFIRM_PRIVACY, String(on))
+  }
+
+  isConfirmPrivacy(): boolean {
+    const stored = this.getDeviceValue(Key.CONFIRM_PRIVACY)
+    return stored ? stored === 'true' : !GameManager.Instance.isMobie()
+  }
+
+  /** Takes the platform's name for its language; any that is not listed reads English. */
+  initLanguage(code: string): void {
+    this._languageType = PLATFORM_LANGUAGES.find(([, ...codes]) => codes.includes(code))?.[0] ?? LanguageType.ENGLISH
+  }
+
+  getLanguageType(): LanguageType {
+    return (this._getDataStr(Key.SETTING_LANGUAGE_TYPE) as LanguageType) || this._languageType
+  }
+  setLanguageType(type: LanguageType): void {
+    this._setDataStr(Key.SETTING_LANGUAGE_TYPE, type)
+  }
+  isNoLanguageType(): boolean {
+    return !this._getDataStr(Key.SETTING_LANGUAGE_TYPE)
+  }
+}

@@ -1,0 +1,119 @@
+import { Logger } from '@/app/core/logger'
+import { Utils } from '@/app/core/utils'
+import { DataStoreKey, SaveFileType } from '@/data/vocab'
+import { engine } from '@/engine'
+import { SDKManager } from '@/managers'
+import { decodeSave, type Entries, SaveEncoder } from './save-format'
+
+const SUFFIXES: Record<SaveFileType, string> = {
+  [SaveFileType.MAIN]: '.kel',
+  [SaveFileType.BACK_UP_10_MIN]: '_10.kel',
+  [SaveFileType.BACK_UP_30_MIN]: '_30.kel',
+}
+const READING_ORDER = [SaveFileType.MAIN, SaveFileType.BACK_UP_10_MIN, SaveFileType.BACK_UP_30_MIN]
+const OLDEST_VERSION = '0.5.0'
+
+/** `restored`: the main file was lost and a backup stood in. `lost`: there were files, and none could be read. */
+export type LoadOutcome = 'intact' | 'restored' | 'lost'
+
+export function saveFileName(uid: string, type: SaveFileType): string {
+  return type in SUFFIXES ? uid + SUFFIXES[type] : ''
+}
+
+/** The empty text for a file that does not exist, null when the storage does not answer. */
+function readFile(name: string): string | null {
+  let content: string | null = null
+  SDKManager.Instance.readFile(name, (ok, text) => {
+    if (ok) content = text ?? ''
+  })
+  return content
+}
+
+function isCurrent(entries: Entries): boolean {
+  const version = entries.get(DataStoreKey.SAVE_VERSION)
+  if (!version) {
+    Logger.log('舍弃存档: 无版本号')
+    return false
+  }
+  const code = Utils.getVersionCode(version)
+  const isTooOld = code < Utils.getVersionCode(OLDEST_VERSION)
+  Logger.log('存档版本号:', code)
+  if (isTooOld) Logger.log('舍弃存档: 版本号过低')
+  return !isTooOld
+}
+
+function tryDecode(text: string): Entries | null {
+  try {
+    return decodeSave(text)
+  } catch {
+    return null
+  }
+}
+
+/** The three files of one user. Nothing here overwrites a text that is the only copy of something. */
+export class SaveFiles {
+  private readonly encoder = new SaveEncoder()
+  /** Unreadable texts by file name, until a copy of them is safe. */
+  private readonly damaged = new Map<string, string>()
+  /** The main file as this program last read or wrote it. */
+  private knownMain: string | null = null
+
+  constructor(private readonly uid: string) {}
+
+  /** A readable file without a version, or with one too old, is a fresh start and ends the search. */
+  load(): { entries: Entries; outcome: LoadOutcome } {
+    let isAnyDamaged = false
+    for (const type of READING_ORDER) {
+      const found = this.read(type)
+      if (found === 'damaged') isAnyDamaged = true
+      if (typeof found === 'string') continue
+      if (!isCurrent(found)) break
+      return { entries: found, outcome: type === SaveFileType.MAIN ? 'intact' : 'restored' }
+    }
+    return { entries: new Map(), outcome: isAnyDamaged ? 'lost' : 'intact' }
+  }
+
+  private read(type: SaveFileType): Entries | 'missing' | 'damaged' {
+    const { log } = engine.platform
+    const name = saveFileName(this.uid, type)
+    const text = readFile(name)
+    if (type === SaveFileType.MAIN) this.knownMain = text
+    if (text !== null) log('log', `${type}存档读取成功`)
+    if (text === '') return 'missing'
+
+    const entries = text && tryDecode(text)
+    if (entries) return entries
+    if (text) {
+      log('error', `${type}存档数据初始化Json字符串异常`)
+      this.damaged.set(name, text)
+    }
+    log('error', `${type}存档读取失败，启动备用存档`)
+    return 'damaged'
+  }
+
+  /** True when another window has saved a profile that this one has never seen. */
+  isOvertaken(): boolean {
+    const stored = readFile(saveFileName(this.uid, SaveFileType.MAIN))
+    return !!stored && stored !== this.knownMain && tryDecode(stored) !== null
+  }
+
+  write(type: SaveFileType, entries: Entries): boolean {
+    const name = saveFileName(this.uid, type)
+    const text = this.encoder.encode(entries)
+    if (!this.keepDamagedText(name) || !SDKManager.Instance.writeFile(text, name)) return false
+    if (type === SaveFileType.MAIN) this.knownMain = text
+    return true
+  }
+
+  /** Keeps a profile that may not go into the three files, for whoever wants to rescue it. */
+  writeAside(entries: Entries): void {
+    SDKManager.Instance.writeFile(this.encoder.encode(entries), `${saveFileName(this.uid, SaveFileType.MAIN)}.unsaved`)
+  }
+
+  private keepDamagedText(name: string): boolean {
+    const text = this.damaged.get(name)
+    if (text && !SDKManager.Instance.writeFile(text, `${name}.damaged`)) return false
+    this.damaged.delete(name)
+    return true
+  }
+}

@@ -1,0 +1,72 @@
+import { BattleData } from '@/battle/process/battle-data'
+import { BattleRecordData } from '@/battle/process/battle-record-data'
+import { Const, DataStoreKey as Key } from '@/data/vocab'
+import { Settings } from './settings'
+
+function snapshotOfCurrentBattle(): BattleData {
+  const snapshot = new BattleData()
+  snapshot.initWithCurBattle()
+  return snapshot
+}
+
+/** The stored run, to continue or to retry, and the history of finished ones. */
+export class Snapshots extends Settings {
+  /** The backup outlives the end of the run, so that the result screen can retry from it. */
+  saveUnfinishedBattleData(): void {
+    const text = snapshotOfCurrentBattle().getJsonStr()
+    this.store(Key.UNFINISHED_BATTLE_DATA, text)
+    this.store(Key.BACKUP_BATTLE_DATA, text)
+  }
+
+  getUnfinishedBattleData(): BattleData | undefined {
+    return this.readSnapshot(Key.UNFINISHED_BATTLE_DATA)
+  }
+  hasUnfinishedBattleData(): boolean {
+    return this.getUnfinishedBattleData() !== undefined
+  }
+  getBackupBattleData(): BattleData | undefined {
+    return this.readSnapshot(Key.BACKUP_BATTLE_DATA)
+  }
+  deleteUnfinishedBattleData(): void {
+    this.forget(Key.UNFINISHED_BATTLE_DATA)
+  }
+  deleteBackupBattleData(): void {
+    this.forget(Key.BACKUP_BATTLE_DATA)
+  }
+  addBattleRecordWithCurBattleData(isWin: boolean): void {
+    this._setBattleRecordData(snapshotOfCurrentBattle(), isWin)
+  }
+
+  addBattleRecordWithUnfinishedBattleData(isWin: boolean): void {
+    const snapshot = this.getBackupBattleData()
+    if (snapshot) this._setBattleRecordData(snapshot, isWin)
+  }
+
+  /** Oldest first. A record that cannot be read is left out; its text stays until its turn to be dropped. */
+  getBattleRecordDatas(): BattleRecordData[] {
+    return this.getList(Key.BATTLE_RECORD).flatMap((text) => {
+      const record = new BattleRecordData()
+      record.initWithJsonStr(text)
+      return record.getBattleData() ? [record] : []
+    })
+  }
+
+  protected _deleteNearestBattleRecordData(): void {
+    this.store(Key.BATTLE_RECORD, this.getList(Key.BATTLE_RECORD).slice(0, -1).join('_'))
+  }
+
+  private _setBattleRecordData(snapshot: BattleData, isWin: boolean): void {
+    const record = new BattleRecordData()
+    record.initWithData(snapshot, isWin)
+    const texts = [...this.getList(Key.BATTLE_RECORD), record.getJsonStr()]
+    this.store(Key.BATTLE_RECORD, texts.slice(-Const.MAX_RECORD_NUM).join('_'))
+  }
+
+  private readSnapshot(key: Key): BattleData | undefined {
+    const text = this.getText(key)
+    if (!text) return undefined
+    const snapshot = new BattleData()
+    snapshot.initWithJsonStr(text)
+    return snapshot.verifyData() ? snapshot : undefined
+  }
+}

@@ -1,0 +1,63 @@
+import { BattleConfigDataManager, GameManager } from '@/managers'
+import type { ConsumptionRow } from '../config/row-types'
+import { priceOnDay } from './prices'
+import type { SkillData } from './skill-data'
+import { text } from './wording'
+
+const limit = (value: number) => value || '∞'
+
+/** An item that fires a skill when it is used. No run offers one. */
+export class ConsumptionData {
+  private readonly skill: SkillData | undefined
+
+  constructor(private readonly row: ConsumptionRow) {
+    this.skill = BattleConfigDataManager.Instance.getSkillData(row.ConsumptionSkillId)
+  }
+
+  getConsumptionId(): number {
+    return this.row.ConsumptionId
+  }
+  getConsumptionType(): number {
+    return this.row.ConsumptionType
+  }
+  getConsumptionSkillId(): number {
+    return this.row.ConsumptionSkillId
+  }
+  getConsumptionSkillData(): SkillData | undefined {
+    return this.skill
+  }
+  getBuyNum(): number {
+    return this.row.BuyNum
+  }
+  /** 0 is unlimited. */
+  getMaxNum(): number {
+    return this.row.MaxNum
+  }
+  getPrice(): number {
+    return GameManager.Instance.isInBattle() ? Math.floor(priceOnDay(this.row.Price, 0)) : this.row.Price
+  }
+  getNameStr(): string {
+    return text(`consumption_name_${this.row.ConsumptionId}`)
+  }
+  getDescStr(): string {
+    return text(`consumption_desc_${this.row.ConsumptionId}`)
+  }
+  getTypeStr(): string {
+    return text(`consumption_type_${this.row.ConsumptionType}`)
+  }
+
+  getInfoStr(): string {
+    const { skill } = this
+    if (!skill) return ''
+    return [
+      text('common_damage') + skill.getDamageRate(1),
+      text('common_damage_cd') + skill.getDamageCooldown(1),
+      text('common_cd') + skill.getAttackCooldown(1),
+      text('common_wave') + skill.getWaveNum(1),
+      text('common_split_num') + skill.getSplitNum(1),
+      text('common_damage_count') + limit(skill.getDamageCount(1)),
+      text('common_back_power') + skill.getBackPower(1),
+      text('common_max_num') + limit(this.row.MaxNum),
+    ].join('\n')
+  }
+}

@@ -1,0 +1,187 @@
+import {
+  Const,
+  CtrlEffectType,
+  PropertyType,
+  type SkillName,
+  type SkillRange,
+  SkillType,
+  type SpecialWordType,
+} from '@/data/vocab'
+import { CharaDataManager, GameManager } from '@/managers'
+import { BattleConstConfig } from '../config/battle-const'
+import type { SkillRow } from '../config/row-types'
+import { Item } from './item'
+import { priceOnDay, withDifficulty, withOpeningDiscount } from './prices'
+import { WEAPON_LIVE_VALUES } from './weapon-live-values'
+import { text, withLiveValue } from './wording'
+
+const TOP_LEVEL = 5
+const RAISED_TOP_LEVEL = 6
+
+/**
+ * The numbers of anything that fires: a weapon, a skill, a shot of an ability, an attack of an enemy.
+ * Levels count from 1 and must be ones the row has; only the control effects answer 0 beyond them.
+ */
+export class SkillData extends Item {
+  private readonly waveIntervals: number[] = []
+  private readonly moveSpeeds: number[] = []
+
+  constructor(private readonly row: SkillRow) {
+    super('skill', row.SkillId, row.SkillTag, row)
+    for (let i = 0; i < row.SkillMaxLevel; i++) {
+      this.waveIntervals.push(row.Duration[i] / row.SkillWaveNum[i])
+      this.moveSpeeds.push(row.MoveSpeed[i] * Const.MOVE_SPEED_FACTOR)
+    }
+    if (row.SkillType === SkillType.Main || row.SkillType === SkillType.Special) this.preloadIcon(0)
+  }
+
+  getSkillId(): number {
+    return this.id
+  }
+  getSkillName(): SkillName {
+    return this.row.SkillName
+  }
+  getSkillType(): SkillType {
+    return this.row.SkillType
+  }
+  getSkillRange(): SkillRange {
+    return this.row.SkillRange
+  }
+  getMpCost(): number {
+    return this.row.MpCost
+  }
+  getCtrlType(): CtrlEffectType {
+    return this.row.CtrlEffectType
+  }
+  getCustomParam(index: number): number {
+    return this.row.CustomParams[index]
+  }
+  getSpecialWordTypes(): readonly SpecialWordType[] {
+    return this.row.SpecialWordTypes ?? []
+  }
+  getEvoInventoryIds(): readonly number[] {
+    return this.row.EvoInventoryIds ?? []
+  }
+  isEx(): boolean {
+    return false
+  }
+
+  getWaveNum(level: number): number {
+    return this.row.SkillWaveNum[level - 1]
+  }
+  getSplitNum(level: number): number {
+    return this.row.SkillSplitNum[level - 1]
+  }
+  getDamageRate(level: number): number {
+    return this.row.DamageRate[level - 1]
+  }
+  getAttackCooldown(level: number): number {
+    return this.row.CdTime[level - 1]
+  }
+  getDuration(level: number): number {
+    return this.row.Duration[level - 1]
+  }
+  getOnceIntervalCooldown(level: number): number {
+    return this.waveIntervals[level - 1]
+  }
+  getScaleRate(level: number): number {
+    return this.row.ScaleRate[level - 1]
+  }
+  /** In world units a second. */
+  getMoveSpeed(level: number): number {
+    return this.moveSpeeds[level - 1]
+  }
+  getRotateSpeed(level: number): number {
+    return this.row.RotateSpeed[level - 1]
+  }
+  getDamageCooldown(level: number): number {
+    return this.row.DamageCd[level - 1]
+  }
+  getLifeTime(level: number): number {
+    return this.row.LifeTime[level - 1]
+  }
+  /** 0 is unlimited. */
+  getDamageCount(level: number): number {
+    return this.row.HitLimit[level - 1]
+  }
+
+  getBackPower(level: number): number {
+    return this.strengthOf(CtrlEffectType.BACK, level) * Const.BACK_POWER_FACTOR
+  }
+  getFreezeTime(level: number): number {
+    return this.timeOf(CtrlEffectType.FREEZE, level)
+  }
+  getStunTime(level: number): number {
+    return this.timeOf(CtrlEffectType.STUN, level)
+  }
+  getSlowRate(level: number): number {
+    return this.strengthOf(CtrlEffectType.SLOWDOWN, level)
+  }
+  getSlowTime(level: number): number {
+    return this.timeOf(CtrlEffectType.SLOWDOWN, level)
+  }
+  getBurnDamageRate(level: number): number {
+    return this.strengthOf(CtrlEffectType.BURN, level)
+  }
+  getBurnTime(level: number): number {
+    return this.timeOf(CtrlEffectType.BURN, level)
+  }
+  getPoisonDamageRate(level: number): number {
+    return this.strengthOf(CtrlEffectType.POISON, level)
+  }
+  getPoisonTime(level: number): number {
+    return this.timeOf(CtrlEffectType.POISON, level)
+  }
+  getBleedDamageRate(level: number): number {
+    return this.strengthOf(CtrlEffectType.BLEED, level)
+  }
+  getBleedTime(level: number): number {
+    return this.timeOf(CtrlEffectType.BLEED, level)
+  }
+
+  private strengthOf(effect: CtrlEffectType, level: number): number {
+    return this.row.CtrlEffectType === effect ? (this.row.CtrlEffectValue[level - 1] ?? 0) : 0
+  }
+
+  private timeOf(effect: CtrlEffectType, level: number): number {
+    return this.row.CtrlEffectType === effect ? (this.row.CtrlEffectTime[level - 1] ?? 0) : 0
+  }
+
+  getSkillMaxLevel(charaIndex = -1): number {
+    if (charaIndex < 0 || !GameManager.Instance.isInBattle()) return TOP_LEVEL
+    const has = (type: PropertyType) => CharaDataManager.Instance.getPropertyValueByType(charaIndex, type) > 0
+    const isWeapon = this.row.SkillType === SkillType.Main
+    const isSkill = this.row.SkillType === SkillType.Special || (isWeapon && has(PropertyType.WEAPON_SEEM_AS_SKILL))
+    const isRaised = (isSkill && has(PropertyType.SKILL_CAN_LEVEL_6)) || (isWeapon && has(PropertyType.WEAPON_CAN_LV6))
+    return isRaised ? RAISED_TOP_LEVEL : TOP_LEVEL
+  }
+
+  /** The soul that reaching `level` costs before shop effects. `day` is the day the offer was locked, 0 for today. */
+  getRawPrice(charaIndex: number, level: number, day = 0): number {
+    const base = this.row.Price[level - 1]
+    if (!GameManager.Instance.isInBattle()) return base
+    const othersOwned = level < 2 ? CharaDataManager.Instance.getOwnedSkillIdList(charaIndex).length - 1 : 0
+    return Math.floor(withDifficulty(priceOnDay(base, day) * BattleConstConfig.ShopNewSkillPriceRate ** othersOwned))
+  }
+
+  getPrice(charaIndex: number, level: number, day = 0): number {
+    const raw = this.getRawPrice(charaIndex, level, day)
+    return GameManager.Instance.isInBattle() ? Math.floor(withOpeningDiscount(raw, charaIndex)) : raw
+  }
+
+  getTypeStr(): string {
+    return this.unlessSecret(() => text(`skill_type_${this.row.SkillType}`))
+  }
+
+  getInfoStr(charaIndex = -1): string {
+    const effect = this.ownText('special_effect')
+    const live = charaIndex >= 0 && WEAPON_LIVE_VALUES[this.row.SkillName]
+    if (!live) return effect
+    const [measure, round, form] = live
+    return this.unlessSecret(() => withLiveValue(effect, round(measure(charaIndex, this.row.CustomParams)), form))
+  }
+
+  protected searchedInfo(): string {
+    return this.getInfoStr()
+  }
+}
