@@ -2,7 +2,7 @@ import { CollisionObj } from '@/battle/world/collision-obj'
 import { EventKey, ObjGroup, ObjMask, PropertyType as P } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
-import { type Node, Vec2 } from '@/engine'
+import { type Handler, type Node, Vec2, type XY } from '@/engine'
 import { BattleProcessManager, EventManager, GameManager } from '@/managers'
 import { stats, world } from '../effects/acts'
 import type { DayClocks } from '../effects/clocks'
@@ -90,7 +90,7 @@ export class CharaController extends CollisionObj {
     this.figure = new Figure(this.node)
     this.hands = new Hands(this.node)
     this.auras = new Auras(this.node)
-    this.pickBox = this.node.get('PickNode', CharaPickController)
+    this.pickBox = this.node.get(CharaPickController, 'PickNode')
   }
 
   override onEnable(): void {
@@ -99,8 +99,8 @@ export class CharaController extends CollisionObj {
   }
 
   override onDisable(): void {
-    for (const [event, handler] of this.handlers()) EventManager.Instance.off(event, handler, this)
     super.onDisable()
+    EventManager.Instance.offOwner(this)
   }
 
   override onDestroy(): void {
@@ -153,7 +153,7 @@ export class CharaController extends CollisionObj {
   // Moving
 
   /** `direction` has length 1, or 0 for none. */
-  setMoveDirection(direction: Readonly<Vec2>): void {
+  setMoveDirection(direction: XY): void {
     movement.steer(this, direction)
   }
 
@@ -161,7 +161,7 @@ export class CharaController extends CollisionObj {
     return this.moveDirection
   }
 
-  aim(worldPoint: Readonly<Vec2>): void {
+  aim(worldPoint: XY): void {
     movement.aimAt(this, worldPoint)
   }
 
@@ -356,7 +356,7 @@ export class CharaController extends CollisionObj {
 
   // Events
 
-  private handlers(): [EventKey, (...args: never[]) => void][] {
+  private handlers(): [EventKey, Handler][] {
     return [
       [EventKey.UPGRADE_SKILL, this.onSkillUpgrade],
       [EventKey.ENTER_NEXT_DAY, this.onEnterNextDay],

@@ -97,7 +97,7 @@ function comesFromBehind(chara: CharaController, { enemy, bullet }: Source): boo
   const flight = bullet?.getMoveDirection().x ?? 0
   if (flight !== 0) return flight * facing > 0
   const attacker = enemy ?? bullet
-  return !!attacker && (chara.node.worldPosition.x - attacker.node.worldPosition.x) * facing > BEHIND_MARGIN
+  return !!attacker && (chara.node.worldX - attacker.node.worldX) * facing > BEHIND_MARGIN
 }
 
 function shareWithMinions(player: number, damage: number): number {

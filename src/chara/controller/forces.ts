@@ -1,5 +1,5 @@
 import { Const } from '@/data/vocab'
-import { Vec2 } from '@/engine'
+import { Vec2, type XY } from '@/engine'
 
 /** Units a second for each point of power. */
 const FORCE_FACTOR = 10
@@ -15,25 +15,17 @@ export class Forces {
   /** A slippery character walks by force, slides farther and is harder to push. */
   isSlippery = false
 
-  get x(): number {
-    return this.sprint.x + this.glide.x + this.knockBack.x
+  total(out: Vec2): Vec2 {
+    return out.copy(this.sprint).add(this.glide).add(this.knockBack)
   }
 
-  get y(): number {
-    return this.sprint.y + this.glide.y + this.knockBack.y
+  push(force: Vec2, unitDirection: XY, power: number): void {
+    force.addScaled(unitDirection, this.speedOf(power))
   }
 
-  /** `x` and `y` are a unit direction. */
-  push(force: Vec2, x: number, y: number, power: number): void {
-    const speed = this.speedOf(power)
-    force.x += x * speed
-    force.y += y * speed
-  }
-
-  accelerate(direction: Readonly<Vec2>, walkSpeed: number, dt: number): void {
+  accelerate(unitDirection: XY, walkSpeed: number, dt: number): void {
     const power = (walkSpeed / Const.MOVE_SPEED_FACTOR) * Const.BACK_POWER_FACTOR
-    const { glide } = this
-    if (glide.x ** 2 + glide.y ** 2 < this.speedOf(power) ** 2) this.push(glide, direction.x, direction.y, power * dt)
+    if (this.glide.length() < this.speedOf(power)) this.push(this.glide, unitDirection, power * dt)
   }
 
   /** `frames` is the time passed in frames of the target rate, so that the way is the same at any real rate. */

@@ -1,5 +1,5 @@
 import { EventKey, PropertyType as P } from '@/data/vocab'
-import type { Vec2 } from '@/engine'
+import type { XY } from '@/engine'
 import { EventManager } from '@/managers'
 import { world } from '../effects/acts'
 import { valueOf } from '../effects/kit'
@@ -44,7 +44,7 @@ export class InputRecord {
     return this.arrows.length >= LONGEST_RECORD ? `...${this.arrows}` : this.arrows
   }
 
-  note(direction: Readonly<Vec2>): void {
+  note(direction: XY): void {
     const arrow = arrowOf(direction)
     if (!this.arrows.endsWith(arrow) && SPECIAL_MOVES.some(this.knows))
       this.set((this.arrows + arrow).slice(-LONGEST_RECORD))
@@ -76,7 +76,7 @@ export class InputRecord {
 }
 
 /** An exact diagonal counts as vertical. */
-function arrowOf({ x, y }: Readonly<Vec2>): string {
+function arrowOf({ x, y }: XY): string {
   if (Math.abs(x) > Math.abs(y)) return x > 0 ? '→' : '←'
   return y > 0 ? '↑' : '↓'
 }

@@ -30,9 +30,8 @@ export function adoptPeerState(chara: CharaController, hp: number, shield: numbe
 export function blendTowardPeer(chara: CharaController, step: Vec2, dt: number): void {
   const target = chara._onlineWorldPos
   if (!target) return
-  const own = chara.node.worldPosition
-  const gapX = target.x - own.x
-  const gapY = target.y - own.y
+  const gapX = target.x - chara.node.worldX
+  const gapY = target.y - chara.node.worldY
   if (gapX === 0 && gapY === 0) chara._onlineWorldPos = null
   else step.set(blend(step.x, gapX, dt), blend(step.y, gapY, dt))
 }

@@ -1,5 +1,5 @@
 import { PropertyType as P } from '@/data/vocab'
-import { type Node, Vec2 } from '@/engine'
+import { clamp, type Node, Vec2, type XY } from '@/engine'
 import { BattleAnalysisManager, BattleProcessManager, GameManager } from '@/managers'
 import { isDayOver, stats, world } from '../effects/acts'
 import { after, holds } from '../effects/kit'
@@ -16,34 +16,32 @@ const step = new Vec2()
 const place = new Vec2()
 const camera = new Vec2()
 
-export function steer(chara: CharaController, direction: Readonly<Vec2>): void {
+export function steer(chara: CharaController, direction: XY): void {
   if (direction.x === 0 && direction.y === 0) return
   chara.today.hasOperated = true
-  chara.moveDirection.set(direction.x, direction.y)
+  chara.moveDirection.copy(direction)
   chara._needMove = true
   chara.inputRecord.note(direction)
 }
 
-export function aimAt(chara: CharaController, point: Readonly<Vec2>): void {
-  const own = chara.node.worldPosition
+export function aimAt(chara: CharaController, point: XY): void {
+  step.copy(point).subtract(chara.node.getWorldPosition(place))
   // A point on the character itself names no direction; shots along a zero aim would hang in the air.
-  if (point.x !== own.x || point.y !== own.y) chara.aimDirection.set(point.x - own.x, point.y - own.y).normalize()
+  if (!step.isZero()) chara.aimDirection.copy(step).normalize()
 }
 
 export function knockAway(chara: CharaController, from: Node, power: number): void {
-  step.set(chara.node.x - from.x, chara.node.y - from.y).normalize()
-  chara.forces.push(chara.forces.knockBack, step.x, step.y, power)
+  chara.forces.push(chara.forces.knockBack, step.copy(chara.node).subtract(from).normalize(), power)
 }
 
 export function move(chara: CharaController, dt: number): void {
   if (chara.isDead()) return followPeerWhileDead(chara)
-  step.set(chara.forces.x * dt, chara.forces.y * dt)
+  chara.forces.total(step).scale(dt)
   walk(chara, dt)
   blendTowardPeer(chara, step, dt)
-  countDistance(chara, Math.sqrt(step.x ** 2 + step.y ** 2))
+  countDistance(chara, step.length())
 
-  const own = chara.node.worldPosition
-  place.set(own.x + step.x, own.y + step.y)
+  chara.node.getWorldPosition(place).add(step)
   if (BattleProcessManager.Instance.isMultiPlayer()) keepOnScreen(place)
   settle(chara, place)
   chara.figure.face(chara.moveDirection.x)
@@ -63,12 +61,8 @@ function walk(chara: CharaController, dt: number): void {
   chara._needMove = false
   if (!chara._isMoving) return stats().resetCharaContinusMoveTime(player)
   const speed = stats().getMoveSpeed(player) * pace(chara)
-  if (chara.forces.isSlippery) {
-    chara.forces.accelerate(chara.moveDirection, speed, dt)
-  } else {
-    step.x += chara.moveDirection.x * speed * dt
-    step.y += chara.moveDirection.y * speed * dt
-  }
+  if (chara.forces.isSlippery) chara.forces.accelerate(chara.moveDirection, speed, dt)
+  else step.addScaled(chara.moveDirection, speed * dt)
   stats().addCharaContinusMoveTime(player, dt)
 }
 
@@ -88,8 +82,8 @@ function keepOnScreen(point: Vec2): void {
   world().getBattleCameraLogicWorldPos(camera)
   const reachX = GameManager.Instance.getCanvasWidth() / 2 - SCREEN_MARGIN
   const reachY = GameManager.Instance.getCanvasHeight() / 2 - SCREEN_MARGIN
-  point.x = Math.min(Math.max(point.x, camera.x - reachX), camera.x + reachX)
-  point.y = Math.min(Math.max(point.y, camera.y - reachY), camera.y + reachY)
+  point.x = clamp(point.x, camera.x - reachX, camera.x + reachX)
+  point.y = clamp(point.y, camera.y - reachY, camera.y + reachY)
 }
 
 function settle(chara: CharaController, point: Vec2): void {
@@ -106,6 +100,6 @@ function followPeerWhileDead(chara: CharaController): void {
 /** The puff rises a moment later, where the character no longer stands. */
 function raiseDust(chara: CharaController): void {
   chara.distanceSinceDust = 0
-  const spot = chara.node.worldPosition.clone()
+  const spot = chara.node.worldPosition
   after(DUST_DELAY, () => world().createMoveDustEffect(spot))
 }

@@ -75,12 +75,11 @@ export class SkillSet {
     if (candidates.length > 0) candidates[Utils.randomIntegerWithRange(0, candidates.length - 1)].linkedAttack()
   }
 
-  /** Only the owner draws, so the draw must stay out of the sequence that both peers share. */
   drawCurses(): void {
     if (this.chara._isOnlineChara) return
-    const count = Math.max(0, Math.ceil(valueOf(this.player, P.CURSE_FIRE_ADD)))
+    const count = valueOf(this.player, P.CURSE_FIRE_ADD)
     const skillIds = [...this.byId].filter(([, skill]) => skill.getSkillType() === SkillType.Special).map(([id]) => id)
-    const cursed = count > 0 ? Utils.shuffleNoLogic(skillIds).slice(0, count) : []
+    const cursed = drawApart(skillIds, count)
     this.curse(cursed)
     if (isReporting(this.chara)) NetworkManager.Instance.sendBattleCharaCurseSkills(cursed)
   }
@@ -94,4 +93,13 @@ export class SkillSet {
     stats().setCurseSkillLevel(this.player, levels)
     EventManager.Instance.emit(EventKey.REFRESH_BATTLE_SKILL_CD)
   }
+}
+
+/** Only a character's owner draws its curses, so the draws must stay out of the sequence that both peers share. */
+function drawApart(pool: number[], count: number): number[] {
+  const drawn: number[] = []
+  while (drawn.length < count && pool.length > 0) {
+    drawn.push(...pool.splice(Math.floor(Utils.randomWithRangeNoLogic(0, pool.length)), 1))
+  }
+  return drawn
 }

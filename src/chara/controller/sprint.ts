@@ -49,8 +49,8 @@ function dash(chara: CharaController): void {
     (1 + valueOf(chara._charaIndex, P.SPRINT_POWER_MULTI)) *
     (1 + today.nextSprintBonus) *
     (isEroded ? 0.5 : 1)
-  forces.push(forces.sprint, moveDirection.x, moveDirection.y, power * Const.BACK_POWER_FACTOR)
+  forces.push(forces.sprint, moveDirection, power * Const.BACK_POWER_FACTOR)
   AudioManager.Instance.playSound('ui_dash')
-  world().createSprintDustEffect(chara.node.worldPosition.clone(), moveDirection.clone())
+  world().createSprintDustEffect(chara.node.worldPosition, moveDirection.clone())
   if (DataManager.Instance.isSprintGodOn()) today.contactImmunity.left = DASH_IMMUNITY
 }

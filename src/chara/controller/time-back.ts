@@ -20,8 +20,7 @@ export class TimeBack {
     if (!this.nextSample.isDue(dt)) return
     this.nextSample.left += SAMPLE_INTERVAL
     const sample = (this.samples.length >= SAMPLES && this.samples.shift()) || { place: new Vec2(), hp: 0 }
-    const { x, y } = this.chara.node.worldPosition
-    sample.place.set(x, y)
+    this.chara.node.getWorldPosition(sample.place)
     sample.hp = stats().getHp(this.chara._charaIndex)
     this.samples.push(sample)
   }
