@@ -1,0 +1,184 @@
+import { guarded, platform, runtime } from '../core/runtime'
+import { Asset, AudioClip, Font, Prefab, type PrefabRecipe, type PrefabTable } from './asset'
+import type { AssetManifest } from './manifest'
+import { RemoteFile } from './remote-file'
+import { type Page, SpriteFrame, STAND_IN_FRAME } from './sprite-frame'
+
+export interface AssetKinds {
+  prefab: Prefab
+  spriteFrame: SpriteFrame
+  audio: AudioClip
+  font: Font
+  /** Any path answers with a token: there is only one way of drawing. */
+  material: Asset
+}
+
+export type AssetKind = keyof AssetKinds
+export type LoadCallback<T> = (error: Error | null, asset: T | null) => void
+
+/** An asset and the files without which it is not loaded. */
+interface Entry {
+  asset: Asset
+  files: RemoteFile[]
+}
+
+const NO_ASSETS: AssetManifest = { pages: {}, frames: {}, sounds: {}, fonts: {} }
+const framePath = (path: string) => path.replace(/\/spriteFrame$/, '')
+
+class Assets {
+  /** The picture paths that were asked for and answered with the stand-in. */
+  readonly missing = new Set<string>()
+  private manifest = NO_ASSETS
+  private readonly recipes = new Map<string, PrefabRecipe>()
+  private readonly frames = new Map<string, SpriteFrame>()
+  private readonly pages = new Map<string, Page>()
+  private readonly files = new Map<string, RemoteFile>()
+  private readonly entries = new Map<string, Entry>()
+
+  /** The family of labels that have no font. */
+  get defaultFamily(): string | null {
+    return Object.values(this.manifest.fonts).find((row) => row.always)?.family ?? null
+  }
+
+  install(manifest: AssetManifest = NO_ASSETS): void {
+    this.manifest = manifest
+    for (const cache of [this.missing, this.frames, this.pages, this.files, this.entries]) cache.clear()
+  }
+
+  addPrefabs(table: PrefabTable): void {
+    for (const [path, recipe] of Object.entries(table)) this.recipes.set(path, recipe)
+  }
+
+  has(path: string, kind: AssetKind): boolean {
+    if (kind === 'prefab') return this.recipes.has(path)
+    if (kind === 'spriteFrame') return framePath(path) in this.manifest.frames
+    return kind === 'material' || path in (kind === 'audio' ? this.manifest.sounds : this.manifest.fonts)
+  }
+
+  /** A picture at once, for builders. Its page is fetched when it is first drawn; an unknown one is the stand-in. */
+  frame(path: string): SpriteFrame {
+    let frame = this.frames.get(path)
+    if (!frame) {
+      const bare = framePath(path)
+      frame = bare === path ? this.makeFrame(path) : this.frame(bare)
+      this.frames.set(path, frame)
+    }
+    return frame
+  }
+
+  /** Answers inside the call when the asset is loaded, else between frames; an unknown path with an error. */
+  load<Kind extends AssetKind>(path: string, kind: Kind, done: LoadCallback<AssetKinds[Kind]>): void {
+    if (!this.has(path, kind)) {
+      platform().clock.after(0, () => guarded(() => done(new Error(`There is no ${kind} "${path}"`), null)))
+      return
+    }
+    const entry = this.entries.get(path) ?? this.makeEntry(path, kind)
+    this.entries.set(path, entry)
+    requestAll(entry.files, (ok) => {
+      // A picture whose page failed is drawn as the stand-in, so whatever waits for it can go on.
+      if (ok || kind === 'prefab' || kind === 'spriteFrame') done(null, entry.asset as AssetKinds[Kind])
+      else done(new Error(`"${path}" could not be loaded`), null)
+    })
+  }
+
+  /** Fetches the pages of these pictures ahead of their being seen. */
+  loadPictures(paths: readonly string[], done: (ok: boolean) => void = () => {}): void {
+    requestAll(this.pageFiles(paths), done)
+  }
+
+  loadPages(names: readonly string[], done: (ok: boolean) => void = () => {}): void {
+    requestAll(
+      names.flatMap((name) => this.page(name).file ?? []),
+      done,
+    )
+  }
+
+  /** The pages and fonts without which nothing can be shown. */
+  loadEssentials(done: (ok: boolean) => void): void {
+    const essential = (rows: Record<string, { always?: boolean }>) =>
+      Object.keys(rows).filter((key) => rows[key].always)
+    const pages = essential(this.manifest.pages).flatMap((name) => this.page(name).file ?? [])
+    requestAll([...pages, ...essential(this.manifest.fonts).map((path) => this.fontFile(path))], done)
+  }
+
+  /** The ids of the assets that one needs. */
+  dependencies(id: string): string[] {
+    const asset = this.entries.get(id)?.asset
+    return asset instanceof Prefab ? asset.pictures.map(framePath) : []
+  }
+
+  /** Pages and fonts stay, since nodes may still show them. What is worth freeing is a decoded song. */
+  release(path: string): void {
+    const entry = this.entries.get(path)
+    this.entries.delete(path)
+    if (!(entry?.asset instanceof AudioClip)) return
+    const { file } = entry.asset.row
+    const shared = Object.entries(this.manifest.sounds).some(([other, row]) => row.file === file && other !== path)
+    if (!shared) this.files.delete(file)
+  }
+
+  releaseUnused(): void {
+    for (const [path, { asset }] of this.entries) if (asset.refCount === 0) this.release(path)
+  }
+
+  private makeEntry(path: string, kind: AssetKind): Entry {
+    const recipe = this.recipes.get(path)
+    if (kind === 'prefab' && recipe) {
+      const prefab = new Prefab(path, recipe)
+      return { asset: prefab, files: this.pageFiles(prefab.pictures) }
+    }
+    if (kind === 'spriteFrame') return { asset: this.frame(path), files: this.pageFiles([path]) }
+    if (kind === 'font') return { asset: new Font(path, this.manifest.fonts[path]), files: [this.fontFile(path)] }
+    if (kind !== 'audio') return { asset: new Asset(path), files: [] }
+    const row = this.manifest.sounds[path]
+    const file = this.file(row.file, (done) => platform().files.loadSound(row.file, done))
+    return { asset: new AudioClip(path, row, file), files: [file] }
+  }
+
+  private makeFrame(path: string): SpriteFrame {
+    const row = this.manifest.frames[path]
+    if (row) return new SpriteFrame(path, this.page(row.page), row)
+    this.missing.add(path)
+    runtime.platform?.log('warn', `The picture "${path}" is missing`)
+    return STAND_IN_FRAME
+  }
+
+  private page(name: string): Page {
+    let page = this.pages.get(name)
+    if (!page) {
+      const { file, width, height } = this.manifest.pages[name]
+      page = { width, height, file: this.file(file, (done) => platform().files.loadImage(file, done)) }
+      this.pages.set(name, page)
+    }
+    return page
+  }
+
+  private pageFiles(paths: readonly string[]): RemoteFile[] {
+    return [...new Set(paths.flatMap((path) => this.frame(path).page.file ?? []))]
+  }
+
+  private fontFile(path: string): RemoteFile {
+    const { file, family } = this.manifest.fonts[path]
+    return this.file(`${file} ${family}`, (done) => platform().files.loadFont(file, family, done))
+  }
+
+  private file(key: string, fetchFile: ConstructorParameters<typeof RemoteFile>[0]): RemoteFile {
+    const file = this.files.get(key) ?? new RemoteFile(fetchFile)
+    this.files.set(key, file)
+    return file
+  }
+}
+
+function requestAll(files: readonly RemoteFile[], done: (ok: boolean) => void): void {
+  let open = files.length
+  let allOk = true
+  if (open === 0) done(true)
+  for (const file of files) {
+    file.request((ok) => {
+      allOk &&= ok
+      if (--open === 0) done(allOk)
+    })
+  }
+}
+
+export const assets = new Assets()

@@ -1,0 +1,29 @@
+import { guarded } from '../core/runtime'
+
+type Fetch = (done: (content: object | null) => void) => void
+
+/** A file that many may wait for and that is fetched once. After a failure the next request tries again. */
+export class RemoteFile {
+  content: object | null = null
+  failed = false
+  private waiting: ((ok: boolean) => void)[] | null = null
+
+  constructor(private readonly fetchFile: Fetch) {}
+
+  /** Answers inside the call when the file is there. */
+  request(done?: (ok: boolean) => void): void {
+    if (this.content) return done?.(true)
+    const underWay = this.waiting !== null
+    this.waiting ??= []
+    if (done) this.waiting.push(done)
+    if (!underWay) this.fetchFile((content) => this.arrive(content))
+  }
+
+  private arrive(content: object | null): void {
+    const waiting = this.waiting ?? []
+    this.waiting = null
+    this.content = content
+    this.failed = content === null
+    for (const done of waiting) guarded(() => done(content !== null))
+  }
+}

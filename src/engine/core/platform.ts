@@ -1,0 +1,172 @@
+import type { XY } from '../math/vec2'
+
+/** Everything that the game needs of the world outside. The browser and the headless runner each supply one. */
+export interface Platform {
+  readonly clock: Clock
+  readonly storage: KeyValueStorage
+  readonly network: Network
+  readonly host: Host
+  readonly display: Display
+  readonly files: Files
+  readonly audio: AudioOutput
+  /** A fresh seed for generators that were given none. */
+  seed(): number
+  log(level: 'log' | 'warn' | 'error', text: string): void
+  /** The state of every connected gamepad, asked for once a frame. */
+  readPads(): readonly PadReport[]
+}
+
+export interface LocalTime {
+  year: number
+  /** 1 to 12. */
+  month: number
+  day: number
+  hour: number
+  minute: number
+  second: number
+  millisecond: number
+}
+
+export interface Clock {
+  /** Wall clock in milliseconds since 1970. */
+  now(): number
+  /** Milliseconds from an arbitrary start, finer than the wall clock: for measuring only. */
+  precise(): number
+  local(time: number): LocalTime
+  /** The local midnight that began the day of the given moment. */
+  midnight(time: number): number
+  /** Calls once, between frames, whatever the time scale. The answer cancels the call. */
+  after(milliseconds: number, callback: () => void): () => void
+  every(milliseconds: number, callback: () => void): () => void
+}
+
+export interface KeyValueStorage {
+  get(key: string): string | null
+  /** Answers whether the text was stored; never throws. */
+  set(key: string, value: string): boolean
+  remove(key: string): void
+  /** Removes only what this game wrote. */
+  clear(): void
+}
+
+export interface LinkHandlers {
+  onOpen(): void
+  onMessage(bytes: Uint8Array): void
+  onClose(code: number): void
+}
+
+export interface Link {
+  send(bytes: Uint8Array): void
+  close(): void
+}
+
+/** A direct channel to another player. The signals of one end must be carried to the other by the caller. */
+export interface PeerLink extends Link {
+  acceptSignal(signal: string): void
+}
+
+export interface PeerOptions extends LinkHandlers {
+  /** Exactly one of the two ends offers. */
+  offers: boolean
+  stunServers: readonly string[]
+  onSignal(signal: string): void
+}
+
+export interface Network {
+  /** Rejects when the request fails or the answer is no JSON. */
+  postJson(url: string, body: unknown): Promise<unknown>
+  /** A socket that cannot even be made reports close 1006. */
+  openSocket(url: string, handlers: LinkHandlers): Link
+  /** Null where the platform has no peer channels. */
+  openPeer(options: PeerOptions): PeerLink | null
+}
+
+export interface Host {
+  /** A named message to the host. Answers arrive between frames. */
+  send(name: string): void
+  /** Installs the one handler of all answers. */
+  onAnswer(handler: (name: string, text: string) => void): void
+  onVisibility(handler: (hidden: boolean) => void): void
+  /** A language tag such as "en-GB". */
+  language(): string
+  copyText(text: string): Promise<boolean>
+  openUrl(url: string): void
+  /** A hidden page draws no frames; while this is on they are driven all the same, for the other player's sake. */
+  keepRunningHidden(on: boolean): void
+  quit(): void
+}
+
+export interface TextEditRequest {
+  text: string
+  maxLength: number
+  fontSize: number
+  color: string
+  /** In screen space. */
+  area: { x: number; y: number; width: number; height: number }
+  onChange(text: string): void
+  onEnd(): void
+}
+
+export interface Display {
+  /** The whole display in pixels. */
+  size(): { width: number; height: number }
+  /** The window in canvas units: at least 1920 × 1080, more along the side that is letterboxed. */
+  windowSize(): { width: number; height: number }
+  /** What the device's cut-outs take from each edge of the canvas. */
+  safeInsets(): { left: number; right: number; top: number; bottom: number }
+  setPointer(style: 'none' | 'auto'): void
+  /** Works only inside a click or a key press. */
+  setFullWindow(on: boolean): void
+  onFullWindow(handler: (on: boolean) => void): void
+  /** The width of one line of text in canvas units; `font` is a CSS font. */
+  measureText(text: string, font: string, size: number): number
+  /** Opens a native text field over the canvas. The answer ends the editing. */
+  editText(request: TextEditRequest): () => void
+}
+
+/** What a load yields is opaque to the engine and goes to the renderer or the audio output; null tells of a failure. */
+export interface Files {
+  loadImage(file: string, done: (image: object | null) => void): void
+  loadSound(file: string, done: (sound: object | null) => void): void
+  loadFont(file: string, family: string, done: (font: object | null) => void): void
+}
+
+export interface SoundRequest {
+  name: string
+  sound: object
+  start: number
+  seconds: number
+  loop: boolean
+  volume: number
+  /** Called once, between frames, when the sound has run out or was dropped; never after `stop`. */
+  onEnd?: () => void
+}
+
+export interface Voice {
+  setVolume(volume: number): void
+  stop(): void
+}
+
+export interface AudioOutput {
+  /** Before the player's first gesture a single sound is dropped and a loop waits. */
+  play(request: SoundRequest): Voice
+}
+
+export type PadButton = 'a' | 'b' | 'x' | 'y' | 'l1' | 'r1' | 'l2' | 'r2' | 'l3' | 'r3' | 'select' | 'start'
+
+/** Directions have up positive; buttons and triggers run from 0 to 1. */
+export interface PadReport {
+  id: number
+  connected: boolean
+  leftStick: XY
+  rightStick: XY
+  dpad: XY
+  buttons: Readonly<Record<PadButton, number>>
+}
+
+/** A pad at rest. */
+export function restingPad(id: number): PadReport {
+  const centre = { x: 0, y: 0 }
+  const buttons = { a: 0, b: 0, x: 0, y: 0, l1: 0, r1: 0, l2: 0, r2: 0, l3: 0, r3: 0, select: 0, start: 0 }
+  return { id, connected: true, leftStick: centre, rightStick: centre, dpad: centre, buttons }
+}

@@ -1,0 +1,12 @@
+import { Component } from '../node/component'
+import type { Painter } from './painter'
+
+/** A component that shows something. A node has at most one, drawn below its children. */
+export abstract class Drawable extends Component {
+  override onAttach(): void {
+    this.node.drawable = this
+  }
+
+  /** The brush arrives with the node's matrix and opacity, a white tint and nothing added. */
+  abstract paint(painter: Painter): void
+}

@@ -1,0 +1,22 @@
+import { type SpriteFrame, WHITE_FRAME } from '../assets/sprite-frame'
+import { Component } from '../node/component'
+import type { Painter } from './painter'
+import { paintPlain, paintSliced } from './sprite-shapes'
+
+/** Cuts the node's children to its box or, given a frame, to that picture. Pointer input is cut to the box. */
+export class Mask extends Component {
+  static override prefabFields = ['frame', 'alphaThreshold']
+
+  frame: SpriteFrame | null = null
+  alphaThreshold = 0.1
+
+  override onAttach(): void {
+    this.node.mask = this
+  }
+
+  paintShape(painter: Painter): void {
+    const frame = this.frame ?? WHITE_FRAME
+    if (frame.slice) paintSliced(painter, frame, this.node.box, true)
+    else paintPlain(painter, frame, this.node.box)
+  }
+}

@@ -1,0 +1,89 @@
+import type { Node } from './node'
+
+/** A node's rectangle. Its size is independent of the scale and never changes the children; 0 × 0 is legal. */
+export class Box {
+  /** 0 is the left edge. The node's origin is its anchor point. */
+  anchorX = 0.5
+  /** 0 is the lower edge. */
+  anchorY = 0.5
+  private w = 0
+  private h = 0
+  private order = 0
+
+  constructor(private readonly node: Node) {}
+
+  get valid(): boolean {
+    return this.node.valid
+  }
+
+  get width(): number {
+    return this.w
+  }
+
+  set width(width: number) {
+    this.setSize(width, this.h)
+  }
+
+  get height(): number {
+    return this.h
+  }
+
+  set height(height: number) {
+    this.setSize(this.w, height)
+  }
+
+  /** Among siblings the higher is drawn later, hit first and laid out last; equals keep their child order. */
+  get priority(): number {
+    return this.order
+  }
+
+  set priority(priority: number) {
+    if (priority === this.order) return
+    this.order = priority
+    this.node.parent?.invalidateDrawOrder()
+  }
+
+  /** The left edge in the node's own space. */
+  get left(): number {
+    return -this.anchorX * this.w
+  }
+
+  get bottom(): number {
+    return -this.anchorY * this.h
+  }
+
+  setSize(width: number, height: number): void {
+    if (width === this.w && height === this.h) return
+    this.w = width
+    this.h = height
+    this.node.emit('size-changed')
+  }
+
+  setAnchor(x: number, y: number): void {
+    this.anchorX = x
+    this.anchorY = y
+  }
+
+  /** Whether a point of the node's own space lies inside. An empty box holds nothing. */
+  holds(x: number, y: number): boolean {
+    const across = x - this.left
+    const up = y - this.bottom
+    return this.w > 0 && this.h > 0 && across >= 0 && across <= this.w && up >= 0 && up <= this.h
+  }
+}
+
+/** A second transform inside a node's own, for drawing alone: animations write it while the game moves the node. */
+export class Pose {
+  x = 0
+  y = 0
+  angle = 0
+  scaleX = 1
+  scaleY = 1
+  /** 0 to 1. */
+  opacity = 1
+
+  clear(): void {
+    this.x = this.y = this.angle = 0
+    this.scaleX = this.scaleY = this.opacity = 1
+  }
+}

@@ -1,0 +1,149 @@
+// Text broken into lines and runs, ready for a renderer. Colours are "#RRGGBB" or "#RRGGBBAA".
+import { platform } from '../core/runtime'
+
+export interface TextOutline {
+  color: string
+  /** How far it reaches beyond the letters. */
+  width: number
+}
+
+export interface TextShadow {
+  color: string
+  x: number
+  /** Up is positive. */
+  y: number
+}
+
+/** The thick lower edge of big lettering: the letters again, `depth` lower, with the outline around both. */
+export interface TextLip {
+  color: string
+  depth: number
+}
+
+/** A stretch of text in one style. What is null follows the label. */
+export interface TextSpan {
+  text: string
+  color: string | null
+  outline: TextOutline | null
+  /** The name that a click on it reports. */
+  click: string | null
+}
+
+export interface TextRun extends TextSpan {
+  /** From the left edge of the block. */
+  x: number
+  width: number
+  line: number
+}
+
+export interface TextLayout {
+  runs: TextRun[]
+  lineCount: number
+  width: number
+}
+
+export interface TextBlock extends TextLayout {
+  /** Equal keys look the same. */
+  key: string
+  font: string
+  fontSize: number
+  lineHeight: number
+  color: string
+  outline: TextOutline | null
+  shadow: TextShadow | null
+  lip: TextLip | null
+}
+
+export type TextAlign = 'left' | 'center' | 'right'
+
+export const ALIGN_SHARE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 }
+
+const WIDE = '\\u2E80-\\u9FFF\\uF900-\\uFAFF\\uFF00-\\uFFEF'
+/** A line may break between any two of: a line feed, blanks, a Han or kana sign with its closing marks, a word. */
+const PIECES = new RegExp(`\\n| +|[${WIDE}][、。，！？：；）」』]*|[^\\n ${WIDE}]+`, 'gu')
+const ENDS_INSIDE_WORD = new RegExp(`[^\\n ${WIDE}]$`, 'u')
+const STARTS_INSIDE_WORD = new RegExp(`^[^\\n ${WIDE}]`, 'u')
+
+interface Piece {
+  text: string
+  span: TextSpan
+}
+
+export function layOutText(
+  spans: readonly TextSpan[],
+  font: string,
+  fontSize: number,
+  maxWidth: number,
+  align: TextAlign,
+): TextLayout {
+  const { display } = platform()
+  const measure = (text: string) => display.measureText(text, font, fontSize)
+  const lines = breakLines(wordsOf(spans), maxWidth, measure).map((pieces, line) => runsOf(pieces, line, measure))
+  const widths = lines.map((runs) => runs.reduce((sum, run) => sum + run.width, 0))
+  const width = Math.max(0, ...widths)
+  for (const runs of lines) for (const run of runs) run.x += (width - widths[run.line]) * ALIGN_SHARE[align]
+  return { runs: lines.flat(), lineCount: lines.length, width }
+}
+
+/** A word that changes its colour halfway is still one word. */
+function wordsOf(spans: readonly TextSpan[]): Piece[][] {
+  const words: Piece[][] = []
+  let previous = ''
+  for (const span of spans) {
+    for (const text of span.text.match(PIECES) ?? []) {
+      if (ENDS_INSIDE_WORD.test(previous) && STARTS_INSIDE_WORD.test(text)) words[words.length - 1].push({ text, span })
+      else words.push([{ text, span }])
+      previous = text
+    }
+  }
+  return words
+}
+
+function breakLines(words: Piece[][], maxWidth: number, measure: (text: string) => number): Piece[][] {
+  const lines: Piece[][] = [[]]
+  let used = 0
+  const place = (word: Piece[]) => {
+    const width = maxWidth === Infinity ? 0 : word.reduce((sum, piece) => sum + measure(piece.text), 0)
+    const signs =
+      width > maxWidth ? word.flatMap(({ text, span }) => Array.from(text, (sign) => ({ text: sign, span }))) : []
+    if (signs.length > 1) {
+      for (const sign of signs) place([sign])
+      return
+    }
+    if (used > 0 && used + width > maxWidth && !isBlank(word[0])) {
+      const full = lines[lines.length - 1]
+      while (full.length > 0 && isBlank(full[full.length - 1])) full.pop()
+      lines.push([])
+      used = 0
+    }
+    lines[lines.length - 1].push(...word)
+    used += width
+  }
+  for (const word of words) {
+    if (word[0].text !== '\n') place(word)
+    else {
+      lines.push([])
+      used = 0
+    }
+  }
+  return lines
+}
+
+function isBlank(piece: Piece): boolean {
+  return piece.text.startsWith(' ')
+}
+
+function runsOf(pieces: readonly Piece[], line: number, measure: (text: string) => number): TextRun[] {
+  const runs: TextRun[] = []
+  pieces.forEach(({ text, span }, index) => {
+    if (pieces[index - 1]?.span === span) runs[runs.length - 1].text += text
+    else runs.push({ ...span, text, x: 0, width: 0, line })
+  })
+  let x = 0
+  for (const run of runs) {
+    run.x = x
+    run.width = measure(run.text)
+    x += run.width
+  }
+  return runs
+}

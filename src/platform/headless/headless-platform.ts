@@ -1,0 +1,133 @@
+import {
+  type AudioOutput,
+  CANVAS_HEIGHT,
+  CANVAS_WIDTH,
+  type Display,
+  type Files,
+  type Network,
+  type PadReport,
+  type Platform,
+  Random,
+  type TextEditRequest,
+} from '@/engine'
+import { HeadlessHost } from './headless-host'
+import { MemoryStorage } from './memory-storage'
+import { SteppedClock } from './stepped-clock'
+
+const FIRST_WIDE_SIGN = 0x2e80
+const KEPT_SOUNDS = 1000
+
+export interface HeadlessOptions {
+  /** Decides the seeds of unseeded generators and the wall clock, from which battles take theirs. */
+  seed?: number
+  storage?: MemoryStorage
+  network?: Network
+}
+
+/** Nothing is reachable: requests fail and sockets close. */
+function offlineNetwork(clock: SteppedClock): Network {
+  return {
+    postJson: () => Promise.reject(new Error('There is no network')),
+    openSocket(_url, handlers) {
+      clock.after(0, () => handlers.onClose(1006))
+      return { send() {}, close() {} }
+    },
+    openPeer: () => null,
+  }
+}
+
+export class HeadlessPlatform implements Platform {
+  readonly clock: SteppedClock
+  readonly storage: MemoryStorage
+  readonly network: Network
+  readonly host: HeadlessHost
+  /** What was logged as an error or a warning: a test of a sound run expects the first to stay empty. */
+  readonly errors: string[] = []
+  readonly warnings: string[] = []
+  /** The names of the latest sounds and songs. */
+  readonly played: string[] = []
+  readonly pads = new Map<number, PadReport>()
+  /** Files that fail to load. */
+  readonly brokenFiles = new Set<string>()
+  /** The text field that is open. */
+  editing: TextEditRequest | null = null
+  private readonly heldFiles = new Map<string, (() => void)[]>()
+  private readonly seeds: Random
+  private fullWindowHandler: ((on: boolean) => void) | null = null
+
+  readonly display: Display = {
+    size: () => ({ width: CANVAS_WIDTH, height: CANVAS_HEIGHT }),
+    windowSize: () => ({ width: CANVAS_WIDTH, height: CANVAS_HEIGHT }),
+    safeInsets: () => ({ left: 0, right: 0, top: 0, bottom: 0 }),
+    setPointer() {},
+    setFullWindow: (on) => this.clock.after(0, () => this.fullWindowHandler?.(on)),
+    onFullWindow: (handler) => {
+      this.fullWindowHandler = handler
+    },
+    measureText(text, _font, size) {
+      let ems = 0
+      for (const sign of text) ems += sign.charCodeAt(0) >= FIRST_WIDE_SIGN ? 1 : 0.5
+      return ems * size
+    },
+    editText: (request) => {
+      this.editing = request
+      return () => {
+        this.editing = null
+        request.onEnd()
+      }
+    },
+  }
+
+  readonly files: Files = {
+    loadImage: (file, done) => this.load(file, done),
+    loadSound: (file, done) => this.load(file, done),
+    loadFont: (file, _family, done) => this.load(file, done),
+  }
+
+  readonly audio: AudioOutput = {
+    play: ({ name, seconds, loop, onEnd }) => {
+      if (this.played.push(name) > 2 * KEPT_SOUNDS) this.played.splice(0, KEPT_SOUNDS)
+      return { setVolume() {}, stop: onEnd && !loop ? this.clock.after(seconds * 1000, onEnd) : () => {} }
+    },
+  }
+
+  constructor({ seed = 1, storage, network }: HeadlessOptions = {}) {
+    this.clock = new SteppedClock(seed * 1000)
+    this.storage = storage ?? new MemoryStorage()
+    this.network = network ?? offlineNetwork(this.clock)
+    this.host = new HeadlessHost(this.clock)
+    this.seeds = new Random(seed)
+  }
+
+  seed(): number {
+    return Math.floor(this.seeds.next() * 2 ** 32)
+  }
+
+  log(level: 'log' | 'warn' | 'error', text: string): void {
+    if (level === 'error') this.errors.push(text)
+    else if (level === 'warn') this.warnings.push(text)
+  }
+
+  readPads(): readonly PadReport[] {
+    return this.pads.size === 0 ? NO_PADS : [...this.pads.values()]
+  }
+
+  /** Keeps the loads of a file waiting until the answer is called. */
+  hold(file: string): () => void {
+    const waiting: (() => void)[] = []
+    this.heldFiles.set(file, waiting)
+    return () => {
+      this.heldFiles.delete(file)
+      for (const answer of waiting) this.clock.after(0, answer)
+    }
+  }
+
+  private load(file: string, done: (content: object | null) => void): void {
+    const answer = () => done(this.brokenFiles.has(file) ? null : { file })
+    const waiting = this.heldFiles.get(file)
+    if (waiting) waiting.push(answer)
+    else this.clock.after(0, answer)
+  }
+}
+
+const NO_PADS: readonly PadReport[] = []

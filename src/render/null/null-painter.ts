@@ -1,0 +1,14 @@
+import { Brush, type Painter } from '@/engine'
+
+/** Draws nothing. */
+export class NullPainter implements Painter {
+  readonly brush = new Brush()
+
+  beginFrame(): void {}
+  beginCanvas(): void {}
+  endFrame(): void {}
+  rect(): void {}
+  corners(): void {}
+  text(): void {}
+  mask(): void {}
+}
