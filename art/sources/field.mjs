@@ -1,0 +1,42 @@
+// The plain pictures of the battlefield. What is white here is tinted by the game.
+import { centred } from '../describe.mjs'
+import { cel, E, fill, INK, line, R, reset } from '../kit.mjs'
+
+const NIGHT = '#0d0820'
+const stops = (colour, ...pairs) =>
+  pairs
+    .map(([offset, opacity]) => `<stop offset="${offset}" stop-color="${colour}" stop-opacity="${opacity}"/>`)
+    .join('')
+const radial = (path, colour, ...pairs) =>
+  `<radialGradient id="fade">${stops(colour, ...pairs)}</radialGradient>${fill(path, 'url(#fade)')}`
+
+function field() {
+  reset()
+  return {
+    white: { ...centred(fill('M-4 -4H4V4H-4Z', '#fff'), 8), tiled: true },
+    shadow: centred(fill(E(0, 0, 39, 13), '#fff'), 80, 28),
+    glow: centred(radial(E(0, 0, 80), '#fff', [0, 0.9], [0.45, 0.5], [1, 0]), 160),
+    shield: centred(
+      radial(E(0, 0, 72), '#8fdcff', [0.55, 0.04], [1, 0.5]) +
+        line(E(0, 0, 72), 4, '#d8f5ff') +
+        line('M-54 -26Q-46 -46 -26 -54', 6, '#fff'),
+      152,
+    ),
+    soul: centred(
+      radial(E(0, 2, 26), '#a5eeff', [0.3, 0.6], [1, 0]) +
+        cel('M2 -18Q0 -9 8 -4Q14 2 11 9Q8 16 0 16Q-11 15 -12 5Q-12 -8 2 -18Z', 'cyan', { sw: 3.5, s: 3, h: 1.5 }) +
+        fill(E(-4, 6, 1.8, 2.6) + E(4, 6, 1.8, 2.6), INK),
+      56,
+    ),
+    streak: centred(
+      `<linearGradient id="fade" x2="0" y2="1">${stops('#fff', [0, 0], [0.3, 1], [0.7, 1], [1, 0])}</linearGradient>` +
+        fill('M-16 -16H16V16H-16Z', 'url(#fade)'),
+      32,
+    ),
+    arrow: centred(cel('M0 -14L15 11Q0 3 -15 11Z', 'white', { sw: 4, s: 3, h: 1 }), 40, 36),
+    pill: { ...centred(fill(R(-16, -8, 32, 16, 8), '#fff'), 32, 16), slice: [7, 8, 7, 8], scale: 2 },
+    night: { ...centred(radial('M-256 -256H256V256H-256Z', NIGHT, [0.5, 0], [1, 1]), 512), tiled: true, scale: 0.5 },
+  }
+}
+
+export const pictures = () => Object.entries(field()).map(([name, picture]) => ({ name: `fx/${name}`, ...picture }))

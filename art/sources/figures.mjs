@@ -1,0 +1,139 @@
+// Figures in layers, held weapons, portraits and the tomb.
+import { figures, weapons } from '../cast/cast.mjs'
+import { rig } from '../cast/rig.mjs'
+import { rounded, scaled, texture } from '../describe.mjs'
+import { characters } from '../items/drawers.mjs'
+import { blush, cel, E, fill, INK, line, R, reset } from '../kit.mjs'
+
+/** Field units for one unit of the drawing; the first row that fits a key holds. */
+const SIZES = [
+  [/^boss-8817/, 1.05],
+  [/^boss/, 0.88],
+  [/^enemy-2/, 0.6],
+  [/^enemy-[369]\d\d$/, 0.86],
+  [/^enemy-1/, 0.68],
+  [/^enemy/, 0.76],
+  [/^minion-99(03|11|12|13|18|19)/, 0.74],
+  [/^minion-99(14|15|16|17)/, 0.46],
+  [/^minion/, 0.56],
+  [/^chara/, 0.78],
+  [/./, 1],
+]
+const WEAPON_SIZE = 0.52
+const GRIP = [80, 120]
+/** Share of the box by which horns, wings and ink may stick out. */
+const ROOM = 0.16
+/** Pixels for one field unit: figures turn and squash, and menus show some at three times their size. */
+const SHARPNESS = { field: 1.3, large: 3.4 }
+const PORTRAIT_SIDE = 560
+
+const sizeOf = (key) => SIZES.find(([pattern]) => pattern.test(key))[1]
+const sideOf = (figure) => figure.size ?? 160
+const feetOf = (figure) => (figure.size === 320 ? [160, 286] : [80, 140])
+const idOf = (key) => key.split('-')[1]
+
+function drawn(figure) {
+  reset()
+  return figure.draw()
+}
+
+/** The drawing's box with room around it, at `size`, anchored at a point of the drawing. */
+function cutOut(svg, side, size, [x, y]) {
+  const [room, whole] = [side * ROOM, side * (1 + 2 * ROOM)]
+  return {
+    svg: scaled(size, svg),
+    left: -room * size,
+    top: -room * size,
+    width: whole * size,
+    height: whole * size,
+    anchor: [(x + room) / whole, 1 - (y + room) / whole],
+  }
+}
+
+/** The picture for the field, and its sharper twin for the menus. */
+const bothSizes = (picture, largeGroup) => [
+  { ...picture, scale: SHARPNESS.field, group: 'always-figures' },
+  ...(largeGroup ? [{ ...picture, name: `${picture.name}@large`, scale: SHARPNESS.large, group: largeGroup }] : []),
+]
+
+/** The pictures of a figure, and its row: `Rig` in src/pictures/figures.ts. */
+function takeApart([key, figure]) {
+  const size = sizeOf(key)
+  const { layers, nods } = rig(figure, { hurts: /^(enemy|boss)/.test(key) })
+  const largeGroup = /^(enemy|boss|minion)/.test(key) ? undefined : `large-${key}`
+  const pictures = []
+  const describe = (layer, pivot) => {
+    if (layer.svg) {
+      const name = `figures/${key}/${pictures.length}`
+      return pictures.push({ name, ...cutOut(layer.svg, sideOf(figure), size, pivot) }) - 1
+    }
+    const [x, y] = [layer.pivot[0] - pivot[0], pivot[1] - layer.pivot[1]].map((value) => rounded(value * size))
+    return { part: layer.part, x, y, layers: layer.layers.map((inner) => describe(inner, layer.pivot)) }
+  }
+  const row = {
+    side: rounded(sideOf(figure) * size),
+    nods,
+    layers: layers.map((layer) => describe(layer, feetOf(figure))),
+  }
+  return { key, row, pictures: pictures.flatMap((picture) => bothSizes(picture, largeGroup)) }
+}
+
+function portraits([key, figure]) {
+  const side = sideOf(figure)
+  const size = PORTRAIT_SIDE / (side * (1 + 2 * ROOM))
+  const picture = { ...cutOut(drawn(figure), side, size, [side / 2, side / 2]), scale: 1.3, group: `portrait-${key}` }
+  const names = [texture(`talk_chara_${idOf(key)}`, 'module/talk/texture')]
+  if (key.startsWith('boss')) names.push(texture(`boss_icon_${idOf(key)}`, 'module/battle_tip/texture_load'))
+  return names.map((name) => ({ ...picture, name }))
+}
+
+/** The face in a round token of the character's colour. */
+function roleIcon([key, figure]) {
+  const [left, right, y] = figure.eyes
+  const disc = E(64, 64, 58)
+  const face = `<g transform="translate(64 68) scale(1.08) translate(${-(left + right) / 2 + 3} ${-y})">${drawn(figure)}</g>`
+  const svg = `<clipPath id="token"><path d="${disc}"/></clipPath>${fill(disc, characters[idOf(key)].colour)}${fill(disc, '#fff', 0.3)}<g clip-path="url(#token)">${face}</g>${line(disc, 7)}`
+  return { name: texture(`role_icon_${idOf(key)}`), svg, width: 128, height: 128, scale: 1.25, group: 'always-figures' }
+}
+
+function heldWeapon([key, weapon]) {
+  const picture = { name: `figures/${key}`, ...cutOut(drawn(weapon), 160, WEAPON_SIZE, GRIP) }
+  const shown = { name: texture(`weapon_${idOf(key)}`, 'module/chara/texture_chara'), svg: scaled(1.6, drawn(weapon)) }
+  return [
+    { ...picture, scale: 2.4, group: 'always-figures' },
+    { ...shown, width: 256, height: 256, overhang: [24, 24, 24, 24], group: 'large-weapons' },
+  ]
+}
+
+/** Nobody dies here: the stone wears a nightcap and sleeps. */
+function tomb() {
+  reset()
+  const svg =
+    cel('M36 134V72Q36 30 80 30Q124 30 124 72V134Z', 'stone', { s: 9, h: 4 }) +
+    cel(R(24, 124, 112, 18, 8), 'stone', { s: 5 }) +
+    line('M52 82q9 9 18 0M90 82q9 9 18 0', 5) +
+    fill(E(80, 102, 5, 6), INK) +
+    blush(52, 98) +
+    blush(108, 98) +
+    cel('M40 52Q50 10 92 10Q128 12 138 52Q122 38 114 40L120 52Z', 'blue') +
+    cel(R(34, 46, 92, 16, 8), 'white', { s: 4, h: 2 }) +
+    cel(E(138, 58, 10), 'white', { s: 4, h: 2 })
+  return { name: 'figures/tomb', ...cutOut(svg, 160, 0.72, [80, 140]), scale: SHARPNESS.large, group: 'always-figures' }
+}
+
+const cast = (pattern) => Object.entries(figures).filter(([key]) => pattern.test(key))
+const rigs = Object.entries(figures).map(takeApart)
+
+export const pictures = () => [
+  ...rigs.flatMap((figure) => figure.pictures),
+  ...cast(/^(chara|boss|stranger)/).flatMap(portraits),
+  ...cast(/^chara/).map(roleIcon),
+  ...Object.entries(weapons).flatMap(heldWeapon),
+  tomb(),
+]
+export const tables = () => ({
+  figures: {
+    rigs: Object.fromEntries(rigs.map(({ key, row }) => [key, row])),
+    weapons: Object.keys(weapons).map((key) => +idOf(key)),
+  },
+})

@@ -1,0 +1,102 @@
+// Item pictures with their frames, and the small emblems of chapters, difficulties, tags, damage kinds and route stops.
+import { centred, fromDocument, texture } from '../describe.mjs'
+import { tags } from '../items/drawers.mjs'
+import { glyph, resetGlyphs } from '../items/glyphs.mjs'
+import { frame, ids, picture, shine, sign, stencil } from '../items/items.mjs'
+import { reset } from '../kit.mjs'
+import { fonts, glyph as numberSign } from '../shots/numbers.mjs'
+
+const KINDS = {
+  item: { icon: 'inventory_icon', outline: 'rank_outline', withSafeName: [107, 115, 605, 610, 6648] },
+  skill: { icon: 'skill_icon', outline: 'rank_outline_square', withSafeName: [] },
+  talent: { icon: 'module_icon', outline: 'rank_outline_poly', withSafeName: [2005, 2401, 2407] },
+}
+const RANKS = [1, 2, 3, 4, 5, 6, 7]
+const ICON_SHARPNESS = 1.5
+const EMBLEM = { group: 'always-icons', scale: ICON_SHARPNESS }
+
+/** Icons that are seen together share a page: those of a tag, of a character's classes, of ten weapons' evolutions. */
+function pageOf(kind, id) {
+  if (kind === 'skill') return 'always-icons'
+  if (id >= 990000) return `icons-class-${Math.floor(id / 100) % 100}`
+  if (id >= 60000 && id < 77000) return `icons-evolution-${Math.floor(id / 100) % 100}`
+  if (id >= 600000) return 'icons-evolution'
+  return `icons-${Math.floor(id / 100)}`
+}
+
+function itemPictures([kind, { icon, outline, withSafeName }]) {
+  const ofFrame = (name, document) => ({ name: texture(name), ...fromDocument(document), ...EMBLEM, scale: 2 })
+  const ofItem = (id, ending = '') => ({
+    name: texture(`${icon}_${id}${ending}`),
+    ...fromDocument(picture(kind, id)),
+    scale: ICON_SHARPNESS,
+    group: pageOf(kind, id),
+  })
+  return [
+    ...ids[kind].map((id) => ofItem(id)),
+    ...withSafeName.map((id) => ofItem(id, '_safe')),
+    ...RANKS.map((rank) => ofFrame(`${outline}_${rank}`, frame(kind, rank))),
+    ...RANKS.map((rank) => ofFrame(`${outline}_light_${rank}`, shine(kind, rank))),
+    ofFrame(`${outline}_mask`, stencil(kind)),
+  ]
+}
+
+/** Name and folder → number → glyph and its colours. */
+const EMBLEMS = [
+  [
+    ['instance_icon'],
+    {
+      1: 'sun gold',
+      2: 'lantern orange',
+      3: 'moon cyan',
+      4: 'sunrise rose',
+      5: 'hourglass lilac',
+      6: 'alarm-clock red',
+      9999: 'archery-target cream',
+    },
+  ],
+  [
+    ['instance_difficulty'],
+    { 1: 'pillow white', 2: 'coffee-cup green', 3: 'alarm-clock cyan', 4: 'ringing-bell pink', 5: 'rooster gold' },
+  ],
+  [
+    ['battle_choose_icon', 'module/battle_choose/texture'],
+    {
+      0: 'crossed-swords steel',
+      1: 'crowned-skull red',
+      2: 'checkered-flag white',
+      3: 'two-coins gold',
+      4: 'spell-book purple',
+      5: 'campfire orange',
+      6: 'locked-chest gold',
+      7: 'help cyan',
+      8: 'trophy-cup teal',
+    },
+  ],
+]
+
+function emblem(name, recipe) {
+  resetGlyphs()
+  const [thing, colour] = recipe.split(' ')
+  return { name, svg: glyph(thing, colour, { y: 47, size: 82 }), width: 96, height: 96, ...EMBLEM }
+}
+
+/** A kind of damage is known by the sign in front of its numbers. */
+function damageIcon(kind) {
+  const name = texture(`damage_icon_${kind}`)
+  const { prefix, size = 1 } = fonts[kind]
+  if (!prefix) return emblem(name, 'broadsword steel')
+  reset()
+  return { name, ...centred(`<g transform="scale(${2.3 / size})">${numberSign(kind, prefix)}</g>`, 96), ...EMBLEM }
+}
+
+export const pictures = () => [
+  ...Object.entries(KINDS).flatMap(itemPictures),
+  ...EMBLEMS.flatMap(([[name, folder], recipes]) =>
+    Object.entries(recipes).map(([id, recipe]) => emblem(texture(`${name}_${id}`, folder), recipe)),
+  ),
+  ...Object.keys(tags).map((tag) => ({ name: texture(`tag_icon_${tag}`), ...fromDocument(sign(tag)), ...EMBLEM })),
+  ...Object.keys(fonts)
+    .filter((kind) => kind < 200)
+    .map(damageIcon),
+]

@@ -1,0 +1,66 @@
+// Which pages a battle will show beside those that are always loaded.
+import { SkillName } from '@/data/vocab'
+import { manifest } from './manifest'
+
+/** The weapons and skills whose shots are large enough for a page of their own, with those shots' families. */
+const SHOT_FAMILIES: Partial<Record<number, readonly string[]>> = {
+  [SkillName.TRIPLE_BLADE]: ['TripleBlade'],
+  [SkillName.FIRE_GUN]: ['ShortFire'],
+  [SkillName.HOLY_SHIELD]: ['HolyShield'],
+  [SkillName.BLOOD_BLADE]: ['BloodBlade'],
+  [SkillName.VAMPIRE_STAFF]: ['Vampire'],
+  [SkillName.ICE_SPEAR]: ['IceSpear'],
+  [SkillName.CURSE_STAFF]: ['CurseHead'],
+  [SkillName.SHADOW_SICKLE]: ['ShadowSickle'],
+  [SkillName.HUMMER]: ['Hummer'],
+  [SkillName.STAB_SWORD]: ['StabSword'],
+  [SkillName.THUNDER_STAFF]: ['ThunderStaff', 'Thunder'],
+  [SkillName.GOLD_DAGGER]: ['GoldDagger'],
+  [SkillName.FUTURE_SWORD]: ['FutureSword'],
+  [SkillName.TIME_BLADE]: ['TimeBlade'],
+  [SkillName.BASEBALL_BAT]: ['BaseballBat'],
+  [SkillName.WAR_FLAG]: ['WarFlag'],
+  [SkillName.MACE]: ['Mace'],
+  [SkillName.RAINBOW_SWORD]: ['RainbowSword'],
+  [SkillName.HELL_AXE]: ['HellAxe'],
+  [SkillName.BLACK_SWORD]: ['BlackSword'],
+  [SkillName.ICE_STAFF]: ['IceStaff'],
+  [SkillName.ANGEL_SWORD]: ['AngelSword'],
+  [SkillName.MOON_DAGGER]: ['MoonDagger'],
+  [SkillName.SUN_LIGHT]: ['Laser'],
+  [SkillName.THUNDER_TORNADO]: ['ThunderTornado'],
+  [SkillName.SPEAR]: ['Spear'],
+  [SkillName.ICE_BOOM]: ['ExplodeIce'],
+  [SkillName.BOOMERANG]: ['Boomerang'],
+  [SkillName.YOYO]: ['Yoyo'],
+  [SkillName.ROLL_ROCK]: ['RollRock'],
+  [SkillName.THUNDER_ANGRY]: ['Thunder'],
+  [SkillName.BLACK_HOLE]: ['BlackHole'],
+  [SkillName.LAZER]: ['Lazer'],
+  [SkillName.SHADOW_FLASH]: ['ShadowFlash'],
+  [SkillName.SPIN_BLADES]: ['SpinBlades'],
+  [SkillName.BIG_SHIELD]: ['BigShield'],
+  [SkillName.MOLOTOV]: ['Fire'],
+  [SkillName.PHOENIX]: ['Phoenix'],
+  [SkillName.MAGIC_BUTTERFLY]: ['Butterfly'],
+}
+/** Fired by so many abilities that any battle may see them. */
+const COMMON_FAMILIES = ['Explode', 'BackPowerBo']
+
+export interface BattleCast {
+  roles: readonly number[]
+  /** Weapons and skills. */
+  weapons: readonly number[]
+  mapIds: readonly number[]
+}
+
+/** For `assets.loadPages`. A page that is left out here still comes, a few frames after it is first drawn. */
+export function battlePages({ roles, weapons, mapIds }: BattleCast): string[] {
+  const families = [...COMMON_FAMILIES, ...weapons.flatMap((id) => SHOT_FAMILIES[id] ?? [])]
+  const pages = [
+    ...roles.map((id) => `large-chara-${id}`),
+    ...families.map((family) => `shots-${family}`),
+    ...mapIds.map((id) => `place-${id}`),
+  ]
+  return [...new Set(pages)].filter((page) => page in manifest.pages)
+}

@@ -1,0 +1,49 @@
+// What `npm run assets` has baked, in the form the engine reads.
+import type { AssetManifest, FrameRow, PageRow, SoundRow } from '@/engine'
+import { fonts } from './baked/fonts.json'
+import { frames, pages } from './baked/pictures.json'
+import { effects, songs } from './baked/sounds.json'
+
+const DEFAULT_FONT = 'Nunito-Black'
+
+type Table<Row> = Readonly<Record<string, Row>>
+type BakedPage = [width: number, height: number, version: string]
+/** After the page: rect (4), size (2), anchor (2), drawn (4) and, when it stretches, slice (top, right, bottom, left). */
+type BakedFrame = [page: string, ...numbers: number[]]
+
+function convert<From, To>(table: Table<From>, prefix: string, row: (from: From, name: string) => To): Table<To> {
+  return Object.fromEntries(Object.entries(table).map(([name, from]) => [prefix + name, row(from, name)]))
+}
+
+function pageRow(baked: unknown, name: string): PageRow {
+  const [width, height, version] = baked as BakedPage
+  // A cached page of another bake would show the wrong pictures.
+  return { file: `pictures/${name}.webp?v=${version}`, width, height, always: name.startsWith('always') }
+}
+
+function frameRow(baked: unknown): FrameRow {
+  const [page, ...numbers] = baked as BakedFrame
+  const [top, right, bottom, left] = numbers.slice(12)
+  return {
+    page,
+    rect: numbers.slice(0, 4),
+    size: numbers.slice(4, 6),
+    anchor: numbers.slice(6, 8),
+    drawn: numbers.slice(8, 12),
+    slice: top === undefined ? undefined : [left, top, right, bottom],
+  }
+}
+
+const songRow = (seconds: number, name: string): SoundRow => ({ file: `sounds/${name}.ogg`, start: 0, seconds })
+const effectRow = ([start, seconds]: number[]): SoundRow => ({ file: 'sounds/effects.ogg', start, seconds })
+
+export const manifest: AssetManifest = {
+  pages: convert(pages, '', pageRow),
+  frames: convert(frames, '', frameRow),
+  sounds: { ...convert(songs, 'audios/', songRow), ...convert(effects, 'audios/', effectRow) },
+  fonts: convert(fonts, 'fonts/', (file, family) => ({
+    file: `fonts/${file}`,
+    family,
+    always: family === DEFAULT_FONT,
+  })),
+}

@@ -1,0 +1,77 @@
+// The pictures of projectiles, effects, warnings, loot and numbers, by the resource key of their prefab.
+import { SimpleAnimation } from '@/app/widgets/simple-animation'
+import { assets, Node, type PictureFont, Sprite, type SpriteFrame } from '@/engine'
+import { advances, films } from './baked/shots.json'
+
+export interface Shot {
+  width: number
+  height: number
+  /** How far the middle of the picture lies above the place of the thing. */
+  rise: number
+  frameCount: number
+  frameTime: number
+  once: boolean
+  /** The extent of what any of its frames paints. */
+  reach: { width: number; height: number }
+}
+
+export interface ShotOptions {
+  /** One of the pictures that the game moves one by one, in place of the whole. */
+  part?: string
+  /** True gives even a still a frame animation; false shows only the first frame of a film. */
+  animated?: boolean
+}
+
+/** Frames, seconds a frame, 1 when it plays once. */
+const STILL = [1, 0.067, 0]
+
+const filmOf = (key: string) => (films as Record<string, number[] | undefined>)[key] ?? STILL
+
+export function shotFrame(key: string, part: string | number = 0): SpriteFrame {
+  return assets.frame(`shots/${key}/${part}`)
+}
+
+function framesOf(key: string): SpriteFrame[] {
+  return Array.from({ length: filmOf(key)[0] }, (_, index) => shotFrame(key, index))
+}
+
+/** Some enemies fire a shot in an outline of their own; all others fire the plain one. */
+export function costumeFrame(key: string, shooterAssetId: number): SpriteFrame {
+  return shotFrame(key, assets.has(`shots/${key}/${shooterAssetId}`, 'spriteFrame') ? shooterAssetId : 0)
+}
+
+export function shotOf(key: string): Shot {
+  const [frameCount, frameTime, once] = filmOf(key)
+  const frames = framesOf(key)
+  const { width, height, anchorY } = frames[0]
+  const extent = (low: 'left' | 'bottom', high: 'right' | 'top') =>
+    Math.round(Math.max(...frames.map((frame) => frame[high])) - Math.min(...frames.map((frame) => frame[low])))
+  const reach = { width: extent('left', 'right'), height: extent('bottom', 'top') }
+  return { width, height, rise: Math.round((0.5 - anchorY) * height), frameCount, frameTime, once: once === 1, reach }
+}
+
+/** Gives the node the picture with its size and anchor, and a frame animation when it has several frames. */
+export function addShot(target: Node, key: string, { part, animated }: ShotOptions = {}): Node {
+  const [, animChangeTime, once] = filmOf(key)
+  const frames = part ? [shotFrame(key, part)] : framesOf(key)
+  const [frame] = frames
+  target.box.setSize(frame.width, frame.height)
+  target.box.setAnchor(frame.anchorX, frame.anchorY)
+  target.addComponent(Sprite, { frame })
+  if (animated ?? frames.length > 1) {
+    target.addComponent(SimpleAnimation, { spirteFrameList: frames, animChangeTime, loop: once === 0 })
+  }
+  return target
+}
+
+export function shotNode(name: string, key: string, options?: ShotOptions): Node {
+  return addShot(new Node(name), key, options)
+}
+
+/** The signs of the numbers of one kind of hit: digits, K, M, B, T and the kind's prefix. */
+export function numberFont(hitType: number): PictureFont {
+  const key = `DamageObj_${hitType}`
+  const signs = Object.entries((advances as Record<string, Record<string, number>>)[key])
+  const glyphs = Object.fromEntries(signs.map(([sign, advance]) => [sign, { frame: shotFrame(key, sign), advance }]))
+  return { height: glyphs[0].frame.height, glyphs }
+}
