@@ -34,8 +34,8 @@ export function healParty(player: number, amount: number): void {
 }
 
 /** One volley of a weapon or skill at the level that the player owns, outside its cooldown. */
-export function fireOwned(player: number, skillId: number, variant?: number): void {
-  world().createBullet(player, skillId, stats().getSkillLevel(player, skillId), variant)
+export function fireOwned(player: number, skillId: number, ...extra: number[]): void {
+  world().createBullet(player, skillId, stats().getSkillLevel(player, skillId), ...extra)
 }
 
 /** A blast 100 to 400 units from the character. */

@@ -1,6 +1,7 @@
 // What follows each firing of a weapon or skill, or an attack that an ability only pretends.
 import { PropertyType as P, SkillName, type SkillRange, SkillType } from '@/data/vocab'
 import { ECHO_DELAY, fireOwned, isDayOver, stats, world } from './acts'
+import { mayGrow } from './growth'
 import { after, chance, has, holds, type Row, runRows, staggered, times, when } from './kit'
 import { runSkillCastEffects } from './skill-cast'
 import type { CharaTrigger } from './trigger'
@@ -21,6 +22,7 @@ const afterAnyAttack: Row<Attack>[] = [
     after(ECHO_DELAY, () => world().createMagicBulletInDirection(player, 1, 1)),
   ),
   chance(P.SWIFT_CAST_BY_ATTACK, ({ player }) => stats().triggerSwiftCast(player)),
+  mayGrow(P.MAX_HP_ADD_FOREVER_BY_ATTACK, 1, false),
 ]
 
 const afterWeaponAttack: Row<Attack>[] = [
@@ -58,10 +60,16 @@ export function runAttackEffects(attack: Attack): void {
   if (stats().countsAsSkill(attack.player, attack.type)) runSkillCastEffects(attack)
   if (stats().isMeleeSkill(attack.player, attack.range))
     runRows(afterMeleeAttack, { ...attack, count: meleeCount(attack) })
+  if (holds(attack.player, P.CAN_NOT_SEE)) aimBlindly(attack.player)
 }
 
 function meleeCount({ player, skillId }: Attack): number {
   const doubled = holds(player, P.DOUBLE_MELEE_ATTACK_TRIGGER)
   const spearedAgain = skillId === SkillName.SPEAR && holds(player, P.SKILL_204_MORE_MELEE_ATTACK_EFFECT)
   return 1 + (doubled ? 1 : 0) + (spearedAgain ? 1 : 0)
+}
+
+function aimBlindly(player: number): void {
+  const point = world().getRandWorldPosAroundChara(player)
+  if (point) world().aimCharaForce(player, point)
 }

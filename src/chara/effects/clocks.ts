@@ -2,10 +2,10 @@
 import { PropertyType as P } from '@/data/vocab'
 import { BattleProcessManager } from '@/managers'
 import { Countdown } from '../controller/countdown'
-import { isDayOver, stats } from './acts'
+import { isDayOver, stats, world } from './acts'
 import { dayStart } from './day'
 import { everyFiveSeconds } from './five-seconds'
-import { chance, type Row, runRows, valueOf, when } from './kit'
+import { chance, has, type Row, runRows, valueOf, when } from './kit'
 import type { CharaTrigger } from './trigger'
 
 const CRAZY_DRAIN = 0.2
@@ -16,6 +16,14 @@ const everySecond: Row<CharaTrigger>[] = [
     ({ chara }) => chara.isCrazy(),
     ({ player }) => stats().unsourcedDamage(player, CRAZY_DRAIN * stats().getHp(player)),
   ),
+  has(P.HP_CAN_OVERFLOW_MAX_HP, ({ player }, drain) => {
+    const surplus = stats().getHp(player) - stats().getMaxHp(player)
+    if (surplus > 0) stats().unsourcedDamage(player, drain * surplus)
+  }),
+  has(P.HOLY_BO_BY_TIME_BASE_ON_MULTI_CAST, ({ player }, castsPerWave) => {
+    const waves = Math.floor(stats().getCountInOneDay(player, P.HOLY_BO_BY_TIME_BASE_ON_MULTI_CAST) / castsPerWave)
+    if (waves > 0) world().createHolyBo(player, null, null, waves)
+  }),
 ]
 
 const onceAtTwentySeconds: Row<CharaTrigger>[] = [

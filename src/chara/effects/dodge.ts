@@ -1,7 +1,8 @@
 // What follows a dodge, also after the day's end.
 import { PropertyType as P } from '@/data/vocab'
 import { stats } from './acts'
-import { has, holds, type Row, roll, runRows, valueOf } from './kit'
+import { grow, mayGrow } from './growth'
+import { has, holds, type Row, roll, runRows, valueOf, when } from './kit'
 import type { CharaTrigger, Source } from './trigger'
 
 interface Dodge extends CharaTrigger, Source {
@@ -10,12 +11,15 @@ interface Dodge extends CharaTrigger, Source {
 }
 
 const afterDodge: Row<Dodge>[] = [
+  grow(P.DODGE_ADD_SPEED_MULTI_FOREVER, true),
+  mayGrow(P.ATTACK_MULTI_FOREVER_BY_DODGE, 0.01),
   has(P.SPRINT_POWER_MULTI_BY_DODGE, ({ chara, weight }, bonus) => {
     chara.today.nextSprintBonus = bonus * weight
   }),
   has(P.SKILL_111_DODGE_NEXT_SPLIT_ADD, ({ chara, weight }, splits) => {
     chara._weapon111SplitAdd = splits * weight
   }),
+  when<Dodge>(({ chara }) => chara.isSprinting(), grow(P.SPRINT_DODGE_ATTACK_ADD_FOREVER, true)),
   has(P.EXTRA_DODGE_RATE_ADD_FOREVER_WHEN_NOT_DODGE, ({ player }) => stats().resetUnDodgeCount(player)),
 ]
 

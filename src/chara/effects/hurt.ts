@@ -1,9 +1,10 @@
 // What follows damage that was taken. No row changes the damage that started it.
-import { Const, PropertyType as P, SkillName } from '@/data/vocab'
+import { Const, DailyChallengeType, PropertyType as P, SkillName } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { ECHO_DELAY, isDayOver, stats, world } from './acts'
 import { runDeathEffects } from './death'
-import { after, chance, has, nonZero, type Row, runRows } from './kit'
+import { mayGrow } from './growth'
+import { after, chance, has, nonZero, type Row, roll, runRows } from './kit'
 import type { CharaTrigger, Source } from './trigger'
 
 const CRAZY_BELOW_HP = 0.2
@@ -21,6 +22,7 @@ const afterAnyDamage: Row<Hurt>[] = [
     if (hurt.amount >= share * stats().getMaxHp(hurt.player)) runDeathEffects(hurt)
   }),
   chance(P.SWIFT_CAST_ON_DAMAGED, ({ player }) => stats().triggerSwiftCast(player)),
+  mayGrow(P.CHAOS_DAMAGE_MULTI_FOREVER_BY_HURT, 0.05),
   nonZero(P.DAMAGE_MULTI_ACC_BY_KILL_ENEMY, ({ player }) => stats().resetUndamagedKillCount(player)),
   has(P.CRAZY_BY_LOW_HP, ({ player }) => {
     const hp = stats().getPercentHp(player)
@@ -47,6 +49,24 @@ const afterContact: Row<Hurt & { enemy: EnemyController }>[] = [
   nonZero(P.BACK_POWER_ON_BE_DAMAGED, ({ player, chara, enemy }, power) =>
     enemy.addBackPowerForce(player, chara.node, power * Const.BACK_POWER_FACTOR),
   ),
+  has(P.DAMAGE_MULTI_FOREVER_BY_ENEMY_DAMAGED, ({ player, enemy }, odds) => {
+    if (enemy.hasTriggeredHurtDamageForeverMulti() || !roll(odds)) return
+    stats().addForeverChangedValue(player, P.DAMAGE_MULTI_FOREVER_BY_ENEMY_DAMAGED, 0.02, true)
+    enemy.triggeredHurtDamageForeverMulti()
+  }),
+  has(P.CHAOS_MAX_DAMAGE_INCREASE_BY_COLLISION, ({ player, enemy }, odds) => {
+    if (enemy.hasTriggeredHurtChaosDamageForeverMulti() || !roll(odds)) return
+    stats().addForeverChangedValue(player, P.CHAOS_MAX_DAMAGE_INCREASE_BY_COLLISION, 0.01, true)
+    enemy.triggeredHurtChaosDamageForeverMulti()
+  }),
+  ({ player }) => {
+    if (!stats().hasChallengeId(DailyChallengeType.BASE_HP_MINUS_ON_HURT_BY_ENEMY)) return
+    stats().addForeverChangedValue(player, P.DAILY_CHALLENGE_BASE_HP_MINUS_ON_HURT_BY_ENEMY, -1, true)
+  },
+  nonZero(P.POSION_DAMAGE_MULTI_FOREVER_BY_POSION_ENEMY_DAMAGED, ({ player, enemy }, step) => {
+    if (enemy.isPoisoned())
+      stats().addForeverChangedValue(player, P.POSION_DAMAGE_MULTI_FOREVER_BY_POSION_ENEMY_DAMAGED, step)
+  }),
 ]
 
 const afterShot: Row<Hurt>[] = [

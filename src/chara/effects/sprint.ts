@@ -1,10 +1,15 @@
 // What follows a sprint, also one that was replaced by another action.
 import { PropertyType as P, SkillName } from '@/data/vocab'
-import { fireOwned, isDayOver } from './acts'
-import { has, type Row, runRows } from './kit'
+import { fireOwned, isDayOver, stats } from './acts'
+import { mayGrow } from './growth'
+import { has, nonZero, type Row, roll, runRows } from './kit'
 import type { CharaTrigger } from './trigger'
 
 const afterSprint: Row<CharaTrigger>[] = [
+  mayGrow(P.DAMAGE_MULTI_FOREVER_BY_SPRINT, 0.01),
+  nonZero(P.DAMAGE_MULTI_FOREVER_BY_SPRINT_NAGATIVE, ({ player }, step) => {
+    if (roll(0.3)) stats().addForeverChangedValue(player, P.DAMAGE_MULTI_FOREVER_BY_SPRINT_NAGATIVE, step, true)
+  }),
   has(P.SKILL_106_SPRINT_ATTACK, ({ player }, daggers) => fireOwned(player, SkillName.RECYCLE_DAGGER, daggers)),
 ]
 

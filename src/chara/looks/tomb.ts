@@ -1,5 +1,5 @@
 import { SimpleAnimation } from '@/app/widgets/simple-animation'
-import { HitSound } from '@/data/vocab'
+import { Const, HitSound } from '@/data/vocab'
 import { CANVAS_HEIGHT, type Node, Opacity, tween, tweens } from '@/engine'
 import { AudioManager } from '@/managers'
 import { wobble } from './wobble'
@@ -15,7 +15,8 @@ export class Tomb {
   private readonly burst: SimpleAnimation
 
   constructor(private readonly node: Node) {
-    this.stone = node.at('TombAnimSafe')
+    this.stone = node.at(Const.SAFE_MODE ? 'TombAnimSafe' : 'TombAnim')
+    node.at(Const.SAFE_MODE ? 'TombAnim' : 'TombAnimSafe').active = false
     this.burst = node.get(SimpleAnimation, 'DeadAnim')
   }
 

@@ -36,18 +36,18 @@ export class CharaSkillCommonController extends SkillController<CharaController>
   inAttack(): boolean {
     const player = this._charaIndex
     if (fizzles(player)) return false
-    const variant = this.nextVariant()
+    const extra = this.nextCastArguments()
     if (this.countsAsSkill() && wins(player, P.SKILL_SEEM_WILD_MAGIC)) {
       world().createWildMagic(player, this._skillLevel, this._skillData.getSkillId())
     } else {
-      world().createBullet(player, this._skillData.getSkillId(), this._skillLevel, variant)
+      world().createBullet(player, this._skillData.getSkillId(), this._skillLevel, ...extra)
     }
     return true
   }
 
   /** For a weapon whose volleys differ from cast to cast: moves on by one and says which is due. */
-  protected nextVariant(): number | undefined {
-    return undefined
+  protected nextCastArguments(): number[] {
+    return []
   }
 
   afterAttack(): void {

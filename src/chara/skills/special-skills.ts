@@ -44,8 +44,8 @@ export class CharaSkillAimTimeController extends CharaSkillCommonController {
 export class CharaSkillFutureSwordController extends CharaSkillCommonController {
   private _attackCount = 0
 
-  protected override nextVariant(): number {
-    return this._attackCount++
+  protected override nextCastArguments(): number[] {
+    return [this._attackCount++]
   }
 
   /** That of the last cast. */
@@ -58,8 +58,8 @@ export class CharaSkillFutureSwordController extends CharaSkillCommonController 
 export class CharaSkillTripleBladeController extends CharaSkillCommonController {
   private _attackCount = 0
 
-  protected override nextVariant(): number {
-    return (this._attackCount++ % COMBO_STEPS) + 1
+  protected override nextCastArguments(): number[] {
+    return [(this._attackCount++ % COMBO_STEPS) + 1]
   }
 
   override afterAttack(): void {

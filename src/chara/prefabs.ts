@@ -1,0 +1,75 @@
+import { resourceKeys, resourcePath } from '@/battle/world/resource-names'
+import {
+  assets,
+  type Clip,
+  type ComponentClass,
+  MotionStreak,
+  type Node,
+  node,
+  type PrefabTable,
+  Skeleton,
+  sprite,
+  use,
+} from '@/engine'
+import { FOOT_DROP, figureNode, shotNode, tombNode } from '@/pictures'
+import { CharaController } from './controller/chara-controller'
+import { CharaMoveDustEffectController, CharaSprintDustEffectController } from './controller/dust'
+import { CharaPickController } from './controller/pick-controller'
+
+const CHARA_KEY = 'CharaObj_'
+/** Well inside the picture: a shot that grazes hat or cape is felt as a miss. */
+const BODY_SIZE = 56
+const PICK_SIZE = 320
+
+const BUBBLE_PULSE: Clip = {
+  seconds: 1.1,
+  loop: true,
+  tracks: {
+    Bubble: [
+      [0, 0, 0, 0, 1.03, 0.97, 1],
+      [0.5, 0, 0, 0, 0.97, 1.03, 0.8],
+      [1, 0, 0, 0, 1.03, 0.97, 1],
+    ],
+  },
+}
+
+function character(roleId: string): Node {
+  const figure = figureNode(`chara-${roleId}`)
+  figure.addChild(tombNode()).active = false
+  const trail = use(MotionStreak, {
+    frame: assets.frame('fx/streak'),
+    color: '#8fdcff99',
+    stroke: 30,
+    fadeTime: 3,
+    minSeg: 40,
+  })
+  return node(
+    CHARA_KEY + roleId,
+    { size: [BODY_SIZE, BODY_SIZE], with: [use(CharaController)] },
+    node('TimeBackNode', { active: false }, node('MotionStreakObj', { with: [trail] })),
+    sprite('CrazyLight', 'fx/glow', { size: [260, 260], opacity: 0, sprite: { tint: '#ff3040' } }),
+    node('BaseNode', {}, figure, node('WeaponNode'), node('WeaponNode2')),
+    sprite('CrazyNode', 'fx/glow', { size: [130, 150], opacity: 0, sprite: { tint: '#ff503c60' } }),
+    node(
+      'ShieldSpine',
+      { y: 6, active: false, with: [use(Skeleton, { clips: { animation: BUBBLE_PULSE } })] },
+      sprite('Bubble', 'fx/shield'),
+    ),
+    node('PickNode', { size: [PICK_SIZE, PICK_SIZE], with: [use(CharaPickController)] }),
+  )
+}
+
+/** It is placed at the character's middle and rises from its feet. */
+function dust(key: string, controller: ComponentClass): Node {
+  const puff = shotNode('Sprite', key)
+  puff.y = -FOOT_DROP
+  return node(key, { opacity: 0, with: [use(controller)] }, puff)
+}
+
+export const prefabs: PrefabTable = {
+  ...Object.fromEntries(
+    resourceKeys(CHARA_KEY).map((key) => [resourcePath(key), () => character(key.slice(CHARA_KEY.length))]),
+  ),
+  [resourcePath('CharaMoveDustEffect')]: () => dust('CharaMoveDustEffect', CharaMoveDustEffectController),
+  [resourcePath('CharaSprintDustEffect')]: () => dust('CharaSprintDustEffect', CharaSprintDustEffectController),
+}
