@@ -10,7 +10,7 @@ export {
   STAND_IN_FRAME,
   WHITE_FRAME,
 } from './assets/sprite-frame'
-export { compressText, decompressText } from './core/compression'
+export { compressText, decompressText, toBase64 } from './core/compression'
 export { Emitter, type Handler } from './core/emitter'
 export { remove, retain } from './core/lists'
 export * from './core/platform'

@@ -52,7 +52,7 @@ export class ProfileStore {
     onLoaded?.()
 
     if (!this._getDataStr(DataStoreKey.REGISTER_TIMESTAMP)) {
-      this._setDataStr(DataStoreKey.REGISTER_TIMESTAMP, String(Math.floor(engine.platform.now() / 1000)))
+      this._setDataStr(DataStoreKey.REGISTER_TIMESTAMP, String(Math.floor(engine.platform.clock.now() / 1000)))
     }
     this._setDataStr(DataStoreKey.SAVE_VERSION, Const.APP_VERSION)
     this.announce(EventKey.BEAUTY_BORDER_CHANGE)

@@ -74,20 +74,19 @@ export class SaveFiles {
   }
 
   private read(type: SaveFileType): Entries | 'missing' | 'damaged' {
-    const { log } = engine.platform
     const name = saveFileName(this.uid, type)
     const text = readFile(name)
     if (type === SaveFileType.MAIN) this.knownMain = text
-    if (text !== null) log('log', `${type}存档读取成功`)
+    if (text !== null) engine.platform.log('log', `${type}存档读取成功`)
     if (text === '') return 'missing'
 
     const entries = text && tryDecode(text)
     if (entries) return entries
     if (text) {
-      log('error', `${type}存档数据初始化Json字符串异常`)
+      engine.platform.log('error', `${type}存档数据初始化Json字符串异常`)
       this.damaged.set(name, text)
     }
-    log('error', `${type}存档读取失败，启动备用存档`)
+    engine.platform.log('error', `${type}存档读取失败，启动备用存档`)
     return 'damaged'
   }
 

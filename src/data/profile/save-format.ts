@@ -5,7 +5,7 @@
 //   compressed on their own and kept, and a write compresses only the pieces that are new.
 import { Deflate, strToU8 } from 'fflate'
 import { Utils } from '@/app/core/utils'
-import { toBase64Url } from '@/engine'
+import { toBase64 } from '@/engine'
 
 export type Entries = ReadonlyMap<string, string>
 
@@ -48,7 +48,7 @@ function pack(text: string, isLast = false): Piece {
     stream.flush(true)
     while (bytes.length % 3 !== 0) bytes.push(...EMPTY_BLOCK)
   }
-  return { ...digest(text), packed: toBase64Url(Uint8Array.from(bytes)) }
+  return { ...digest(text), packed: toBase64(Uint8Array.from(bytes)) }
 }
 
 /** Keeps the pieces of the last write, and only those. */

@@ -16,11 +16,11 @@ export class DailyChallengeData {
 
   /** Reseeds the shared logic generator, so it must not be called while a battle runs. */
   initDataWithCurTime(): void {
-    const now = engine.platform.now()
-    const { year, month, day } = engine.platform.calendar(now)
+    const now = engine.platform.clock.now()
+    const { year, month, day } = engine.platform.clock.local(now)
     this.today = [year, month, day].map((part) => String(part).padStart(2, '0')).join('/')
 
-    const seed = engine.platform.midnight(now)
+    const seed = engine.platform.clock.midnight(now)
     Utils.setRandomSeed(seed)
     const gifts = Utils.randomPick(
       range(DailyChallengeType.TALENT_ON_DAY_END, DailyChallengeType.MAX_POSITIVE - 1),

@@ -1,0 +1,58 @@
+// The tables and texts as they stand in their files, and what the checks need to know about their ids.
+import { readdirSync, readFileSync } from 'node:fs'
+import { isBetween } from './findings.mjs'
+
+export const SOURCE = new URL('../../src/', import.meta.url)
+export const CO_OP_TAG = 28
+/** The ability that opens the hidden boss: it enters the pool only in the hidden chapter. */
+export const HIDDEN_KEY = 2201
+
+function readFolder(folder) {
+  const url = new URL(folder, SOURCE)
+  const names = readdirSync(url).filter((name) => name.endsWith('.json'))
+  return Object.fromEntries(names.map((name) => [name, readFileSync(new URL(name, url), 'utf8')]))
+}
+
+export function loadContent() {
+  const rowFiles = readFolder('data/rows/')
+  const textFiles = readFolder('texts/en/')
+  const rows = (name) => JSON.parse(rowFiles[`${name}.json`])
+  return {
+    textFiles,
+    texts: Object.assign({}, ...Object.values(textFiles).map((file) => JSON.parse(file))),
+    effects: new Map(rows('effects').map((effect) => [effect.PropertyType, effect])),
+    talents: rows('talents'),
+    abilities: Object.values(rows('abilities')).flat(),
+    tags: rows('tags'),
+    skills: rows('skills'),
+    shots: rows('ability-shots'),
+    characters: rows('characters'),
+    groups: rows('unlock-groups'),
+    lists: rows('lists'),
+    enemies: rows('enemies'),
+    enemySkills: rows('enemy-skills'),
+    minions: rows('minions'),
+    loot: rows('loot'),
+    experience: rows('experience'),
+    consumables: rows('consumables'),
+    routes: rows('routes'),
+    erosion: rows('erosion'),
+    blessings: rows('blessings'),
+    talks: rows('talks'),
+  }
+}
+
+/** An ability's id tells how a player comes by it. */
+export function abilityKind(id) {
+  if (isBetween(id, 6601, 6699)) return 'treasure'
+  if (isBetween(id, 8801, 8899)) return 'own'
+  if (isBetween(id, 77001, 77999)) return 'bond'
+  if (id > 990000) return 'class'
+  return id > 60000 ? 'evolution' : 'ordinary'
+}
+
+export const isSold = (id) => ['ordinary', 'treasure'].includes(abilityKind(id)) && id !== HIDDEN_KEY
+export const isWeapon = (skillId) => skillId < 200
+export const tagsOf = (row) => row.ModuleType ?? row.InventoryType ?? row.SkillTag
+export const withoutMarkup = (text = '') => text.replace(/<[^>]*>/g, '')
+export const escapeRegExp = (text) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')
