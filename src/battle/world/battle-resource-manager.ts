@@ -1,1 +1,99 @@
-export class BattleResourceManager {}
+import type { SpriteFrame } from '@/engine'
+import { GameObjectPoolManager, ResourceManager } from '@/managers'
+
+const PRELOADED_PREFABS = [
+  'module/battle_tip/prefab/UIBattleBossTip',
+  'module/battle_pause/prefab/UIBattlePause',
+  'module/skill_select/prefab/UISkillSelect',
+  'module/guide/prefab/UIGuideMove',
+  'module/guide/prefab/UIGuideAttack',
+  'module/guide/prefab/UIGuideSprint',
+  'module/loot/prefab/LootObj_RareEffect',
+  'module/loot/prefab/LootObj_SuperEffect',
+  'module/damage_text/prefab/DamageObj_101',
+  'module/bullet_warning/prefab/BattleWarningBossController',
+]
+const PRELOADED_PORTRAITS = [101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 111, 8801, 8802, 8803, 8804]
+
+type FrameCallback = (frame: SpriteFrame | null) => void
+
+/** Adds to the callbacks that wait for a path; answers whether this is the first, which has to start the load. */
+function joinWaiting<T>(waiting: Map<string, T[]>, path: string, callback: T | null): boolean {
+  const earlier = waiting.get(path)
+  const callbacks = earlier ?? []
+  if (callback) callbacks.push(callback)
+  waiting.set(path, callbacks)
+  return !earlier
+}
+
+function takeWaiting<T>(waiting: Map<string, T[]>, path: string): T[] {
+  const callbacks = waiting.get(path) ?? []
+  waiting.delete(path)
+  return callbacks
+}
+
+/** Loads what a battle needs before it starts, and builds the pools of everything else when it is first asked for. */
+export class BattleResourceManager {
+  private readonly _preloadedSpriteFrame = new Map<string, SpriteFrame>()
+  private readonly _loadAndPoolPrefabCallbacks = new Map<string, (() => void)[]>()
+  private readonly _loadedEnemySpriteFrame = new Map<string, SpriteFrame>()
+  private readonly _loadEnemyCallbackMap = new Map<string, FrameCallback[]>()
+
+  /** A load that fails counts too (the loader has logged it): one broken asset must not lock the player out. */
+  initResources(callback: () => void): void {
+    let left = PRELOADED_PREFABS.length + PRELOADED_PORTRAITS.length
+    const count = () => {
+      if (--left === 0) callback()
+    }
+    for (const path of PRELOADED_PREFABS) this.poolPrefab(path, count)
+    for (const id of PRELOADED_PORTRAITS) this.keepPortrait(`module/talk/texture/talk_chara_${id}/spriteFrame`, count)
+  }
+
+  /** Requests for one path share one load. When it fails, none of them is answered and the next request tries again. */
+  loadAndPoolPrefab(path: string, callback: () => void): void {
+    if (!joinWaiting(this._loadAndPoolPrefabCallbacks, path, callback)) return
+    this.poolPrefab(path, (pooled) => {
+      const callbacks = takeWaiting(this._loadAndPoolPrefabCallbacks, path)
+      if (pooled) for (const waiting of callbacks) waiting()
+    })
+  }
+
+  getPreloadSpriteFrame(path: string): SpriteFrame | null {
+    return this._preloadedSpriteFrame.get(path) ?? null
+  }
+
+  /** The callback gets null when the picture cannot be loaded. */
+  loadAndGetEnemySpriteFrame(path: string, callback: FrameCallback | null = null): void {
+    const cached = this._loadedEnemySpriteFrame.get(path)
+    if (cached) return callback?.(cached)
+    if (!joinWaiting(this._loadEnemyCallbackMap, path, callback)) return
+    ResourceManager.Instance.loadSpriteFrameAssetAsync(path, (_loaded, frame) => {
+      if (frame) this._loadedEnemySpriteFrame.set(path, frame)
+      for (const waiting of takeWaiting(this._loadEnemyCallbackMap, path)) waiting(frame)
+    })
+  }
+
+  unloadEnemySpriteFrame(): void {
+    for (const path of this._loadedEnemySpriteFrame.keys()) ResourceManager.Instance.unloadAsset(path)
+    this._loadedEnemySpriteFrame.clear()
+    this._loadEnemyCallbackMap.clear()
+  }
+
+  private poolPrefab(path: string, done: (pooled: boolean) => void): void {
+    ResourceManager.Instance.loadPrefabAssetAsync(path, (_loaded, prefab) => {
+      const pools = GameObjectPoolManager.Instance
+      // A pool gives back exactly one reference; any other that was taken here has to go now.
+      if (prefab && !pools.getPool(path)) pools.initObjPool(path, prefab)
+      else ResourceManager.Instance.unloadAsset(path)
+      done(!!prefab)
+    })
+  }
+
+  private keepPortrait(path: string, done: () => void): void {
+    if (this._preloadedSpriteFrame.has(path)) return done()
+    ResourceManager.Instance.loadSpriteFrameAssetAsync(path, (_loaded, frame) => {
+      if (frame) this._preloadedSpriteFrame.set(path, frame)
+      done()
+    })
+  }
+}

@@ -1,0 +1,103 @@
+import { Logger } from '@/app/core/logger'
+import { BattleConstConfig } from '@/data/config/battle-const'
+import type { BattleConfigDataManager as ConfigRegistry } from '@/data/config/battle-config-data-manager'
+import { BattleProcessEventType, CustomDifficultyType, PropertyType, SkillName } from '@/data/vocab'
+import { BattleConfigDataManager, CharaDataManager } from '@/managers'
+import type { BattleProcessManager } from './battle-process-manager'
+
+export type DayEvent = NonNullable<ReturnType<ConfigRegistry['getDayProcessList']>>[number]
+export type EventConfig = DayEvent['config']
+
+export const TREASURE_ENEMY_ID = 801
+const HIDDEN_BOSS_DAY_ID = 6666
+/** Past the last day every fourth one has a boss. */
+export const ENDLESS_BOSS_PERIOD = 4
+const DAY_TIP_TIME = 0.5
+const TREASURE_ENEMY_TIME = 2
+
+function makeEvent(eventTime: number, columns: Partial<EventConfig>): DayEvent {
+  const config: EventConfig = {
+    EventId: 0,
+    EventTime: eventTime,
+    EventType: BattleProcessEventType.NONE,
+    EventObjDropIds: [],
+    EventParams: [],
+    EventRepeatCount: 1,
+    EventRepeatTime: 0,
+    EventObjId: 0,
+    EventObjCount: 0,
+    EventObjAttackRate: 1,
+    EventObjHpRate: 1,
+    EventObjSpeedRate: 1,
+    EventObjScaleRate: 1,
+    ...columns,
+  }
+  return { eventTime, config }
+}
+
+/** The first event of the last ordinary day: whatever is added to a script takes its strength from it. */
+export function yardstickEvent(process: BattleProcessManager): EventConfig | undefined {
+  return BattleConfigDataManager.Instance.getDayProcessList(process.dayId)?.[0]?.config
+}
+
+function extraEnemyEvent(process: BattleProcessManager, time: number, enemyId: number, count: number): DayEvent {
+  return makeEvent(time, {
+    EventType: BattleProcessEventType.ENEMY,
+    EventObjId: enemyId,
+    EventObjCount: count,
+    EventObjHpRate: Math.max(1, yardstickEvent(process)?.EventObjHpRate ?? 1),
+  })
+}
+
+/** Before everything else of the same time. */
+function insert(events: DayEvent[], event: DayEvent): void {
+  events.unshift(event)
+  events.sort((a, b) => a.eventTime - b.eventTime)
+}
+
+export function isHiddenBossDay(process: BattleProcessManager): boolean {
+  return process.dayCount === BattleConstConfig.GameTotalDay && CharaDataManager.Instance.isTriggerHiddenBoss()
+}
+
+/** The script that belongs to the day count; before the first day, the first day's. */
+export function dayIdOfDayCount(process: BattleProcessManager): number {
+  if (isHiddenBossDay(process)) return HIDDEN_BOSS_DAY_ID
+  const lastDay = BattleConstConfig.GameTotalDay
+  const endlessDays = process.dayCount - lastDay
+  const endlessDay = endlessDays % ENDLESS_BOSS_PERIOD === 0 ? lastDay : lastDay - 1
+  const day = endlessDays > 0 ? endlessDay : Math.max(1, process.dayCount)
+  return process.instanceData?.getDayIdByIndex(day - 1) ?? 0
+}
+
+function scriptedEvents(process: BattleProcessManager): DayEvent[] {
+  const { miniGameDayId } = process.day
+  const events = BattleConfigDataManager.Instance.getDayProcessList(miniGameDayId || process.dayId)
+  if (events?.length) return [...events]
+  Logger.error(
+    miniGameDayId
+      ? `小游戏关卡流程无配置, 请检查小游戏关卡流程事件是否配置错误: dayid:${miniGameDayId}`
+      : `关卡流程无配置, 请检查该关卡流程事件是否配置错误:${process.getInstanceId()} dayid:${process.dayId}`,
+  )
+  return []
+}
+
+/** The day's script with the banner and with what Erosion and the players' builds add to it. */
+export function buildEventList(process: BattleProcessManager): DayEvent[] {
+  const chara = CharaDataManager.Instance
+  const events = scriptedEvents(process)
+  insert(events, makeEvent(DAY_TIP_TIME, { EventId: 9999, EventType: BattleProcessEventType.DAY_TIP }))
+  if (process.isMaxInstanceDifficulty() && chara.getCustomDifficultyCalValue(CustomDifficultyType.CREATE_GLOST) > 0) {
+    const ghost = { EventId: 7777, EventParams: [SkillName.BOSS_GLOST], EventObjAttackRate: 10 }
+    insert(events, makeEvent(DAY_TIP_TIME, { ...ghost, EventType: BattleProcessEventType.SKILL }))
+  }
+  for (const player of process.getPlayerIndexes()) {
+    const count = chara.getPropertyValueByType(player, PropertyType.CREATE_TREASURE_ENEMY_ON_DAY_START)
+    if (count > 0) insert(events, extraEnemyEvent(process, TREASURE_ENEMY_TIME, TREASURE_ENEMY_ID, count))
+  }
+  return events
+}
+
+export function addCreateEnemyEvent(process: BattleProcessManager, enemyId: number, count: number): void {
+  if (process.isGameProcessEnd()) return
+  insert(process.day.events, extraEnemyEvent(process, process.day.time, enemyId, count))
+}

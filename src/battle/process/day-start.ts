@@ -1,0 +1,124 @@
+import { Utils } from '@/app/core/utils'
+import { CollisionSap } from '@/battle/world/collision-sap'
+import { BattleConstConfig } from '@/data/config/battle-const'
+import { EventKey, GuideStage, HIDDEN_MAP_POOL, InstanceType, MapType } from '@/data/vocab'
+import { engine } from '@/engine'
+import {
+  BattleAnalysisManager,
+  BattleConfigDataManager,
+  BattleObjectManager,
+  BattleUIManager,
+  CharaDataManager,
+  DataManager,
+  EventManager,
+  GameManager,
+  HitManager,
+  NetworkManager,
+  UIManager,
+} from '@/managers'
+import { OnlineBattleStatusType } from '@/online/vocab'
+import type { BattleProcessManager } from './battle-process-manager'
+import { buildEventList, dayIdOfDayCount, isHiddenBossDay } from './day-script'
+import { DayState } from './day-state'
+import { DARK_MINI_GAMES } from './mini-games'
+import { planDay } from './revision'
+import { scalingOfDay } from './scaling'
+
+/** Two online peers get the same seed, and so draw alike right after it. */
+export function reseedLogicRandom(process: BattleProcessManager): void {
+  Utils.setRandomSeed(
+    process.isOnline() ? DataManager.Instance.getOnlineRoomId() + process.battleCount : engine.platform.now(),
+  )
+}
+
+function mapAssetIdOfDay(process: BattleProcessManager): number {
+  const config = BattleConfigDataManager.Instance
+  if (process.instanceType !== InstanceType.HIDDEN)
+    return config.getDayMapAssetId(process.day.miniGameDayId || process.dayId)
+  if (isHiddenBossDay(process)) return config.getDayMapAssetId(process.dayId)
+  reseedLogicRandom(process)
+  return Utils.randomPick(HIDDEN_MAP_POOL, 1)[0]
+}
+
+export function chooseMap(process: BattleProcessManager): void {
+  const game = GameManager.Instance
+  const type = process.instanceData?.getMapType() ?? MapType.ROOM
+  process.map.set(type, mapAssetIdOfDay(process), game.getCanvasWidth(), game.getCanvasHeight())
+  game.setCameraHeightValue(1)
+}
+
+function advanceCalendar(process: BattleProcessManager): void {
+  if (!process.isInMiniGame()) {
+    process.dayCount++
+    process.infinite = process.dayCount > BattleConstConfig.GameTotalDay
+    process.dayId = dayIdOfDayCount(process)
+  } else if (process.isBossRush()) {
+    process.dayId = process.instanceData?.getDayIdByIndex(0) ?? 0
+  }
+}
+
+function prepareDay(process: BattleProcessManager, miniGameDayId: number): void {
+  if (process.isOnline()) {
+    const status = process.isInfinite() ? OnlineBattleStatusType.IN_INFINIT_BATTLE : OnlineBattleStatusType.IN_BATTLE
+    NetworkManager.Instance.setCurBattleStatus(status, [process.route.layer, process.route.id])
+  }
+  reseedLogicRandom(process)
+  CollisionSap.Instance.resetCheckTimer()
+  GameManager.Instance.resetCheckTimer()
+  BattleAnalysisManager.Instance.resetCheckTimer()
+  BattleAnalysisManager.Instance.resetDayAnalysisData()
+
+  const day = new DayState(miniGameDayId)
+  process.day = day
+  process.isStarted = true
+  CharaDataManager.Instance.resetCurDayMoney()
+  process.battleCount++
+  advanceCalendar(process)
+  day.events = buildEventList(process)
+  day.endTime = day.events[day.events.length - 1].eventTime
+  process.scaling = scalingOfDay(process)
+  planDay(process)
+  chooseMap(process)
+  process.playCurProcessMusic()
+
+  EventManager.Instance.emit(EventKey.ENTER_NEXT_DAY)
+  process.revivingDay = false
+  if (process.isOnlineGuest()) NetworkManager.Instance.sendBattleRequireProcessTime()
+}
+
+/** The camera draws back from a close-up of the hero; then the first talk leads to the lesson on moving. */
+function openTutorial(): void {
+  const game = GameManager.Instance
+  const startMoveLesson = () => {
+    // Leaving the battle closes the talk too.
+    if (!BattleObjectManager.Instance.hasWorld) return
+    DataManager.Instance.setGuideStage(GuideStage.TALK_1_DONE)
+    UIManager.Instance.open('UIGuideMoveController')
+  }
+  BattleUIManager.Instance.setUIShow(false)
+  game.setCameraHeightValue(0.5, 0)
+  game.switchAutoAttack(0, false)
+  game.registerBattleTimer(() => game.setCameraHeightValue(1, 3.5, 'sineInOut'), 0.5)
+  game.registerBattleTimer(() => UIManager.Instance.open('UITalkController', { data: 1, onClosed: startMoveLesson }), 4)
+}
+
+export function enterNextDay(process: BattleProcessManager): void {
+  const numbers = HitManager.Instance
+  GameManager.Instance.clearAllBattleTimer()
+  BattleObjectManager.Instance.clearAllObj()
+  numbers.resetCurDamageTextNum()
+  numbers.resetCurHealTextNum()
+  numbers.resetCurShieldTextNum()
+  numbers.resetCurHurtTextNum()
+  GameManager.Instance.setMouseMoveDoing(false)
+  prepareDay(process, 0)
+  if (process.isAttackGuiding()) openTutorial()
+  EventManager.Instance.emit(EventKey.SET_BATTTLE_NIGHT, false)
+}
+
+/** Unlike an ordinary day it clears nothing: timers and objects carry over. */
+export function enterMiniGame(process: BattleProcessManager, dayId: number): void {
+  prepareDay(process, dayId)
+  EventManager.Instance.emit(EventKey.SET_BATTTLE_NIGHT, DARK_MINI_GAMES.includes(dayId))
+  if (!process.enteredMiniGameDayIds.includes(dayId)) process.enteredMiniGameDayIds.push(dayId)
+}

@@ -1,0 +1,37 @@
+import { DirectWinType } from '@/data/vocab'
+import { CheckWinPhase } from './check-win-phase'
+import type { DayEvent } from './day-script'
+
+/** An ordinary enemy as the day's script asks for it, before the multipliers of the day. */
+export interface EnemyOrder {
+  readonly enemyId: number
+  readonly attackRate: number
+  readonly hpRate: number
+  readonly speedRate: number
+  readonly scaleRate: number
+}
+
+/** All that starts afresh with each day and mini-game. */
+export class DayState {
+  /** The events not yet carried out, earliest first. */
+  events: DayEvent[] = []
+  time = 0
+  endTime = 0
+  secondTimer = 0
+  syncTimer = 0
+  phase = CheckWinPhase.IN_PROCESS
+  directWinType = DirectWinType.NONE
+  liveBossCount = 0
+  bossRewardRate = 0
+  kills = 0
+  eliteKills = 0
+  /** The variant that stands for an enemy of the script for the rest of the day. */
+  readonly variants = new Map<number, number>()
+  /** The one that is sent in extra when the players kill faster than planned. */
+  firstEnemy: EnemyOrder | null = null
+  plannedCountPerSecond = 0
+  plannedHpPerSecond = 0
+
+  /** 0 on an ordinary day. */
+  constructor(readonly miniGameDayId = 0) {}
+}

@@ -1,0 +1,25 @@
+import { InstanceType, PropertyType } from '@/data/vocab'
+import { AudioManager, CharaDataManager } from '@/managers'
+import type { BattleProcessManager } from './battle-process-manager'
+
+const FIRST_CHAPTER = { day: 'bgm_battle', boss: 'bgm_boss_1' }
+const BOSS_SONG_COUNT = 5
+
+function songsOf({ instanceType, dayCount }: BattleProcessManager): typeof FIRST_CHAPTER {
+  const chapters: Partial<Record<InstanceType, typeof FIRST_CHAPTER>> = {
+    [InstanceType.EPISODE_2]: { day: 'bgm_battle_2', boss: 'bgm_boss_2' },
+    [InstanceType.EPISODE_3]: { day: 'bgm_battle_3', boss: 'bgm_boss_3' },
+    [InstanceType.EPISODE_4]: { day: 'bgm_battle_4', boss: 'bgm_boss_4' },
+    [InstanceType.HIDDEN]: { day: 'bgm_battle_5', boss: 'bgm_boss_5' },
+    [InstanceType.BOSS_RUSH]: { day: 'bgm_battle_6', boss: `bgm_boss_${(dayCount % BOSS_SONG_COUNT) + 1}` },
+  }
+  return chapters[instanceType] ?? FIRST_CHAPTER
+}
+
+export function playCurProcessMusic(process: BattleProcessManager): void {
+  if (process.instanceType === InstanceType.VIDEO) return AudioManager.Instance.stopMusic()
+  const wantsBossMusic = (player: number) =>
+    CharaDataManager.Instance.getPropertyValueByType(player, PropertyType.BOSS_BGM) > 0
+  const isBossMusic = process.day.liveBossCount > 0 || process.getPlayerIndexes().some(wantsBossMusic)
+  AudioManager.Instance.playMusic(songsOf(process)[isBossMusic ? 'boss' : 'day'])
+}

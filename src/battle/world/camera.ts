@@ -1,0 +1,61 @@
+import type { CharaController } from '@/chara/controller/chara-controller'
+import { type Node, Vec2, type XY } from '@/engine'
+import { BattleProcessManager, DataManager, GameManager } from '@/managers'
+
+/** By speed setting: the share of the way to its target that the camera has still left after one frame. */
+const LAG_PER_FRAME = [0.975, 0.95, 0.9]
+/** The field shakes less than the screens above it. */
+const SHAKE_SHARE = 0.3
+
+/** Follows the living characters smoothly and stays inside the map. */
+export class FollowCamera {
+  node: Node | null = null
+  /** Without the shake. */
+  readonly position = new Vec2()
+  private readonly target = new Vec2()
+  private lag = LAG_PER_FRAME[0]
+  private lastFollowed = 0
+
+  attach(node: Node, charas: readonly CharaController[]): void {
+    this.node = node
+    this.lastFollowed = 0
+    if (charas.length === 0) return
+    this.aimBetween(charas[0], charas[charas.length - 1])
+    this.jumpTo(this.target)
+  }
+
+  readSpeedSetting(): void {
+    this.lag = LAG_PER_FRAME[DataManager.Instance.getCameraSpeedMode()] ?? LAG_PER_FRAME[0]
+  }
+
+  jumpTo(worldPos: XY): void {
+    this.position.copy(worldPos)
+    if (this.node) this.node.worldPosition = worldPos
+  }
+
+  update(dt: number, charas: readonly CharaController[]): void {
+    if (!this.node || charas.length === 0) return
+    const game = GameManager.Instance
+    const { position, target } = this
+    this.chooseTarget(charas)
+    BattleProcessManager.Instance.resetCameraWorldPosByMapSize(target)
+    const lag = this.lag ** (dt * game.getTargetFrameRate())
+    position.lerp(target, 1 - lag)
+    this.node.setWorldPosition(
+      position.x + SHAKE_SHARE * game.getCameraShakingRandX(),
+      position.y + SHAKE_SHARE * game.getCameraShakingRandY(),
+    )
+  }
+
+  private chooseTarget(charas: readonly CharaController[]): void {
+    const first = charas[0]
+    const last = charas[charas.length - 1]
+    if (!first.isDead() && !last.isDead()) return this.aimBetween(first, last)
+    if (first.isDead() !== last.isDead()) this.lastFollowed = first.isDead() ? 1 : 0
+    this.aimBetween(charas[this.lastFollowed], charas[this.lastFollowed])
+  }
+
+  private aimBetween(one: CharaController, other: CharaController): void {
+    this.target.set((one.node.worldX + other.node.worldX) / 2, (one.node.worldY + other.node.worldY) / 2)
+  }
+}

@@ -1,0 +1,34 @@
+import { ObjGroup, ObjMask } from '@/data/vocab'
+import type { Node } from '@/engine'
+import { BattleComponent } from './battle-component'
+import type { CollisionBody } from './collision-body'
+import { CollisionSap } from './collision-sap'
+
+/** Anything that can touch or be touched. Its circle is as wide as its node's box, whatever the node's scale. */
+export class CollisionObj extends BattleComponent {
+  _group = ObjGroup.NONE
+  _mask = ObjMask.NONE
+  _body: CollisionBody | null = null
+  /** Whether one of the world's lists holds it. */
+  isListed = false
+
+  /** An object that has a body keeps it. */
+  createCollsionBody(): void {
+    this._body ??= CollisionSap.Instance.getOneCollisionBody(this)
+  }
+
+  clearCollsionBody(): void {
+    if (this._body) this._body.needRemoved = true
+    this._body = null
+  }
+
+  getObjGroup(): ObjGroup {
+    return this._group
+  }
+
+  getUiTransform(): Node['box'] {
+    return this.node.box
+  }
+
+  onCollision(_other: CollisionObj): void {}
+}

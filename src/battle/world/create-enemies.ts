@@ -1,0 +1,97 @@
+import { Logger } from '@/app/core/logger'
+import { Utils } from '@/app/core/utils'
+import type { EnemyData } from '@/data/records'
+import { EnemyType } from '@/data/vocab'
+import { EnemyController } from '@/enemies/actor/enemy-controller'
+import { Vec2 } from '@/engine'
+import { BattleConfigDataManager, BattleProcessManager, BattleUIManager, NetworkManager } from '@/managers'
+import { decidesCreations, hasGuest } from './authority'
+import type { BattleObjectManager } from './battle-object-manager'
+import { insideMap, pointInRing, type Ring } from './placement'
+import type { CreateEnemyParam } from './requests'
+import { spawnAt } from './spawn'
+
+const QUEUED_PER_FRAME = 3
+const ENEMY_RING: Ring = { inner: 800, spread: 700 }
+const BOSS_RING: Ring = { inner: 300, spread: 200 }
+const PLACE_DRAWS = 3
+const PLACE_TURNS = 3
+const BOSS_WARNING_SECONDS = 1
+
+export function requestEnemy(world: BattleObjectManager, request: CreateEnemyParam): void {
+  if (!world.hasWorld || !decidesCreations()) return
+  if (request.createWorldPos) createEnemy(world, request, null)
+  else world._createEnemyParamQueue.pushBack(request)
+}
+
+/** A large group comes over several frames instead of in one. */
+export function createQueuedEnemies(world: BattleObjectManager): void {
+  const queue = world._createEnemyParamQueue
+  for (let i = 0; i < QUEUED_PER_FRAME && queue.getSize() > 0; i++) createEnemy(world, queue.popFront(), null)
+}
+
+/** Drawn again while it is near any player; a boss's ring always is, so it takes its last draw. */
+function drawPlace(world: BattleObjectManager, player: number, ring: Ring): Vec2 {
+  const isNearPlayer = (point: Vec2) =>
+    world._charaNodes.some((node) => Vec2.distanceSquared(node.worldPosition, point) < ENEMY_RING.inner ** 2)
+  for (let draw = 1; ; draw++) {
+    const point = pointInRing(world._charaNodes[player].worldPosition, ring, PLACE_TURNS)
+    if (draw === PLACE_DRAWS || !isNearPlayer(point)) return point
+  }
+}
+
+function placeEnemy(
+  world: BattleObjectManager,
+  request: CreateEnemyParam,
+  data: EnemyData,
+  uid: number,
+  place: Vec2,
+): void {
+  // Nobody can attack once the day is over, and the day end waits for an empty field.
+  if (BattleProcessManager.Instance.isGameProcessEnd()) return
+  const isBoss = data.getEnemyType() === EnemyType.BOSS
+  const key = isBoss ? `EnemyBossObj_${request.enemyId}` : `EnemyObj_${request.enemyId}`
+  spawnAt(key, isBoss ? 'ObjBossNode' : 'ObjNode', EnemyController, place, (enemy, path) => {
+    enemy.initParam(uid, path, data, request.lootId, request.scaleRate)
+    enemy.setRevise(request.attackRate, request.hpRate, request.speedRate)
+    enemy.finishSetAllRevise()
+    // A boss gets its body, and can be hurt, when the HUD has introduced it.
+    if (isBoss) BattleUIManager.Instance.registerEnemyBossCtr(enemy)
+    else enemy.createCollsionBody()
+    world._enemyObjs.push(enemy)
+  })
+}
+
+/** `givenUid` is the host's id when a guest repeats a creation. */
+export function createEnemy(world: BattleObjectManager, request: CreateEnemyParam, givenUid: number | null): void {
+  const process = BattleProcessManager.Instance
+  const config = BattleConfigDataManager.Instance
+  if (!world.hasWorld || process.isGameProcessEnd()) return
+  const data = config.getEnemyData(request.enemyId)
+  if (!data) return Logger.error('创建敌人enemyData为空, monsterId', request.enemyId)
+  const isBoss = data.getEnemyType() === EnemyType.BOSS
+  const isOrdinary = !isBoss && data.getEnemyType() !== EnemyType.ELITE
+  if (isOrdinary && world._enemyObjs.length > config.getMaxExistEnemyNum()) return
+
+  // Drawn for a given place too: the number of draws is part of what two peers share.
+  const player = Utils.randomIntegerWithRange(0, process.getPlayerNum() - 1)
+  const place = insideMap(request.createWorldPos ?? drawPlace(world, player, isBoss ? BOSS_RING : ENEMY_RING))
+  const uid = givenUid ?? world.getEnemyIncreasedId()
+  const appear = () => placeEnemy(world, request, data, uid, place)
+  if (isBoss) world.createBossWarning(BOSS_WARNING_SECONDS, place, appear)
+  else world.createSummonEffect(place, appear)
+
+  if (!hasGuest()) return
+  const { enemyId, attackRate, hpRate, speedRate, lootId, scaleRate, eventParam } = request
+  NetworkManager.Instance.sendCreateEnemy(
+    enemyId,
+    attackRate,
+    hpRate,
+    speedRate,
+    lootId,
+    scaleRate,
+    place,
+    eventParam,
+    uid,
+  )
+}

@@ -1,0 +1,42 @@
+import type { Node } from '@/engine'
+
+/** The layers of the field by node name, from the ground up. They share one origin and are never scaled. */
+export const BATTLE_LAYERS = [
+  'DecNode',
+  'RemainNode',
+  'BulletBottomNode',
+  'BulletDownNode',
+  'EnemyBulletDownNode',
+  'WarningNode',
+  'ShadowNode',
+  'EffectDownNode',
+  'DoorNode',
+  'BarrierNode',
+  'BoxLightNode',
+  'ExpNode',
+  'LootNode',
+  'ObjDownNode',
+  'ObjNode',
+  'ObjBossNode',
+  'EnemyShieldNode',
+  'ObjCharaNode',
+  'BulletStreakNode',
+  'BulletNode',
+  'Bullet2Node',
+  'Bullet3Node',
+  'Bullet4Node',
+  'Bullet5Node',
+  'Bullet6Node',
+  'BulletSpineNode',
+  'EffectNode',
+  'EffectUpNode',
+  'EffectTopNode',
+  'LabelNode',
+  'MouseFollowNode',
+  'EnemyBulletNode',
+  'EnemyBullet2Node',
+  'EnemyBulletBossNode',
+] as const
+
+export type BattleLayer = (typeof BATTLE_LAYERS)[number]
+export type BattleLayers = Readonly<Record<BattleLayer, Node>>

@@ -1,0 +1,94 @@
+// The shadow and the glow of a pickup lie on layers of their own and come from pools of their own.
+import { SimpleAnimation } from '@/app/widgets/simple-animation'
+import { BattleComponent } from '@/battle/world/battle-component'
+import { type Node, Opacity, tween, tweens } from '@/engine'
+import { GameManager, GameObjectPoolManager } from '@/managers'
+import type { LootLook } from './loot-looks'
+
+const SHADOW_FADE_SECONDS = 0.2
+const LIGHT_POP_SECONDS = 0.08
+
+export class LootShadowController extends BattleComponent {
+  private pickup: Node | null = null
+  private resourceName = ''
+  private picture!: Node
+  private opacity!: Opacity
+
+  override onLoad(): void {
+    this.picture = this.node.at('Shadow')
+    this.opacity = this.picture.ensure(Opacity)
+  }
+
+  initParam(pickup: Node, resourceName: string, { width, height, y }: LootLook['shadow']): void {
+    this.pickup = pickup
+    this.resourceName = resourceName
+    this.node.position = pickup
+    this.picture.box.setSize(width, height)
+    this.picture.y = y
+    this.opacity.opacity = 0
+  }
+
+  /** It follows and fades in while it has a pickup, then fades out where it is. */
+  override logicUpdate(dt: number): void {
+    if (!this.resourceName || GameManager.Instance.isBattlePause()) return
+    const { opacity, pickup } = this
+    const change = (255 * dt) / SHADOW_FADE_SECONDS
+    if (pickup) {
+      this.node.setPosition(pickup.x, pickup.y)
+      opacity.opacity = Math.min(255, opacity.opacity + change)
+      return
+    }
+    opacity.opacity -= change
+    if (opacity.opacity > 0) return
+    GameObjectPoolManager.Instance.recycleObj(this.resourceName, this.node)
+    this.resourceName = ''
+  }
+
+  startDead(): void {
+    this.pickup = null
+  }
+}
+
+/** Stays where it is put: what glows lies still until it is picked. */
+export class LootLightController extends BattleComponent {
+  private resourceName = ''
+  private isAlive = false
+
+  initParam(pickup: Node, resourceName: string): void {
+    this.resourceName = resourceName
+    this.isAlive = true
+    this.node.position = pickup
+    this.node.setScale(0)
+    this.setAnimating(true)
+    tweens.stopAll(this.node)
+    tween(this.node)
+      .to(LIGHT_POP_SECONDS, { scale: 1.05 }, 'sineOut')
+      .to(LIGHT_POP_SECONDS, { scale: 1 }, 'sineOut')
+      .start()
+  }
+
+  startDead(): void {
+    if (!this.isAlive) return
+    this.isAlive = false
+    tweens.stopAll(this.node)
+    tween(this.node).to(LIGHT_POP_SECONDS, { scale: 0 }, 'sineOut').start()
+    this.lease.logicTimer(
+      () => GameObjectPoolManager.Instance.recycleObj(this.resourceName, this.node),
+      LIGHT_POP_SECONDS,
+    )
+  }
+
+  override onGamePause(): void {
+    this.setAnimating(false)
+    if (this.isAlive) tweens.pauseAll(this.node)
+  }
+
+  override onGameResume(): void {
+    this.setAnimating(true)
+    tweens.resumeAll(this.node)
+  }
+
+  private setAnimating(on: boolean): void {
+    this.node.get(SimpleAnimation, 'Sprite').enabled = on
+  }
+}

@@ -1,0 +1,245 @@
+import { Utils } from '@/app/core/utils'
+import { SimpleAnimation } from '@/app/widgets/simple-animation'
+import { CollisionObj } from '@/battle/world/collision-obj'
+import { spawn } from '@/battle/world/spawn'
+import type { CharaPickController } from '@/chara/controller/pick-controller'
+import { holds, wins } from '@/chara/effects/kit'
+import type { LootSingleData } from '@/data/records'
+import { LootType, ObjGroup, ObjMask, PropertyType } from '@/data/vocab'
+import type { XY } from '@/engine'
+import { BattleObjectManager, BattleProcessManager, GameManager, GameObjectPoolManager } from '@/managers'
+import { LootLightController, LootShadowController } from './loot-companions'
+import { LootExpChecker } from './loot-exp-checker'
+import { LOOT_LOOKS, type LootLook, SHADOW_KEY } from './loot-looks'
+import { BounceOut, Flight, Kick } from './loot-motion'
+import { LootSpParam } from './loot-sp-param'
+import { PAYOUTS } from './payouts'
+
+const BY_TOUCH = { kickSeconds: 0.3, speedGainPerFrame: 20 }
+const BY_MAGNET = { kickSeconds: 0.5, speedGainPerFrame: 80 }
+const FALL_SPEED_PARAM = 4
+
+/** A coin, heart or treasure: it bounces out, lies until a pick circle or a magnet takes it, flies in and pays. */
+export class LootController extends CollisionObj {
+  override _group = ObjGroup.LOOT
+  override _mask = ObjMask.LOOT
+
+  private uid = 0
+  private resourceName = ''
+  private lootData: LootSingleData | null = null
+  private spParam = LootSpParam.NONE
+  private fallSpeed = 0
+  private isDead = true
+  private isPicked = false
+  /** The player to whom it flies. */
+  private taker: number | null = null
+  private readonly bounce = new BounceOut()
+  private readonly kick = new Kick()
+  private readonly flight = new Flight()
+  private animation!: SimpleAnimation
+  private shadow: LootShadowController | null = null
+  private light: LootLightController | null = null
+
+  override onLoad(): void {
+    this.animation = this.node.get(SimpleAnimation, 'LootImg')
+  }
+
+  initLootData(lootData: LootSingleData): void {
+    this.lootData = lootData
+  }
+
+  /** `popOutParams`: sideways speed, upward speed, bounce ratio, gravity, falling speed. */
+  initParam(uid: number, resourceName: string, popOut: boolean, popOutParams: readonly number[]): void {
+    this.uid = uid
+    this.resourceName = resourceName
+    this.spParam = LootSpParam.NONE
+    this.fallSpeed = popOutParams[FALL_SPEED_PARAM]
+    this.isDead = this.isPicked = false
+    this.taker = null
+    this.animation.enabled = true
+    this.kick.stop()
+    if (popOut) this.bounce.start(popOutParams)
+    else this.bounce.stop()
+    this.sendCompanionsAway()
+    this.createShadow()
+  }
+
+  setSpParam(spParam: LootSpParam): void {
+    this.spParam = spParam
+  }
+  getId(): number {
+    return this.uid
+  }
+  getResourceName(): string {
+    return this.resourceName
+  }
+  getLootData(): LootSingleData | null {
+    return this.lootData
+  }
+  getLootType(): LootType {
+    return this.lootData?.getLootType() ?? LootType.NONE
+  }
+  getLootAssetId(): number {
+    return this.lootData?.getAssetId() ?? 0
+  }
+  needDeleted(): boolean {
+    return this.isPicked
+  }
+
+  /** A body of the pickup checker, which reads its place only when `updateLootBody` says so. */
+  createLootBody(): void {
+    this._body ??= LootExpChecker.Instance.getOneLootBody(this)
+  }
+  updateLootBody(): void {
+    this._body?.updateBound()
+  }
+
+  override logicUpdate(dt: number): void {
+    if (this.isDead || GameManager.Instance.isBattlePause()) return
+    if (this.bounce.isRunning) this.bounceOn(dt)
+    if (this.kick.isRunning) this.kick.step(this.node, dt)
+    else if (this.bounce.isRunning) return
+    else if (this.taker !== null) this.flyTo(this.taker, dt)
+    else if (this.spParam === LootSpParam.MONEY_NO_EXP_CAN_MOVE) this.fall(dt)
+  }
+
+  /** Only pick circles take it, and only once it lies. It is kicked the way in which the character last moved. */
+  override onCollision(other: CollisionObj): void {
+    if (other.getObjGroup() !== ObjGroup.CHARA_PICK || this.isDead || this.isPicked || this.bounce.isRunning) return
+    const circle = other as CharaPickController
+    this.sendTo(circle.getCharaController().getCharaIndex(), circle.getCurDirection(), BY_TOUCH)
+  }
+
+  /** What nobody may draw in vanishes unpaid. Only a forced magnet takes what is still bouncing. */
+  magnetToChara(force = false): void {
+    if (this.isDead || this.isPicked) return
+    const candidates = this.magnetCandidates()
+    if (candidates.length === 0) this.readyToDead()
+    else if (force || !this.bounce.isRunning) this.drawIn(Utils.randomPick(candidates, 1)[0])
+  }
+
+  /** Forced, it pays although nobody has taken it: to a player drawn by lot. */
+  executeLoot(force = false): void {
+    const player = this.taker ?? (force ? this.anyPlayer() : null)
+    if (player === null) return
+    PAYOUTS[this.getLootType()]?.({ player, assetId: this.getLootAssetId(), spParam: this.spParam, isForced: force })
+  }
+
+  /** Takes it off the field without paying. One that is already on its way to a player goes on. */
+  readyToDead(): void {
+    if (this.isDead || this.isPicked) return
+    this.startPick()
+    this.dead()
+  }
+
+  override onGamePause(): void {
+    this.animation.enabled = false
+  }
+  override onGameResume(): void {
+    this.animation.enabled = true
+  }
+
+  private get look(): LootLook {
+    return LOOT_LOOKS[this.node.name]
+  }
+
+  private anyPlayer(): number {
+    const process = BattleProcessManager.Instance
+    return process.isMultiPlayer() ? Utils.randomIntegerWithRange(0, process.getPlayerNum() - 1) : 0
+  }
+
+  private magnetCandidates(): readonly number[] {
+    const players = BattleProcessManager.Instance.getPlayerIndexes()
+    if (this.getLootType() === LootType.EXP) return players
+    if (this.getLootType() !== LootType.HP) return []
+    return players.filter((player) => holds(player, PropertyType.AUTO_COLLECT_HEAL_HEART_ON_DAY_END))
+  }
+
+  private bounceOn(dt: number): void {
+    const hasLanded = this.bounce.step(this.node, dt)
+    if (!this.bounce.isRunning) this.updateLootBody()
+    if (hasLanded && !this.isPicked) this.land()
+  }
+
+  private land(): void {
+    const players = this.getLootType() === LootType.EXP ? BattleProcessManager.Instance.getPlayerIndexes() : []
+    const collector = players.find((player) => wins(player, PropertyType.AUTO_COLLECT_WHEN_CREATE_COIN))
+    if (collector !== undefined) this.drawIn(collector)
+    else if (this.spParam !== LootSpParam.MONEY_NO_EXP_CAN_MOVE) this.createLight()
+  }
+
+  private fall(dt: number): void {
+    this.node.y -= this.fallSpeed * dt
+    this.updateLootBody()
+  }
+
+  /** It first backs off, as if to take a run-up. */
+  private drawIn(player: number): void {
+    const chara = BattleObjectManager.Instance.getCharaNode(player) ?? this.node
+    this.sendTo(player, this.node.position.subtract(chara), BY_MAGNET)
+  }
+
+  private sendTo(player: number, kickDirection: XY, manner: typeof BY_TOUCH): void {
+    this.taker = player
+    this.startPick()
+    this.kick.start(this.node, kickDirection, manner.kickSeconds)
+    this.flight.start(manner.speedGainPerFrame)
+  }
+
+  private flyTo(player: number, dt: number): void {
+    const chara = BattleObjectManager.Instance.getCharaNode(player)
+    if (!chara) return
+    if (!this.flight.hasArrived) return this.flight.step(this.node, chara, dt)
+    // Whatever the payout sets off, the count must come down, or the day would wait for this coin for ever.
+    this.isDead = true
+    try {
+      this.executeLoot()
+    } finally {
+      this.dead()
+    }
+  }
+
+  private startPick(): void {
+    BattleObjectManager.Instance.deleteLoot(this.uid)
+    this.clearCollsionBody()
+    this.isPicked = true
+    this.sendCompanionsAway()
+  }
+
+  private dead(): void {
+    const world = BattleObjectManager.Instance
+    const type = this.getLootType()
+    this.isDead = true
+    if (type === LootType.EXP) world.reduceExpLoot()
+    else if (type === LootType.TREASURE) world.reduceTreasureLoot()
+    else world.reduceHeartLoot()
+    GameObjectPoolManager.Instance.recycleObj(this.resourceName, this.node)
+  }
+
+  private createShadow(): void {
+    const serial = this.lease.serial
+    spawn(SHADOW_KEY, 'ShadowNode', LootShadowController, (shadow, path) => {
+      shadow.initParam(this.node, path, this.look.shadow)
+      if (serial === this.lease.serial) this.shadow = shadow
+      else shadow.startDead()
+    })
+  }
+
+  private createLight(): void {
+    const serial = this.lease.serial
+    if (!this.look.light) return
+    spawn(this.look.light, 'BoxLightNode', LootLightController, (light, path) => {
+      light.initParam(this.node, path)
+      if (serial === this.lease.serial) this.light = light
+      else light.startDead()
+    })
+  }
+
+  /** Also those whose prefab is still loading: they find the lease ended. */
+  private sendCompanionsAway(): void {
+    this.lease.end()
+    this.shadow?.startDead()
+    this.light?.startDead()
+    this.shadow = this.light = null
+  }
+}

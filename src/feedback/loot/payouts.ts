@@ -1,0 +1,86 @@
+import { runRows, valueOf } from '@/chara/effects/kit'
+import { COIN_CHAIN_MINI_GAME } from '@/battle/process/mini-games'
+import { decidesCreations } from '@/battle/world/authority'
+import { BattleConstConfig } from '@/data/config/battle-const'
+import { LootType, PropertyType as P } from '@/data/vocab'
+import { AudioManager, BattleObjectManager, BattleProcessManager, BattleUIManager, CharaDataManager } from '@/managers'
+import { LootSpParam } from './loot-sp-param'
+import { onCoin, onHealHeart, onTreasure } from './pickup-triggers'
+
+export interface Collected {
+  readonly player: number
+  readonly assetId: number
+  readonly spParam: LootSpParam
+  /** Paid out to make room, without anybody having picked it. */
+  readonly isForced: boolean
+}
+
+const SMALL_COIN = 1
+const COIN_VALUES: Partial<Record<number, number>> = {
+  1: BattleConstConfig.LootExpSmallValue,
+  2: BattleConstConfig.LootExpMiddleValue,
+  3: BattleConstConfig.LootExpBigValue,
+  4: BattleConstConfig.LootExpSuperValue,
+}
+const TREASURE_MONEY = 5
+const DEMON_HEART_DAMAGE = 666
+const DEMON_HEART_PRICE = 0.5
+
+function playPickSound(): void {
+  AudioManager.Instance.playSound('get_exp')
+}
+
+/** What flies in after the day's end still pays, but sets nothing off. */
+function isDayRunning(): boolean {
+  return BattleProcessManager.Instance.getProcessRemainTime() > 0
+}
+
+function payCoin(coin: Collected): void {
+  const process = BattleProcessManager.Instance
+  const value = COIN_VALUES[coin.assetId] ?? 0
+  if (decidesCreations()) {
+    if (coin.spParam === LootSpParam.NONE) CharaDataManager.Instance.expUp(value)
+    CharaDataManager.Instance.pickMoney(value)
+  }
+  playPickSound()
+  if (coin.isForced || !isDayRunning()) return
+  runRows(onCoin, coin)
+  if (coin.assetId !== SMALL_COIN && process.getCurMiniGameDayId() === COIN_CHAIN_MINI_GAME)
+    process.dealEventCreateMoney(1)
+}
+
+function payHealHeart(heart: Collected): void {
+  const { player } = heart
+  const chara = CharaDataManager.Instance
+  const amount = BattleConstConfig.LootHPRecoverValue * (1 + valueOf(player, P.HEAL_HEART_HEAL_NUM_MULTI))
+  const growth = valueOf(player, P.HEAL_HEART_CHANGE_TO_UNSOURCED_DAMAGE_MAX_HP_ADD_FOREVER)
+  if (growth > 0) {
+    chara.unsourcedDamage(player, amount)
+    chara.addForeverChangedValue(player, P.HEAL_HEART_CHANGE_TO_UNSOURCED_DAMAGE_MAX_HP_ADD_FOREVER, growth, true)
+  } else chara.heal(player, amount, true)
+  const defenceShare = valueOf(player, P.HEAL_DEFENCE_BY_HEAL_HEART)
+  if (defenceShare > 0) chara.heal(player, Math.floor(chara.getDefence(player) * defenceShare), true)
+  playPickSound()
+  if (isDayRunning()) runRows(onHealHeart, heart)
+}
+
+function payTreasure({ player, isForced }: Collected): void {
+  const chara = CharaDataManager.Instance
+  chara.tryChangeMoney(player, TREASURE_MONEY + valueOf(player, P.TREASURE_MONEY_ADD), true)
+  playPickSound()
+  if (!isForced && isDayRunning()) runRows(onTreasure, { player, money: chara.getCurMoney(player) })
+}
+
+function payDemonHeart({ player }: Collected): void {
+  const chara = CharaDataManager.Instance
+  chara.unsourcedDamage(player, chara.getHp(player) * DEMON_HEART_PRICE)
+  BattleObjectManager.Instance.dealDamageToAllEnemies(player, chara.calculateDamage(player, DEMON_HEART_DAMAGE))
+  BattleUIManager.Instance.playExplodeBlackAnim()
+}
+
+export const PAYOUTS: Partial<Record<LootType, (collected: Collected) => void>> = {
+  [LootType.EXP]: payCoin,
+  [LootType.HP]: payHealHeart,
+  [LootType.TREASURE]: payTreasure,
+  [LootType.DEMON_HEART]: payDemonHeart,
+}

@@ -1,0 +1,26 @@
+import { resourcePath } from '@/battle/world/resource-names'
+import { type Node, node, type PrefabTable, use } from '@/engine'
+import { shotNode, shotOf } from '@/pictures'
+import { LootLightController, LootShadowController } from './loot-companions'
+import { LootController } from './loot-controller'
+import { LOOT_LOOKS, SHADOW_KEY } from './loot-looks'
+
+function pickup(key: string): Node {
+  const { width, height } = shotOf(key).reach
+  return node(key, { size: [width, height], with: [use(LootController)] }, shotNode('LootImg', key, { animated: true }))
+}
+
+function shadow(): Node {
+  return node(SHADOW_KEY, { with: [use(LootShadowController)] }, shotNode('Shadow', SHADOW_KEY))
+}
+
+function glow(path: string): Node {
+  const key = path.slice(path.lastIndexOf('/') + 1)
+  return node(key, { with: [use(LootLightController)] }, shotNode('Sprite', key, { animated: true }))
+}
+
+export const prefabs: PrefabTable = Object.fromEntries([
+  [resourcePath(SHADOW_KEY), shadow],
+  ...Object.keys(LOOT_LOOKS).map((key) => [resourcePath(key), () => pickup(key)]),
+  ...Object.values(LOOT_LOOKS).flatMap(({ light }) => (light ? [[light, () => glow(light)]] : [])),
+])
