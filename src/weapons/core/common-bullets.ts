@@ -1,0 +1,42 @@
+// The projectiles that need no code of their own: their prefabs differ only in picture and size.
+import { Utils } from '@/app/core/utils'
+import { BulletController } from './bullet-controller'
+
+const POP_IN_SCALE = 0.3
+const POP_IN_TIME = 0.1
+
+/** One logic draw, so that blows come from either side. */
+export function drawMirrored(): boolean {
+  return Utils.randomIntegerWithRange(0, 1) === 0
+}
+
+/** Flies straight; its picture pops in. */
+export class BulletCommonNoAnimController extends BulletController {
+  protected readonly mayBeMirrored: boolean = false
+  protected readonly popInScale: number = POP_IN_SCALE
+
+  protected override onInit(): void {
+    this._picture.popIn(this.popInScale, POP_IN_TIME, this.mayBeMirrored && drawMirrored())
+  }
+}
+
+/** The same with frames that loop, and go on from where the node's last life left them. */
+export class BulletCommonAnimController extends BulletCommonNoAnimController {}
+
+/** Lives for one play of its frames and hits without limit, whatever its record says. The fade follows the record. */
+export class BulletCommonOnceAnimController extends BulletCommonNoAnimController {
+  protected override onInit(): void {
+    this._totalLifeTime = this._lifeTime = this._anim?.getAnimTime() ?? 0
+    this.setMaxDamageCount(0)
+    this._anim?.playFromStart(false)
+    super.onInit()
+  }
+}
+
+export class BulletCommonOnceAnimNotMoveController extends BulletCommonOnceAnimController {
+  override move(): void {}
+}
+
+export class BulletCommonOnceAnimNotMoveReverseController extends BulletCommonOnceAnimNotMoveController {
+  protected override readonly mayBeMirrored = true
+}

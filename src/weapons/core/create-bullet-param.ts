@@ -1,0 +1,47 @@
+import type { BattleLayer } from '@/battle/world/layers'
+import type { CreateBulletAimType } from '@/battle/world/requests'
+import type { SkillData } from '@/data/records'
+import type { DamageDetailType, HitSound } from '@/data/vocab'
+import type { Vec2 } from '@/engine'
+import type { BulletController } from './bullet-controller'
+
+export type BulletClass<T extends BulletController = BulletController> = new () => T
+
+/** The request for one volley: `waveNum` waves of `splitNum` projectiles, spread over the skill's duration. */
+export interface CreateBulletParam<T extends BulletController = BulletController> {
+  skillData: SkillData
+  skillLevel: number
+  /** The fraction of either count is the chance of one more. */
+  waveNum: number
+  splitNum: number
+  /** Each bearing strays by up to this many degrees. */
+  accuracyOffset?: number
+  /** Resource key or path of the prefab. */
+  resourceName?: string
+  /** Asked for each projectile, in place of `resourceName`. */
+  getResourceNameFunc?: () => string
+  soundName?: string
+  component: BulletClass<T>
+  createNode: BattleLayer
+  /** A given place cancels the forward push. Without one, projectiles start at the character. */
+  createWorldPos?: Readonly<Vec2>
+  getCreateWorldPosFunc?: (splitIndex: number) => Readonly<Vec2>
+  /** In place of the character's aim, which is otherwise read as each projectile fires. */
+  createDirection?: Readonly<Vec2>
+  /** Straight up, whatever the aim and the aim type. */
+  lockDirection?: boolean
+  /** 0 counts as not given: the projectile keeps the distance it had. */
+  createForwardDistance?: number
+  getCreateForwardDistance?: (splitCount: number, waveIndex: number) => number
+  /** Runs before the projectile is aimed and placed. */
+  afterInitCallback?: (bullet: T, waveIndex: number) => void
+  /** `Direction` unless given; such a fan leans one step to the left when its count is even. */
+  aimType?: CreateBulletAimType
+  hitSound?: HitSound
+  damageDetailType: DamageDetailType
+  damageDetailId: number
+  /** Degrees between the projectiles of a fan, 15 unless given. */
+  splitAngle?: number
+  /** False for casts that another effect sets off: they pay no attack costs. */
+  canTriggerAttackEffect?: boolean
+}

@@ -1,0 +1,93 @@
+// The ways in which projectiles move. All layers of the field share one origin, so the nodes on them are compared by
+// their own x and y, without going through world space.
+import { type Node, Vec2, type XY } from '@/engine'
+import { BattleObjectManager, GameManager } from '@/managers'
+import type { BulletController } from './bullet-controller'
+
+const STEERING_GAIN = 4
+const IN_LINE = 0.01
+const SIDEWAYS_PUSH = 10
+/** A projectile turns once it is this far beyond the edge of the screen. */
+const WALL_MARGIN = 30
+
+const pull = new Vec2()
+const place = new Vec2()
+const view = new Vec2()
+
+export function advance({ node, _moveDirection: direction }: BulletController, distance: number): void {
+  node.x += direction.x * distance
+  node.y += direction.y * distance
+}
+
+/** Straight on, unless the build bends the path or keeps it on the screen. */
+export function fly(bullet: BulletController, dt: number): void {
+  flySteered(bullet, steeringTarget(bullet), STEERING_GAIN, dt)
+}
+
+export function flySteered(bullet: BulletController, target: Node | null, gain: number, dt: number): void {
+  advance(bullet, bullet._moveSpeed * dt)
+  if (target) steer(bullet, target, gain * dt)
+  if (bullet._canBounceWall) bullet.checkWallReflect()
+}
+
+function steeringTarget(bullet: BulletController): Node | null {
+  const world = BattleObjectManager.Instance
+  if (bullet._needMoveCharaAim || world.isInCharaAimTime(bullet._fromCharaIndex)) {
+    const enemy = world.getNearestEnemyObj(bullet._fromCharaIndex)
+    if (enemy) return enemy.node
+  }
+  return bullet._needMoveAroundSelf ? bullet._charaNode : null
+}
+
+function steer(bullet: BulletController, target: XY, strength: number): void {
+  const direction = bullet._moveDirection
+  pull.copy(target).subtract(bullet.node).normalize()
+  // A target straight ahead or straight behind would never bend the path.
+  if (isInLine(pull, direction, 1) || isInLine(pull, direction, -1)) pull.set(-pull.y, pull.x).scale(SIDEWAYS_PUSH)
+  direction.addScaled(pull, strength).normalize()
+  bullet.resetImgAngle()
+}
+
+function isInLine(a: XY, b: XY, sign: number): boolean {
+  return Math.abs(a.x - b.x * sign) <= IN_LINE && Math.abs(a.y - b.y * sign) <= IN_LINE
+}
+
+/** Turns the direction, but not the picture. */
+export function headFor(bullet: BulletController, target: XY): void {
+  bullet._moveDirection.copy(target).subtract(bullet.node).normalize()
+}
+
+/** Keeps its place beside the character: the forward distance along the direction that it was fired in. */
+export function stayWithChara(bullet: BulletController): void {
+  const chara = bullet._charaNode
+  if (!chara) return
+  bullet.node.setPosition(chara.x, chara.y)
+  advance(bullet, bullet._createForwardDistance)
+}
+
+/** Mirrors `direction` as a round body at `obstacle` throws back what touches it at `contact`. */
+export function reflect(direction: Vec2, obstacle: XY, contact: XY): Vec2 {
+  pull.copy(contact).subtract(obstacle).normalize()
+  return direction
+    .normalize()
+    .addScaled(pull, -2 * direction.dot(pull))
+    .normalize()
+}
+
+/** One axis a call; the projectile lands on the visible edge. Answers whether it has turned. */
+export function reflectAtScreenEdge({ node, _moveDirection: direction }: BulletController): boolean {
+  const game = GameManager.Instance
+  BattleObjectManager.Instance.getBattleCameraLogicWorldPos(view)
+  node.getWorldPosition(place).subtract(view)
+  const beyondX = Math.abs(place.x) - game.getCanvasWidth() / 2
+  if (beyondX > WALL_MARGIN) {
+    direction.x = -direction.x
+    node.x -= Math.sign(place.x) * beyondX
+    return true
+  }
+  const beyondY = Math.abs(place.y) - game.getCanvasHeight() / 2
+  if (beyondY <= WALL_MARGIN) return false
+  direction.y = -direction.y
+  node.y -= Math.sign(place.y) * beyondY
+  return true
+}

@@ -1,0 +1,29 @@
+// Rules that projectile classes of several families have in common.
+import { Utils } from '@/app/core/utils'
+import { Vec2 } from '@/engine'
+import { CharaDataManager } from '@/managers'
+import type { BulletController } from './bullet-controller'
+
+const SHORTEST_REHIT = 0.01
+
+/** Hits the same enemy again sooner by this share: by the owner's cooldown reduction, unless another is given. */
+export function shortenRehit(
+  bullet: BulletController,
+  share = CharaDataManager.Instance.calCdEffect(bullet._fromCharaIndex),
+): void {
+  bullet._damageCooldown = Math.max(SHORTEST_REHIT, bullet._damageCooldown * (1 - share))
+}
+
+/** For damage that rests on something other than the attack: the record's rate times `base`, through the formula. */
+export function damageFrom(bullet: BulletController, base: number): number {
+  return CharaDataManager.Instance.calculateDamage(bullet._fromCharaIndex, bullet._damageRate * base)
+}
+
+export function damageFromDefence(bullet: BulletController): number {
+  return damageFrom(bullet, CharaDataManager.Instance.getDefence(bullet._fromCharaIndex))
+}
+
+/** Two logic draws, x first. */
+export function randomDirection(): Vec2 {
+  return new Vec2(Utils.randomWithRange(-1, 1), Utils.randomWithRange(-1, 1)).normalize()
+}

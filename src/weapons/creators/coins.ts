@@ -1,0 +1,56 @@
+// Thrown coins. They cost nothing: the purse only decides how hard they hit.
+import { CreateBulletAimType } from '@/battle/world/requests'
+import { holds, rollIfAny, valueOf, wins } from '@/chara/effects/kit'
+import { PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
+import { BattleObjectManager } from '@/managers'
+import { fireAbility, recordOf, type Shape, variant, withAdds } from '../dispatch/requests'
+import { BulletCoinBulletController } from '../flyers/bouncers'
+
+const MOST_COINS = 100
+
+export function createCoinRing(player: number, count: number): void {
+  const skill = recordOf(SkillName.MONEY)
+  fireAbility(player, skill, SpecialWordType.COIN_BULLET, {
+    ...coinShape(player),
+    ...withAdds(player, skill, Math.min(MOST_COINS, count), 1),
+    soundName: 'throw_coin_all',
+    aimType: CreateBulletAimType.Rotate,
+  })
+}
+
+export function createCoinFan(player: number, count: number): void {
+  const skill = recordOf(SkillName.MONEY)
+  fireAbility(player, skill, SpecialWordType.COIN_BULLET, {
+    ...coinShape(player),
+    ...withAdds(player, skill, 1, Math.min(MOST_COINS, count)),
+    soundName: 'throw_coin_single',
+    accuracyOffset: 10,
+  })
+}
+
+function coinShape(player: number): Shape<BulletCoinBulletController> {
+  const world = BattleObjectManager.Instance
+  const explodes = wins(player, P.COIN_BULLET_CAN_EXPLODE)
+  const stuns = wins(player, P.STUN_BY_MONEY_BULLET)
+  const pierceChance = valueOf(player, P.COIN_BULLET_PIERCE)
+  return {
+    resourceName: variant(
+      'BulletMoneyObj',
+      [stuns, 'BulletMoneyObj2'],
+      [explodes, 'BulletMoneyObj3'],
+      [pierceChance > 0, 'BulletMoneyObj4'],
+    ),
+    component: BulletCoinBulletController,
+    afterInitCallback(coin) {
+      if (holds(player, P.MONEY_BULLET_MUST_CRIT)) coin.setMustCrit(true)
+      coin.setFirstHitCallback((position) => {
+        if (explodes) world.createExplodeBullet(player, position)
+        if (wins(player, P.CREATE_MONEY_BY_COIN_BULLET_FIRST_HIT)) world.createExtraMoney(player, 1, position)
+      })
+      coin.setHitCallback((_, enemy) => {
+        if (rollIfAny(pierceChance)) coin.addExtraDamageCount(1)
+        if (stuns && !enemy.isDead()) enemy.stunned(player)
+      })
+    },
+  }
+}

@@ -1,0 +1,52 @@
+// Fields that lie around the character for a whole day.
+import { holds, valueOf, wins } from '@/chara/effects/kit'
+import { EffectType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
+import type { EnemyController } from '@/enemies/actor/enemy-controller'
+import { BattleObjectManager, CharaDataManager } from '@/managers'
+import { BulletShadowAreaController, BulletSlowDownAreaController } from '../areas/carried-areas'
+import { onLiving } from '../dispatch/hooks'
+import { fireAbility, recordOf } from '../dispatch/requests'
+
+export function createSlowDownArea(player: number): void {
+  fireAbility(player, recordOf(SkillName.SLOW_DOWN_AREA), SpecialWordType.SLOW_DOWN_AREA, {
+    resourceName: 'BulletSlowDownAreaObj',
+    component: BulletSlowDownAreaController,
+    createNode: 'BulletDownNode',
+    soundName: 'magic_cast_defender_create',
+    afterInitCallback(field) {
+      field.multiScale(1 + Math.max(0, valueOf(player, P.SLOW_DOWN_AREA_SCALE_MULTI)))
+      field.setHitCallback((_, enemy) => {
+        if (!enemy.isDead()) hamper(player, enemy)
+        enemy.slowDown(player)
+      })
+    },
+  })
+}
+
+function hamper(player: number, enemy: EnemyController): void {
+  if (holds(player, P.STUN_BY_SLOW_DOWN_AREA) && enemy.isSlowed()) enemy.stunned(player)
+  if (wins(player, P.CREATE_LIGHTING_CHAIN_BY_SLOW_DOWN_AREA)) {
+    BattleObjectManager.Instance.createLightingChain(player, enemy.node)
+  }
+  if (wins(player, P.QTE_SIGN_BY_SLOW_DOWN_AREA)) enemy.showEffect(EffectType.QTE_SIGN, true, player)
+  if (wins(player, P.BLEED_BY_SLOW_DOWN_AREA)) enemy.bleeded(player)
+}
+
+export function createShadowArea(player: number): void {
+  fireAbility(player, recordOf(SkillName.SHADOW_AREA), SpecialWordType.SHADOW_AREA, {
+    resourceName: 'BulletShadowAreaObj',
+    component: BulletShadowAreaController,
+    createNode: 'BulletDownNode',
+    soundName: 'magic_cast_defender_create',
+    afterInitCallback(field) {
+      field.multiScale(1 + Math.max(0, valueOf(player, P.SHADOW_AREA_SCALE_MULTI)))
+      field.setHitCallback(
+        onLiving((_, enemy) => {
+          if (holds(player, P.POISON_BY_SHADOW_AREA)) enemy.poisoned(player)
+          if (holds(player, P.SHADOW_ATTACK_BY_SHADOW_AREA)) enemy.triggerShadowAttack(player)
+          if (wins(player, P.SWIFT_CAST_BY_SHADOW_AREA)) CharaDataManager.Instance.triggerSwiftCast(player)
+        }),
+      )
+    },
+  })
+}

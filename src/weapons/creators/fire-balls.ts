@@ -1,0 +1,70 @@
+import { Utils } from '@/app/core/utils'
+import { after, holds, valueOf, wins } from '@/chara/effects/kit'
+import { BattleRemainType, HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
+import { Vec2 } from '@/engine'
+import { BattleObjectManager } from '@/managers'
+import { BulletCommonAnimController, BulletCommonOnceAnimNotMoveController } from '../core/common-bullets'
+import { attackShare, extraDamage, onLiving, shakeOnFirstHit } from '../dispatch/hooks'
+import { countsFrom, fireAbility, recordOf } from '../dispatch/requests'
+import { AFTERMATH_DELAY } from './explosions'
+
+const SECOND_BURST_DELAY = 0.3
+const SECOND_BURST_SCATTER = 100
+
+/** Each ball bursts where it ends: at its first hit, or at the end of its flight. */
+export function createFireBalls(
+  player: number,
+  count: number,
+  origin?: Readonly<Vec2> | null,
+  direction?: Readonly<Vec2> | null,
+): void {
+  const skill = recordOf(SkillName.FIRE_BALL)
+  fireAbility(player, skill, SpecialWordType.FIRE_BALL, {
+    resourceName: 'BulletFireBallObj',
+    component: BulletCommonAnimController,
+    createNode: 'Bullet2Node',
+    soundName: 'magic_cast_fire_ball',
+    accuracyOffset: 30,
+    createDirection: direction ?? undefined,
+    ...countsFrom(origin, player, skill, count + Math.max(0, valueOf(player, P.FIRE_BALL_NUM_ADD)), 1),
+    afterInitCallback(ball) {
+      ball.setHitType(HitType.DAMAGE_FIRE)
+      ball.setFirstHitCallback(() => ball.setLifeTime(0))
+      ball.setDeadCallback((position) => {
+        burst(player, position)
+        if (!wins(player, P.FIRE_BALL_EXPLODE_MORE)) return
+        const scatter = () => Utils.randomWithRange(-SECOND_BURST_SCATTER, SECOND_BURST_SCATTER)
+        after(SECOND_BURST_DELAY, () => burst(player, new Vec2(position.x + scatter(), position.y + scatter())))
+      })
+    },
+  })
+}
+
+function burst(player: number, position: Readonly<Vec2>): void {
+  const world = BattleObjectManager.Instance
+  fireAbility(player, recordOf(SkillName.FIRE_BALL_EXPLODE), SpecialWordType.FIRE_BALL, {
+    resourceName: 'BulletFireBallExplodeObj',
+    component: BulletCommonOnceAnimNotMoveController,
+    createNode: 'Bullet2Node',
+    soundName: 'boom_fire_ball',
+    createWorldPos: position,
+    lockDirection: true,
+    afterInitCallback(blast) {
+      blast.multiBulletDamage(1 + valueOf(player, P.FIRE_BALL_DAMAGE_MULTI))
+      blast.setHitType(HitType.DAMAGE_FIRE)
+      shakeOnFirstHit(blast)
+      blast.setHitCallback(
+        onLiving((_, enemy) => {
+          const thawShare = valueOf(player, P.FIRE_BALL_EXTRA_DAMAGE_TO_FREEZE_ENEMY)
+          if (thawShare <= 0 || !enemy.isFroze()) return
+          extraDamage(blast, enemy, attackShare(player, thawShare), HitType.DAMAGE_FIRE)
+          enemy.unfreeze()
+        }),
+      )
+      after(AFTERMATH_DELAY, () => {
+        world.createRemainObj(BattleRemainType.FIRE, position)
+        if (holds(player, P.CREATE_FIRE_BY_FIRE_BALL)) world.createFireBullet(player, position)
+      })
+    },
+  })
+}

@@ -1,0 +1,54 @@
+import { valueOf, wins } from '@/chara/effects/kit'
+import { EffectType, HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
+import type { Vec2 } from '@/engine'
+import { CharaDataManager } from '@/managers'
+import { BulletCommonNoAnimController } from '../core/common-bullets'
+import { cappedByAttack, extraDamage, heal, onLiving } from '../dispatch/hooks'
+import { countsFrom, fireAbility, recordOf, variant } from '../dispatch/requests'
+
+/** Crescents of light that fly along the aim, or from a point in a direction. */
+export function createHolyCrescents(
+  player: number,
+  origin: Readonly<Vec2> | null | undefined,
+  direction: Readonly<Vec2> | null | undefined,
+  waves: number,
+): void {
+  const skill = recordOf(SkillName.HOLY_BO)
+  const slows = wins(player, P.SLOW_BY_HOLY_BO)
+  const heals = wins(player, P.HEAL_BY_HOLY_BO)
+  const marks = wins(player, P.QTE_SIGN_BY_HOLY_BO)
+  const burns = wins(player, P.BURN_BY_HOLY_BO)
+  const freezes = wins(player, P.FREEZE_BY_HOLY_BO)
+
+  fireAbility(player, skill, SpecialWordType.HOLY_BO, {
+    resourceName: variant(
+      'BulletHolyBoObj',
+      [freezes, 'BulletHolyBoObj6'],
+      [heals, 'BulletHolyBoObj2'],
+      [marks, 'BulletHolyBoObj3'],
+      [burns, 'BulletHolyBoObj4'],
+      [slows, 'BulletHolyBoObj5'],
+    ),
+    component: BulletCommonNoAnimController,
+    soundName: 'attack_blade_bo',
+    createDirection: direction ?? undefined,
+    ...countsFrom(origin, player, skill, waves + valueOf(player, P.HOLY_BO_WAVE_ADD), 1),
+    afterInitCallback(bullet) {
+      bullet.setHitType(HitType.DAMAGE_HOLY)
+      bullet.setHitCallback(
+        onLiving((_, enemy) => {
+          if (slows) enemy.slowDown(player)
+          const hpShare = valueOf(player, P.MAX_HP_DAMAGE_BY_HOLY_BO)
+          if (hpShare > 0) {
+            const damage = CharaDataManager.Instance.calculateDamage(player, hpShare * enemy.getCurHp())
+            extraDamage(bullet, enemy, cappedByAttack(player, damage), HitType.DAMAGE_HOLY)
+          }
+          if (heals) heal(player, 1)
+          if (marks) enemy.showEffect(EffectType.QTE_SIGN, true, player)
+          if (burns) enemy.burned(player)
+          if (freezes) enemy.frozen(player)
+        }),
+      )
+    },
+  })
+}

@@ -1,0 +1,61 @@
+import { after, valueOf, wins } from '@/chara/effects/kit'
+import { HitType, PropertyType as P, SkillName, SkillRange, SkillType, SpecialWordType } from '@/data/vocab'
+import type { Node } from '@/engine'
+import { BattleObjectManager, CharaDataManager } from '@/managers'
+import { BulletLightingChainController } from '../chain/chain-link'
+import { isKilled, thunderLater } from '../dispatch/hooks'
+import { fireAbility, recordOf, variant } from '../dispatch/requests'
+
+/** As the count of links still to follow: take it from the record. */
+export const NEW_CHAIN = -1
+const REACH = 200
+const LINK_DELAY = 0.1
+
+/** One link to an enemy near `from`, which goes on from there while links remain and an enemy is in reach. */
+export function createLightningChain(player: number, from: Node, remaining: number): void {
+  const world = BattleObjectManager.Instance
+  const stats = CharaDataManager.Instance
+  const reach = REACH * (1 + stats.getScaleMultiRate(player, SkillType.None, SkillRange.NONE))
+  const to = world.getRandEnemyObjNodeInRadius(from.worldPosition, reach)
+  if (!to) return
+  const skill = recordOf(SkillName.LIGHTING_CHAIN)
+  const recasts = wins(player, P.SWIFT_CAST_BY_LIGHTING_CHAIN_KILL_WHEN_FREEZE)
+  const explodes = wins(player, P.CREATE_EXPLODE_BY_LIGHTNING_CHAIN)
+  const bleeds = wins(player, P.BLEED_BY_LIGHTNING_CHAIN)
+  const burns = wins(player, P.BURN_BY_LIGHTING_CHAIN)
+  const poisons = wins(player, P.POISON_BY_LIGHTING_CHAIN)
+  const following =
+    remaining === NEW_CHAIN
+      ? skill.getCustomParam(0) + Math.max(0, valueOf(player, P.LIGHTING_CHAIN_BOUNCE_ADD))
+      : remaining
+
+  fireAbility(player, skill, SpecialWordType.LIGHTING_CHAIN, {
+    resourceName: variant(
+      'BulletLightingChainObj',
+      [burns, 'BulletLightingChainObj2'],
+      [poisons, 'BulletLightingChainObj3'],
+      [explodes, 'BulletLightingChainObj4'],
+      [bleeds, 'BulletLightingChainObj5'],
+      [recasts, 'BulletLightingChainObj6'],
+    ),
+    component: BulletLightingChainController,
+    createNode: 'Bullet2Node',
+    soundName: 'magic_cast_lighting_chain',
+    lockDirection: true,
+    afterInitCallback(link) {
+      link.setTarget(from, to)
+      if (following > 0) after(LINK_DELAY, () => createLightningChain(player, to, following - 1))
+      link.setHitType(HitType.DAMAGE_THUNDER)
+      link.setHitCallback((_, enemy) => {
+        if (!enemy.isDead()) {
+          if (explodes) world.createExplodeBullet(player, enemy.node.worldPosition)
+          if (bleeds) enemy.bleeded(player)
+          if (burns) enemy.burned(player)
+          if (poisons) enemy.poisoned(player)
+          if (wins(player, P.CREATE_THUNDER_BY_LIGHTING_CHAIN)) thunderLater(LINK_DELAY, player, enemy)
+        }
+        if (recasts && isKilled(enemy) && enemy.isFroze()) stats.triggerSwiftCast(player)
+      })
+    },
+  })
+}

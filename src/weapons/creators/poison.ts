@@ -1,0 +1,49 @@
+import { holds, valueOf, wins } from '@/chara/effects/kit'
+import { HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
+import type { Vec2 } from '@/engine'
+import { CharaDataManager } from '@/managers'
+import { BulletPoisonLakeController } from '../areas/ground-areas'
+import { BulletCommonOnceAnimNotMoveController } from '../core/common-bullets'
+import { heal } from '../dispatch/hooks'
+import { fireAbility, recordOf } from '../dispatch/requests'
+
+/** Of the player's maximum hp. */
+const SMOKE_SOLID_DAMAGE_SHARE = 0.05
+
+export function createPoisonLake(player: number, position: Readonly<Vec2>): void {
+  fireAbility(player, recordOf(SkillName.POISON_LAKE), SpecialWordType.POISON_LAKE, {
+    resourceName: 'BulletPoisonObj',
+    component: BulletPoisonLakeController,
+    createNode: 'BulletDownNode',
+    createWorldPos: position,
+    afterInitCallback(lake) {
+      lake.setHitType(HitType.DAMAGE_POISON)
+      lake.setHitCallback((_, enemy) => {
+        const extraLife = valueOf(player, P.POISON_LAKE_LIFE_TIME_ADD)
+        if (extraLife > 0) lake.addLifeTime(extraLife)
+        if (enemy.isDead()) return
+        if (holds(player, P.POSION_LAKE_CAN_SLOW)) enemy.slowDown(player)
+        if (wins(player, P.HEAL_BY_POISON_LAKE)) heal(player, 1)
+        if (wins(player, P.SHADOW_ATTACK_BY_POISON_LAKE)) enemy.triggerShadowAttack(player)
+      })
+    },
+  })
+}
+
+export function createPoisonSmoke(player: number, position: Readonly<Vec2>): void {
+  fireAbility(player, recordOf(SkillName.POISON_SMOKE), SpecialWordType.POISON_GAS, {
+    resourceName: 'BulletPoisonSmokeObj',
+    component: BulletCommonOnceAnimNotMoveController,
+    createWorldPos: position,
+    lockDirection: true,
+    afterInitCallback(smoke) {
+      smoke.setHitType(HitType.DAMAGE_POISON)
+      smoke.setHitCallback((_, enemy) => {
+        if (wins(player, P.HEAL_BY_POISON_SMOKE)) heal(player, 1)
+        if (!enemy.isDead() && wins(player, P.SOLID_DAMAGE_BY_POISON_SMOKE)) {
+          enemy.solidDamaged(player, SMOKE_SOLID_DAMAGE_SHARE * CharaDataManager.Instance.getMaxHp(player), true)
+        }
+      })
+    },
+  })
+}

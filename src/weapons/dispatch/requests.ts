@@ -1,0 +1,122 @@
+// The two shapes in which volleys are asked for: as the attack of a weapon or skill, and as the shot of an ability.
+import { CreateBulletAimType } from '@/battle/world/requests'
+import type { SkillData } from '@/data/records'
+import { DamageDetailType, type SkillName, SkillType, type SpecialWordType } from '@/data/vocab'
+import type { Vec2 } from '@/engine'
+import { BattleConfigDataManager, BattleObjectManager, CharaDataManager } from '@/managers'
+import type { BulletController } from '../core/bullet-controller'
+import type { CreateBulletParam } from '../core/create-bullet-param'
+
+/** What some casts carry besides the level: a combo step, a count, a flag or a place. */
+export type CastArgument = number | Readonly<Vec2>
+
+/** One attack of a weapon or skill. */
+export interface Cast {
+  readonly player: number
+  readonly skill: SkillData
+  readonly level: number
+  readonly extra: readonly CastArgument[]
+}
+
+export type Volley = (cast: Cast) => void
+
+/** What sets a volley apart. Unless it says otherwise it lies on the first projectile layer and hits with the plain sound. */
+export type Shape<T extends BulletController> = Partial<CreateBulletParam<T>> & Pick<CreateBulletParam<T>, 'component'>
+
+/** Several projectiles that stay with the character share a ring around it; a single one stands on it. */
+export const RING = {
+  aimType: CreateBulletAimType.Round,
+  getCreateForwardDistance: (splitCount: number) => (splitCount === 1 ? 0 : 60),
+} as const
+
+/** Fires with the record's waves and splits plus those that the build adds, unless the shape gives counts. */
+export function fire<T extends BulletController>(cast: Cast, shape: Shape<T>): void {
+  request(cast.player, shape, {
+    skillData: cast.skill,
+    skillLevel: cast.level,
+    waveNum: shape.waveNum ?? wavesOf(cast),
+    splitNum: shape.splitNum ?? splitsOf(cast),
+    damageDetailType: DamageDetailType.SKILL,
+    damageDetailId: cast.skill.getSkillId(),
+  })
+}
+
+/** Fires one projectile, unless the shape gives counts; `word` is the line of the statistics that it counts under. */
+export function fireAbility<T extends BulletController>(
+  player: number,
+  skill: SkillData,
+  word: SpecialWordType,
+  shape: Shape<T>,
+): void {
+  request(player, shape, {
+    skillData: skill,
+    skillLevel: 1,
+    waveNum: 1,
+    splitNum: 1,
+    damageDetailType: DamageDetailType.BULLET,
+    damageDetailId: word,
+  })
+}
+
+type Defaults = Omit<CreateBulletParam, 'component' | 'createNode' | 'afterInitCallback'>
+
+function request<T extends BulletController>(player: number, shape: Shape<T>, defaults: Defaults): void {
+  const param: CreateBulletParam<T> = { ...defaults, createNode: 'BulletNode', ...shape }
+  // Waves fire later, when the caller's vectors have long moved on.
+  param.createWorldPos &&= param.createWorldPos.clone()
+  param.createDirection &&= param.createDirection.clone()
+  BattleObjectManager.Instance._createBullet(player, param)
+}
+
+/** The look of a volley tells which upgrade is at work: the key of the first rule that holds, else the plain one. */
+export function variant(plain: string, ...rules: [holds: boolean, key: string][]): string {
+  return rules.find(([holds]) => holds)?.[1] ?? plain
+}
+
+/** The record of something that abilities set off. */
+export function recordOf(name: SkillName): SkillData {
+  const skill = BattleConfigDataManager.Instance.getSkillData(name)
+  if (!skill) throw new Error(`The skill ${name} has no record`)
+  return skill
+}
+
+/** Asking may draw and may reset a counter of the day, so each volley asks as often as it counts the add. */
+export function waveAdd(player: number, skill: SkillData): number {
+  return CharaDataManager.Instance.getWaveAddNum(player, skill.getSkillRange())
+}
+
+/** Without a record it is the add that abilities get, which leaves out the one for weapons. */
+export function splitAdd(player: number, skill?: SkillData): number {
+  return CharaDataManager.Instance.getSplitAddNum(player, skill?.getSkillType() ?? SkillType.None)
+}
+
+export function wavesOf({ player, skill, level }: Cast): number {
+  return skill.getWaveNum(level) + waveAdd(player, skill)
+}
+
+export function splitsOf({ player, skill, level }: Cast): number {
+  return skill.getSplitNum(level) + splitAdd(player, skill)
+}
+
+type Counts = Pick<CreateBulletParam, 'waveNum' | 'splitNum'>
+
+/** An ability's counts with what the build adds. */
+export function withAdds(player: number, skill: SkillData, waves: number, splits: number): Counts {
+  return { waveNum: waves + waveAdd(player, skill), splitNum: splits + splitAdd(player) }
+}
+
+/** From the character an ability gets the build's adds; from any other point it does not. */
+export function countsFrom(
+  origin: Readonly<Vec2> | null | undefined,
+  player: number,
+  skill: SkillData,
+  waves: number,
+  splits: number,
+): Counts & Pick<CreateBulletParam, 'createWorldPos'> {
+  return origin ? { waveNum: waves, splitNum: splits, createWorldPos: origin } : withAdds(player, skill, waves, splits)
+}
+
+/** The first extra argument of a cast if it is a number, else 0. */
+export function numberArgument({ extra: [first] }: Cast): number {
+  return typeof first === 'number' ? first : 0
+}

@@ -1,0 +1,227 @@
+import {
+  BulletRotateBladeController,
+  BulletShadowAreaController,
+  BulletSlowDownAreaController,
+} from './areas/carried-areas'
+import {
+  BulletBigShieldController,
+  BulletBlackHoleController,
+  BulletDoomBookController,
+  BulletPoisonLakeController,
+} from './areas/ground-areas'
+import { BulletLightingChainController } from './chain/chain-link'
+import { BulletController } from './core/bullet-controller'
+import {
+  BulletCommonAnimController as Flickering,
+  BulletCommonNoAnimController as Straight,
+  BulletCommonOnceAnimController as Passing,
+  BulletCommonOnceAnimNotMoveController as Standing,
+  BulletCommonOnceAnimNotMoveReverseController as StandingMirrored,
+} from './core/common-bullets'
+import {
+  BulletBounceShurikenController,
+  BulletCoinBulletController,
+  BulletMagicArrowController,
+  BulletThunderTornadoController,
+} from './flyers/bouncers'
+import { BulletEndlessDaggerController } from './flyers/endless-dagger'
+import { BulletButterflyController, BulletFriendBallController, BulletReflectBulletController } from './flyers/escorts'
+import { BulletFireController } from './flyers/ground-fire'
+import {
+  BulletBubbleController,
+  BulletGoldHeapController,
+  BulletIronStickController,
+  BulletPhoenixController,
+  BulletRollRockController,
+} from './flyers/oddities'
+import { BulletFollowSowrdController, BulletVampireController } from './flyers/seekers'
+import {
+  BulletBaseballBallController,
+  BulletFutureSwordRController,
+  BulletMagicHornController,
+  BulletMoonController,
+  BulletSpikeBallController,
+  BulletWrenchController,
+} from './flyers/spinners'
+import { BulletBigBladeController, BulletFutureSwordMController, BulletWarFlagController } from './melee/held-blades'
+import {
+  BulletAngelSwordController,
+  BulletBaseballBatController,
+  BulletBlackSwordController,
+  BulletBleedAttackController,
+  BulletBloodBladeController,
+  BulletClawController,
+  BulletGoldDaggerController,
+  BulletHellAxeController,
+  BulletMaceController,
+  BulletMoonDaggerController,
+  BulletRainbowSwordController,
+  BulletStabSwordController,
+  BulletTimeBladeController,
+} from './melee/swings'
+import { BulletFlyCircleController } from './orbit/fly-circle'
+import { BulletFlyShieldController } from './orbit/fly-shield'
+import { BulletAutoDaggerController } from './returning/auto-dagger'
+import { BulletBoomerangController } from './returning/boomerang'
+import { BulletRecycleDaggerController } from './returning/recycle-dagger'
+import { BulletStarDropController } from './thrown/star-drop'
+import { BulletHolyShieldController } from './waves/holy-shield'
+import { BulletBackPowerBoController } from './waves/shock-wave'
+import type { BulletClass } from './core/create-bullet-param'
+
+export interface Layout {
+  tree?: 'plain' | 'trailing' | 'dropped' | 'meteor'
+  /** Moves the picture along the direction, away from the middle of the hit circle. */
+  ahead?: number
+  zoom?: number
+  /** In place of the usual distance from the character, for what would otherwise stick out behind it. */
+  startsAhead?: number
+}
+
+export type Family = readonly [controller: BulletClass, hitDiameter: number, layout?: Layout]
+
+/**
+ * A family is a resource key without "Bullet", "Obj" and the numbers of its recolourings. Where a number behind an
+ * underscore means another shape, it has a row of its own.
+ */
+export const FAMILIES: Readonly<Record<string, Family>> = {
+  // Shots, arrows and balls.
+  Bullet: [Straight, 28],
+  Bullet_2: [Straight, 44],
+  MiniArrow: [Straight, 26],
+  Arrow: [Straight, 34],
+  IceArrow: [Straight, 34],
+  WindArrow: [Straight, 56],
+  SkeletonArrow: [Straight, 32],
+  PoisonBlowGun: [Straight, 30],
+  PoisonDagger: [Straight, 38],
+  MagicBall: [Straight, 46],
+  MagicBullet: [Straight, 30],
+  IceBall: [Straight, 42],
+  IceBoom: [Straight, 48],
+  Blunderbuss: [Straight, 26],
+  ExplodeFu: [Straight, 56],
+  Sakura: [Straight, 40],
+  MoneyFinger: [Straight, 38],
+  ChainBattleCry: [Straight, 130],
+  HolyBo: [Straight, 130],
+  EvilFireBo: [Straight, 130],
+  ShadowSlash: [Straight, 160],
+  WarriorSwordAttack: [Straight, 90],
+  Hadouken: [Straight, 62],
+  UltraHadouken: [Straight, 92],
+  ShortFire: [Flickering, 68],
+  FireBall: [Flickering, 60],
+  ThunderStaff: [Flickering, 88],
+
+  // Flyers with a class of their own.
+  BounceShuriken: [BulletBounceShurikenController, 54],
+  MagicArrow: [BulletMagicArrowController, 42],
+  Money: [BulletCoinBulletController, 38],
+  ThunderTornado: [BulletThunderTornadoController, 130],
+  EndlessDagger: [BulletEndlessDaggerController, 66],
+  HolyHeap: [BulletGoldHeapController, 52],
+  IconStick: [BulletIronStickController, 70],
+  RollRock: [BulletRollRockController, 148],
+  Bubble: [BulletBubbleController, 58],
+  Phoenix: [BulletPhoenixController, 180],
+  BaseballBall: [BulletBaseballBallController, 34],
+  Moon: [BulletMoonController, 78],
+  SpikeBall: [BulletSpikeBallController, 70],
+  Wrench: [BulletWrenchController, 76],
+  MagicHorn: [BulletMagicHornController, 110],
+  FutureSwordR: [BulletFutureSwordRController, 52],
+  Vampire: [BulletVampireController, 58],
+  FollowSword: [BulletFollowSowrdController, 50],
+  FriendBall: [BulletFriendBallController, 46],
+  Butterfly: [BulletButterflyController, 60],
+  ReflectBullet: [BulletReflectBulletController, 68],
+  RecycleDagger: [BulletRecycleDaggerController, 44],
+  AutoDagger: [BulletAutoDaggerController, 44],
+  Boomerang: [BulletBoomerangController, 80, { tree: 'trailing' }],
+  FlyCircle: [BulletFlyCircleController, 66],
+  FlyShield: [BulletFlyShieldController, 62],
+
+  // Blows. A crescent is drawn around its fighter, so it is moved ahead until it lies on the rim of its hit circle.
+  TripleBlade: [Standing, 230, { ahead: 32 }],
+  TripleBlade_3: [Standing, 320, { ahead: 46 }],
+  BloodBlade: [BulletBloodBladeController, 220, { ahead: 38, zoom: 1.35 }],
+  BleedAttack: [BulletBleedAttackController, 230, { ahead: 40 }],
+  Claw: [BulletClawController, 220, { ahead: 40 }],
+  DeadGodAttack: [Standing, 250, { ahead: 30 }],
+  ShadowSickle: [StandingMirrored, 290, { ahead: 30 }],
+  TimeBlade: [BulletTimeBladeController, 260, { ahead: 40 }],
+  AngelSword: [BulletAngelSwordController, 270, { ahead: 36 }],
+  RainbowSword: [BulletRainbowSwordController, 260, { ahead: 36 }],
+  BaseballBat: [BulletBaseballBatController, 210, { ahead: 36 }],
+  HellAxe: [BulletHellAxeController, 230, { ahead: 30 }],
+  Mace: [BulletMaceController, 190, { ahead: 16 }],
+  BlackSword: [BulletBlackSwordController, 280],
+  BigBlade: [BulletBigBladeController, 300],
+  FutureSwordM: [BulletFutureSwordMController, 260],
+  WarFlag: [BulletWarFlagController, 280],
+  WindAttack: [Standing, 160, { ahead: 24 }],
+  CurseHead: [StandingMirrored, 116],
+  ShadowFlash: [Passing, 150],
+  ShoryukenL: [Passing, 90],
+  ShoryukenR: [Passing, 90],
+  UltraShoryukenL: [Passing, 126],
+  UltraShoryukenR: [Passing, 126],
+  Laser: [Passing, 140],
+  Spear: [Standing, 170, { startsAhead: 140 }],
+  IceSpear: [Passing, 130],
+  StabSword: [BulletStabSwordController, 120],
+  GoldDagger: [BulletGoldDaggerController, 100],
+  MoonDagger: [BulletMoonDaggerController, 100],
+
+  // Blasts, areas and waves.
+  Explode: [Standing, 230],
+  ExplodeIce: [Standing, 230],
+  ExplodePoison: [Standing, 230],
+  BloodExplode: [Standing, 230],
+  CurseExplode: [Standing, 230],
+  FireBallExplode: [Standing, 230],
+  PoisonSmoke: [Standing, 160],
+  Thunder: [StandingMirrored, 140],
+  LightingChain: [BulletLightingChainController, 50],
+  StarDrop: [BulletStarDropController, 110, { tree: 'dropped' }],
+  Fire: [BulletFireController, 96],
+  Poison: [BulletPoisonLakeController, 190],
+  BlackHole: [BulletBlackHoleController, 260],
+  DoomBook: [BulletDoomBookController, 224],
+  BigShield: [BulletBigShieldController, 300],
+  RotateBlade: [BulletRotateBladeController, 140],
+  SlowDownArea: [BulletSlowDownAreaController, 480],
+  ShadowArea: [BulletShadowAreaController, 400],
+  HolyShield: [BulletHolyShieldController, 370],
+  BackPowerBo: [BulletBackPowerBoController, 370],
+
+  // Nothing fires these yet; they stand on the base class.
+  Hummer: [BulletController, 350],
+  DragonStaff: [BulletController, 196],
+  MagicBo: [BulletController, 370],
+  FireBo: [BulletController, 370],
+  IceBo: [BulletController, 370],
+  HolyNova: [BulletController, 390],
+  Yoyo: [BulletController, 68, { tree: 'trailing' }],
+  CristalBall: [BulletController, 62, { tree: 'trailing' }],
+  SpinBlades: [BulletController, 96, { tree: 'trailing' }],
+  Phantom: [BulletController, 90],
+  MifaBall: [BulletController, 46],
+  CurseFire: [BulletController, 56],
+  GodSword: [BulletController, 90],
+  MiniStar: [BulletController, 56],
+  ThunderBall: [BulletController, 66],
+  BossRotate: [BulletController, 68],
+  MultiRotateBlade: [BulletController, 180],
+  Grenade: [BulletController, 48],
+  Molotov: [BulletController, 48],
+  MagicBlast: [BulletController, 56],
+  MagicBlastExplode: [BulletController, 210],
+  ChaosStone: [BulletController, 250, { tree: 'meteor' }],
+  JudgementSword: [BulletController, 130, { tree: 'dropped' }],
+  Lazer: [BulletController, 140],
+  LazerSub: [BulletController, 120],
+  IceStaff: [BulletController, 70],
+  IceStaffSub: [BulletController, 60],
+}

@@ -1,0 +1,52 @@
+// Blades that whirl once around the character and travel with it. Life and hit limit are the record's.
+import { SkillName } from '@/data/vocab'
+import { BattleConfigDataManager, CharaDataManager } from '@/managers'
+import { BulletController } from '../core/bullet-controller'
+import { drawMirrored } from '../core/common-bullets'
+import { stayWithChara } from '../core/motion'
+import { damageFrom } from '../core/shared-traits'
+
+class HeldBlade extends BulletController {
+  protected override onInit(): void {
+    this.whirl(false, 360)
+  }
+
+  override move(): void {
+    stayWithChara(this)
+  }
+
+  protected whirl(mirrored: boolean, degrees: number): void {
+    this._picture.popIn(0.2, 0.05, mirrored)
+    this._picture.turn(degrees, 0.2)
+  }
+}
+
+export class BulletFutureSwordMController extends HeldBlade {}
+
+/** As strong and as large as the owner's triple blade, if there is one. */
+export class BulletBigBladeController extends HeldBlade {
+  protected override onInit(): void {
+    super.onInit()
+    const stats = CharaDataManager.Instance
+    const player = this._fromCharaIndex
+    const level = stats.getSkillLevel(player, SkillName.TRIPLE_BLADE)
+    const blade = BattleConfigDataManager.Instance.getSkillData(SkillName.TRIPLE_BLADE)
+    if (level <= 0 || !blade) return
+    this._damageRate = blade.getDamageRate(level)
+    this.setDamage(this.calBulletInitDamage())
+    this._scaleRate = blade.getScaleRate(level)
+    this.multiScale(1 + stats.getScaleMultiRate(player, blade.getSkillType(), this.getSkillRange()))
+  }
+}
+
+export class BulletWarFlagController extends HeldBlade {
+  protected override onInit(): void {
+    const mirrored = drawMirrored()
+    this.whirl(mirrored, mirrored ? 360 : -360)
+  }
+
+  override calBulletInitDamage(): number {
+    const stats = CharaDataManager.Instance
+    return damageFrom(this, (stats.getAttackDamage(this._fromCharaIndex) + stats.getDefence(this._fromCharaIndex)) / 2)
+  }
+}

@@ -1,0 +1,57 @@
+import { resourceKeys, resourcePath } from '@/battle/world/resource-names'
+import { type Node, node, type PrefabTable, sprite, use } from '@/engine'
+import { shotFrame, shotNode } from '@/pictures'
+import { FAMILIES, type Family, type Layout } from './families'
+import { AFTERIMAGE_SHARES } from './returning/afterimages'
+
+const DROP_HEIGHT = 420
+
+/** The children of "BaseNode". */
+const TREES: Record<NonNullable<Layout['tree']>, (key: string, layout: Layout) => Node[]> = {
+  plain: (key, layout) => [image(picture(key, layout))],
+  trailing: (key, layout) => [...afterimages(key), image(picture(key, layout))],
+  dropped: (key) => [image(aloft(shotNode('DropImg', key)))],
+  meteor: (key, layout) => [image(picture(key, layout), aloft(shotNode('DropImg', key, { part: 'falling' })))],
+}
+
+function image(...pictures: Node[]): Node {
+  return node('ImageNode', { opacity: 255 }, pictures)
+}
+
+function picture(key: string, { ahead = 0, zoom = 1 }: Layout): Node {
+  const made = shotNode('BulletImg', key)
+  made.y = ahead
+  made.setScale(zoom)
+  return made
+}
+
+function aloft(falling: Node): Node {
+  falling.y = DROP_HEIGHT
+  return falling
+}
+
+/** The faintest first, so that it lies lowest. */
+function afterimages(key: string): Node[] {
+  return AFTERIMAGE_SHARES.map((_, i) =>
+    node(`ShadowNode${i + 1}`, { opacity: 0 }, sprite('BulletImg', shotFrame(key))),
+  ).reverse()
+}
+
+function familyOf(key: string): Family | undefined {
+  const [, stem, form, shape = ''] = /^Bullet(\w+)Obj([A-Z]?)\d*(_\d+)?$/.exec(key) ?? []
+  return FAMILIES[stem + form + shape] ?? FAMILIES[stem + form]
+}
+
+function build(key: string, [controller, diameter, layout = {}]: Family): Node {
+  const fields = layout.startsAhead ? { _createForwardDistance: layout.startsAhead } : undefined
+  const base = node('BaseNode', {}, TREES[layout.tree ?? 'plain'](key, layout))
+  return node(key, { size: [diameter, diameter], with: [use(controller, fields)] }, base)
+}
+
+/** The enemies' aura pulses have keys of this kind too, but no family here. */
+export const prefabs: PrefabTable = Object.fromEntries(
+  resourceKeys('Bullet').flatMap((key) => {
+    const family = familyOf(key)
+    return family ? [[resourcePath(key), () => build(key, family)]] : []
+  }),
+)

@@ -1,0 +1,43 @@
+import { CreateBulletAimType } from '@/battle/world/requests'
+import { holds, valueOf } from '@/chara/effects/kit'
+import { HitType, PropertyType as P } from '@/data/vocab'
+import type { EnemyController } from '@/enemies/actor/enemy-controller'
+import { BattleObjectManager } from '@/managers'
+import type { BulletController } from '../core/bullet-controller'
+import { BulletCommonNoAnimController } from '../core/common-bullets'
+import { extraDamage, isKilled } from '../dispatch/hooks'
+import { type Cast, fire } from '../dispatch/requests'
+
+/** A tight spread that knocks back. Cast with a place, it is the ring of pellets that bursts from a kill. */
+export function bigGun(cast: Cast): void {
+  const { player, skill, level } = cast
+  const [origin] = cast.extra
+  const ring = typeof origin === 'object' && {
+    createWorldPos: origin,
+    aimType: CreateBulletAimType.Round,
+    waveNum: 1,
+    splitNum: valueOf(player, P.SKILL_103_CREATE_SMALL_BULLET_WHEN_KILL),
+  }
+
+  fire(cast, {
+    resourceName: holds(player, P.SKILL_103_TRIGGER_BLEED) ? 'BulletBulletObj5_1' : 'BulletBulletObj_1',
+    component: BulletCommonNoAnimController,
+    soundName: 'shoot_gun',
+    splitAngle: holds(player, P.SKILL_103_ANGLE_LESS) ? 3 : 8,
+    ...ring,
+    afterInitCallback(bullet) {
+      bullet.setHitCallback((position, enemy) => {
+        if (!enemy.isDead()) wound(player, bullet, enemy)
+        if (isKilled(enemy) && holds(player, P.SKILL_103_CREATE_SMALL_BULLET_WHEN_KILL)) {
+          BattleObjectManager.Instance.createBullet(player, skill.getSkillId(), level, position)
+        }
+      })
+    },
+  })
+}
+
+function wound(player: number, bullet: BulletController, enemy: EnemyController): void {
+  if (holds(player, P.SKILL_103_TRIGGER_BLEED) && enemy.isBleeded()) enemy.dealBleeded()
+  const hpShare = valueOf(player, P.SKILL_103_EXTRA_HP_DAMAGE)
+  if (hpShare > 0 && !enemy.isBoss()) extraDamage(bullet, enemy, hpShare * enemy.getCurHp(), HitType.DAMAGE_NORMAL)
+}

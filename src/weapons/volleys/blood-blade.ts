@@ -1,0 +1,46 @@
+import { holds, roll, valueOf, wins } from '@/chara/effects/kit'
+import { HitSound, HitType, PropertyType as P, RoleType } from '@/data/vocab'
+import type { EnemyController } from '@/enemies/actor/enemy-controller'
+import { BattleObjectManager, CharaDataManager } from '@/managers'
+import { heal, isKilled, shakeOnFirstHit } from '../dispatch/hooks'
+import { type Cast, fire } from '../dispatch/requests'
+import { BulletBloodBladeController } from '../melee/swings'
+
+const BLEED_DAMAGE_GROWTH = 0.01
+
+/** Short cuts close to the body that may draw blood. */
+export function bloodBlade(cast: Cast): void {
+  const { player, skill } = cast
+  const stats = CharaDataManager.Instance
+  const chancePerExtraHp = Math.max(0, valueOf(player, P.SKILL_110_MAX_HP_BLEED_RATE))
+  const bleeds = roll(skill.getCustomParam(0) + stats.getExtraMaxHp(player) * chancePerExtraHp)
+
+  fire(cast, {
+    resourceName: 'BulletBloodBladeObj',
+    component: BulletBloodBladeController,
+    soundName: 'attack_blade_blood',
+    hitSound: HitSound.BLADE,
+    createForwardDistance: 44,
+    afterInitCallback(bullet) {
+      if (
+        holds(player, P.SKILL_110_IF_NOT_DRAVOK_BLEED_DAMAGE) &&
+        stats.getCurPlayingRoleId(player) !== RoleType.DRAVOK
+      ) {
+        bullet.setHitType(HitType.DAMAGE_BLEED)
+      }
+      shakeOnFirstHit(bullet)
+      bullet.setHitCallback((_, enemy) => {
+        if (isKilled(enemy) && enemy.isBleeded() && wins(player, P.SKILL_110_KILL_FOREVER_BLEED_DAMAGE)) {
+          stats.addForeverChangedValue(player, P.SKILL_110_KILL_FOREVER_BLEED_DAMAGE, BLEED_DAMAGE_GROWTH)
+        }
+        if (bleeds && !enemy.isDead()) drawBlood(player, enemy)
+      })
+    },
+  })
+}
+
+function drawBlood(player: number, enemy: EnemyController): void {
+  if (wins(player, P.SKILL_110_BLEED_ALL)) BattleObjectManager.Instance.bleedToAllEnemies(player)
+  else enemy.bleeded(player)
+  if (wins(player, P.SKILL_110_BLEED_HEAL)) heal(player, 1)
+}

@@ -1,0 +1,50 @@
+import { holds, roll, wins } from '@/chara/effects/kit'
+import { EffectType, HitSound, PropertyType as P } from '@/data/vocab'
+import type { EnemyController } from '@/enemies/actor/enemy-controller'
+import { BattleObjectManager, CharaDataManager } from '@/managers'
+import { BulletCommonNoAnimController } from '../core/common-bullets'
+import { isKilled } from '../dispatch/hooks'
+import { type Cast, fire, splitsOf, variant } from '../dispatch/requests'
+
+/** Darts that poison, and that make poison already at work tick at once. */
+export function blowGun(cast: Cast): void {
+  const { player, skill } = cast
+  const world = BattleObjectManager.Instance
+  const dodgeBonus = world.getCharaController(player)?.useWeapon111SplitAdd() ?? 0
+  const critRate = holds(player, P.SKILL_111_POISON_RATE_CRIT) ? CharaDataManager.Instance.getCritRate(player) : 0
+  const poisonChance = skill.getCustomParam(0) + critRate
+  const jinxes = wins(player, P.SKILL_111_BAD_LUCK_SIGN)
+  const leavesLake = wins(player, P.SKILL_111_POISON_LAKE)
+
+  fire(cast, {
+    resourceName: variant(
+      'BulletPoisonBlowGunObj',
+      [leavesLake, 'BulletPoisonBlowGunObj4'],
+      [jinxes, 'BulletPoisonBlowGunObj2'],
+      [holds(player, P.SKILL_111_SLOW_AND_STUN), 'BulletPoisonBlowGunObj3'],
+    ),
+    component: BulletCommonNoAnimController,
+    soundName: 'shoot_blow_gun',
+    hitSound: HitSound.ARROW,
+    splitNum: splitsOf(cast) + dodgeBonus,
+    afterInitCallback(bullet) {
+      bullet.setHitCallback((position, enemy) => {
+        if (!enemy.isDead()) {
+          sting(player, enemy, poisonChance)
+          if (jinxes) enemy.showEffect(EffectType.BAD_LUCK_SIGN, true, player)
+        }
+        if (leavesLake && isKilled(enemy) && enemy.isFroze()) world.createPoisonLakeBullet(player, position)
+      })
+    },
+  })
+}
+
+function sting(player: number, enemy: EnemyController, poisonChance: number): void {
+  if (enemy.isPoisoned()) enemy.dealPoisoned()
+  if (!roll(poisonChance)) return
+  enemy.poisoned(player)
+  if (holds(player, P.SKILL_111_SLOW_AND_STUN)) {
+    enemy.stunned(player)
+    enemy.slowDown(player)
+  }
+}

@@ -1,0 +1,31 @@
+import { holds, wins } from '@/chara/effects/kit'
+import { PropertyType as P } from '@/data/vocab'
+import { charaPosition, onLiving, thunderLater } from '../dispatch/hooks'
+import { type Cast, fire, numberArgument, RING, variant } from '../dispatch/requests'
+import { BulletHolyShieldController } from '../waves/holy-shield'
+
+/** The extra argument of the cast that answers a hit taken; it pays no attack costs. */
+const RETALIATION = 1
+
+/** A shock wave around the character that heals or shields as it ends. */
+export function holyShield(cast: Cast): void {
+  const { player } = cast
+  const thunders = wins(player, P.SKILL_109_CREATE_THUNDER)
+
+  fire(cast, {
+    resourceName: variant(
+      'BulletHolyShieldObj',
+      [thunders, 'BulletHolyShieldObj_2'],
+      [holds(player, P.SKILL_109_NO_BACK_POWER_BUT_DOUBLE_DAMAGE), 'BulletHolyShieldObj_3'],
+    ),
+    component: BulletHolyShieldController,
+    createNode: 'BulletDownNode',
+    soundName: 'magic_cast_wave',
+    ...RING,
+    createWorldPos: charaPosition(player),
+    canTriggerAttackEffect: numberArgument(cast) !== RETALIATION,
+    afterInitCallback(bullet) {
+      if (thunders) bullet.setHitCallback(onLiving((_, enemy) => thunderLater(0.2, player, enemy)))
+    },
+  })
+}

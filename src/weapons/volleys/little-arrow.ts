@@ -1,0 +1,49 @@
+import { Utils } from '@/app/core/utils'
+import { holds, roll, valueOf } from '@/chara/effects/kit'
+import { HitSound, PropertyType as P } from '@/data/vocab'
+import { BattleObjectManager } from '@/managers'
+import { BulletCommonNoAnimController } from '../core/common-bullets'
+import { onLiving, solidDamageBy } from '../dispatch/hooks'
+import { type Cast, fire, splitAdd, waveAdd, wavesOf } from '../dispatch/requests'
+
+/** A loose fan of splinters that its upgrades turn into magic arrows. */
+export function littleArrow(cast: Cast): void {
+  const { player, skill, level } = cast
+  const doubled = roll(skill.getCustomParam(0))
+  const waves = wavesOf(cast) * (1 + Math.max(0, valueOf(player, P.SKILL_102_WAVE_MULTI)))
+  const splits = skill.getSplitNum(level) * (doubled ? 2 : 1)
+  if (fireMagicArrows(cast, splits, waves)) return
+
+  const critsTwice = holds(player, P.SKILL_102_DOUBLE_CRIT)
+  fire(cast, {
+    resourceName: critsTwice ? 'BulletMiniArrowObj2' : 'BulletMiniArrowObj',
+    component: BulletCommonNoAnimController,
+    soundName: 'shoot_arrow',
+    hitSound: HitSound.ARROW,
+    // Extra waves count twice for this bow.
+    waveNum: waves + waveAdd(player, skill),
+    splitNum: splits + splitAdd(player, skill),
+    accuracyOffset: 10,
+    afterInitCallback(bullet) {
+      if (critsTwice) bullet.multiCritMultiRate(2)
+      bullet.setHitCallback(onLiving((_, enemy) => solidDamageBy(player, P.SKILL_102_SOLID_DAMAGE, enemy)))
+    },
+  })
+}
+
+/** Fires one of the kinds that the player holds; false if there is none. */
+function fireMagicArrows({ player, skill }: Cast, splits: number, waves: number): boolean {
+  const world = BattleObjectManager.Instance
+  const rainbow = holds(player, P.SKILL_102_CHANGE_TO_RAINBOW_ARROW)
+  const kinds = [
+    rainbow && (() => world.createRainbowArrowInDirection(player, splits, waves, skill)),
+    holds(player, P.SKILL_102_SHADOW_ARROW) &&
+      (() => world.createShadowArrowInDirection(player, splits, waves, false, skill)),
+    holds(player, P.SKILL_102_HOLY_ARROW) && (() => world.createHolyArrowInDirection(player, splits, waves, skill)),
+  ].filter((kind) => kind !== false)
+  if (kinds.length === 0) return false
+  // Both peers must read the same draw alike: without the rainbow, holy comes before shadow.
+  if (!rainbow) kinds.reverse()
+  kinds[kinds.length === 1 ? 0 : Utils.randomIntegerWithRange(0, kinds.length - 1)]()
+  return true
+}

@@ -1,0 +1,56 @@
+import { holds, valueOf } from '@/chara/effects/kit'
+import { HitSound, PropertyType as P } from '@/data/vocab'
+import type { EnemyController } from '@/enemies/actor/enemy-controller'
+import { BattleObjectManager, CharaDataManager } from '@/managers'
+import type { BulletController } from '../core/bullet-controller'
+import { BulletCommonNoAnimController } from '../core/common-bullets'
+import { heal, onLiving } from '../dispatch/hooks'
+import { type Cast, fire, variant } from '../dispatch/requests'
+
+/** Of the player's maximum hp. */
+const SOLID_DAMAGE_SHARE = 0.1
+
+/** Piercing daggers that leave a line of poison smoke. */
+export function poisonDagger(cast: Cast): void {
+  const { player, skill } = cast
+  const healPerPoisoned = valueOf(player, P.SKILL_207_HEAL)
+  if (healPerPoisoned > 0) heal(player, healPerPoisoned * BattleObjectManager.Instance.getCurPoisonedEnemyNum())
+  const piercesTwice = holds(player, P.SKILL_207_DOUBLE_DAMAGE_COUNT)
+  const shadowy = holds(player, P.SKILL_207_SHADOW_DAMAGE)
+
+  fire(cast, {
+    resourceName: variant(
+      'BulletPoisonDaggerObj',
+      [shadowy, 'BulletPoisonDaggerObj3'],
+      [piercesTwice, 'BulletPoisonDaggerObj2'],
+    ),
+    component: BulletCommonNoAnimController,
+    soundName: 'magic_cast_poison',
+    hitSound: HitSound.ARROW,
+    afterInitCallback(bullet) {
+      if (piercesTwice) bullet.multiMaxDamageCount(2)
+      trailSmoke(player, bullet, skill.getCustomParam(0))
+      bullet.setHitCallback(onLiving((_, enemy) => stab(player, enemy, shadowy)))
+    },
+  })
+}
+
+function trailSmoke(player: number, bullet: BulletController, interval: number): void {
+  let countdown = interval
+  bullet.setUpdateCallback((dt) => {
+    if (countdown >= 0) countdown -= dt
+    else {
+      BattleObjectManager.Instance.createPoisonSmokeBullet(player, bullet.node.worldPosition)
+      countdown = interval
+    }
+  })
+}
+
+function stab(player: number, enemy: EnemyController, shadowy: boolean): void {
+  if (enemy.isPoisoned() && holds(player, P.SKILL_207_TRIGGER_POISON)) enemy.dealPoisoned()
+  const hpShare = enemy.getCurHpPercentage()
+  if (hpShare < 0.5 && shadowy) enemy.triggerShadowAttack(player)
+  if (hpShare > 0.5 && holds(player, P.SKILL_207_HP_SOLID_DAMAGE)) {
+    enemy.solidDamaged(player, SOLID_DAMAGE_SHARE * CharaDataManager.Instance.getMaxHp(player), true)
+  }
+}

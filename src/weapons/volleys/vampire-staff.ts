@@ -1,0 +1,49 @@
+import { holds, pick, roll, valueOf, wins } from '@/chara/effects/kit'
+import { HitType, PropertyType as P } from '@/data/vocab'
+import { CharaDataManager } from '@/managers'
+import type { BulletController } from '../core/bullet-controller'
+import { extraDamage, heal } from '../dispatch/hooks'
+import { type Cast, fire, splitsOf, variant } from '../dispatch/requests'
+import { BulletVampireController } from '../flyers/seekers'
+
+/** Bats that seek the nearest enemy. They are paid for with hp and may bring some back. */
+export function vampireStaff(cast: Cast): void {
+  const { player, skill } = cast
+  const stats = CharaDataManager.Instance
+  const stake = holds(player, P.SKILL_114_DOUBLE_SPLIT_AND_HURT) ? 2 : 1
+  const splitNum = splitsOf(cast) * stake
+  stats.unsourcedDamage(player, Math.floor(stats.getHp(player) * skill.getCustomParam(0)) * stake)
+  const critsDrain = wins(player, P.SKILL_114_CRIT_EXTRA_HEAL)
+  const poisonVictims = valueOf(player, P.SKILL_114_POISON_RANDOM)
+  const extraBleedTime = valueOf(player, P.SKILL_114_MORE_BLEED)
+
+  fire(cast, {
+    resourceName: variant(
+      'BulletVampireObj',
+      [critsDrain, 'BulletVampireObj2'],
+      [poisonVictims > 0, 'BulletVampireObj3'],
+      [extraBleedTime > 0, 'BulletVampireObj4'],
+    ),
+    component: BulletVampireController,
+    createNode: 'Bullet6Node',
+    soundName: 'magic_cast_vampire',
+    splitNum,
+    afterInitCallback(bullet) {
+      bullet.setHitCallback((_, enemy) => {
+        if (roll(skill.getCustomParam(1))) drain(player, bullet, poisonVictims)
+        if (extraBleedTime > 0 && !enemy.isDead()) enemy.addBleedTime(extraBleedTime)
+      })
+      if (critsDrain) bullet.setCritCallback(() => drain(player, bullet, poisonVictims))
+    },
+  })
+}
+
+function drain(player: number, bullet: BulletController, poisonVictims: number): void {
+  const stats = CharaDataManager.Instance
+  const maxHpShare = valueOf(player, P.SKILL_114_HEAL_MAX_HP)
+  const amount = maxHpShare > 0 ? stats.getMaxHp(player) * maxHpShare : 1
+  heal(player, amount)
+  pick(poisonVictims, (enemy) =>
+    extraDamage(bullet, enemy, stats.calculateDamage(player, amount), HitType.DAMAGE_POISON),
+  )
+}
