@@ -1,1 +1,62 @@
-export class AudioManager {}
+import { engine, Node } from '@/engine'
+import { DataManager } from '@/managers'
+import { AudioController } from './audio-controller'
+
+/** All sound and music, by name. Before `initAudioManager` every call does nothing. Volumes run from 0 to 1. */
+export class AudioManager {
+  private controller: AudioController | null = null
+  private musicName = ''
+
+  initAudioManager(): void {
+    this.controller = engine.scene.addChild(new Node('AudioManager')).addComponent(AudioController)
+    this.setTotalVolume(DataManager.Instance.getTotalVolume())
+    this.setMusicVolume(DataManager.Instance.getMusicVolume())
+    this.setSoundVolume(DataManager.Instance.getSoundVolume())
+  }
+
+  playSound(name: string | null | undefined): void {
+    if (name) this.controller?.playSound(name)
+  }
+
+  /** The same name again does nothing, even after `stopMusic`: that takes `continueMusic`. */
+  playMusic(name: string): void {
+    if (!this.controller || !name || name === this.musicName) return
+    this.musicName = name
+    this.controller.music.play(name)
+  }
+
+  /** Starts the last music again from its beginning. */
+  continueMusic(): void {
+    if (this.musicName) this.controller?.music.play(this.musicName)
+  }
+
+  stopMusic(): void {
+    this.controller?.music.stop()
+  }
+
+  stopAllSound(): void {
+    this.controller?.stopAllSound()
+  }
+
+  getTotalVolume(): number {
+    return this.controller?.mix.total ?? 0
+  }
+
+  setTotalVolume(total: number): void {
+    this.controller?.setMix({ total })
+  }
+
+  setMusicVolume(music: number): void {
+    this.controller?.setMix({ music })
+  }
+
+  /** Sounds that are playing keep their volume. */
+  setSoundVolume(sound: number): void {
+    this.controller?.setMix({ sound })
+  }
+
+  /** Holds the music back, as behind the pause menu. */
+  setMusicInMask(masked: boolean): void {
+    this.controller?.setMix({ masked })
+  }
+}

@@ -1,1 +1,67 @@
-export class PopupManager {}
+import { Logger } from '@/app/core/logger'
+import { EventKey, PopupPriority } from '@/data/vocab'
+import { EventManager, GameManager, UIManager } from '@/managers'
+import type { ScreenName } from './ui-form'
+import type { OpenOptions } from './ui-manager'
+
+interface Popup {
+  uiName: ScreenName
+  options: OpenOptions | null
+  priority: PopupPriority
+  /** Runs in place of opening the screen, and must call `finishPopup` itself. */
+  customTaskCallback: (() => void) | null
+}
+
+/** Shows announcements one at a time and never during a battle: the most urgent first, equals in order of arrival. */
+export class PopupManager {
+  private readonly waiting: Popup[] = []
+  private current: ScreenName | null = null
+  private canPopup = true
+
+  constructor() {
+    EventManager.Instance.on(EventKey.BATTLE_EXIT, this.popup, this)
+  }
+
+  addIntoPopupList(
+    uiName: ScreenName,
+    options: OpenOptions | null = null,
+    priority = PopupPriority.NORMAL,
+    customTaskCallback: (() => void) | null = null,
+    unique = false,
+  ): void {
+    if (unique && this.waiting.some((popup) => popup.uiName === uiName)) return
+    this.waiting.push({ uiName, options, priority, customTaskCallback })
+    Logger.log('新增弹窗队列', uiName)
+    if (!this.current && this.canPopup) this.popup()
+  }
+
+  popup(): void {
+    if (GameManager.Instance.isInBattle()) return
+    if (!this.canPopup) return Logger.log('不允许弹窗')
+    if (this.current) return Logger.log('当前弹窗还没结束', this.current)
+    this.waiting.sort((a, b) => a.priority - b.priority)
+    for (const { uiName, priority } of this.waiting) Logger.log('弹窗列表内容：', uiName, priority)
+    const next = this.waiting.shift()
+    if (!next) return Logger.log('无后续弹窗')
+    this.current = next.uiName
+    if (next.customTaskCallback) next.customTaskCallback()
+    else UIManager.Instance.open(next.uiName, next.options)
+  }
+
+  /** The screen manager reports every screen here that closes or fails to open. */
+  finishPopup(uiName: ScreenName): void {
+    if (uiName !== this.current) return
+    Logger.log('弹窗完成：', uiName)
+    this.current = null
+    this.popup()
+  }
+
+  setCanPopup(canPopup: boolean): void {
+    Logger.log('设置可以弹窗', canPopup)
+    this.canPopup = canPopup
+  }
+
+  getCanPopup(): boolean {
+    return this.canPopup
+  }
+}

@@ -1,0 +1,129 @@
+import { Logger } from '@/app/core/logger'
+import { Utils } from '@/app/core/utils'
+import type { BattleData } from '@/battle/process/battle-data'
+import { BattleInfoType, EventKey, GuideStage } from '@/data/vocab'
+import { engine } from '@/engine'
+import {
+  BattleAnalysisManager,
+  BattleObjectManager,
+  BattleProcessManager,
+  BattleResourceManager,
+  CharaDataManager,
+  DataManager,
+  EventManager,
+  GameManager,
+  ReportManager,
+  UIManager,
+} from '@/managers'
+import { tearDownBattle } from './battle-teardown'
+import type { GameController } from './game-controller'
+import { tellTrouble } from './trouble'
+import { within } from '@/app/core/within'
+
+export interface RunSetup {
+  instanceId: number
+  playerNum: number
+  isCpu: boolean
+  isOnline: boolean
+}
+
+interface Loading extends RunSetup {
+  root: GameController
+  snapshot: BattleData | null
+}
+
+/** Long enough for a slow line to bring a chapter's pictures. */
+const STEP_PATIENCE_SECONDS = 60
+
+const STEPS: { run: (loading: Loading) => Promise<unknown>; progress: number }[] = [
+  { run: prepareRun, progress: 0.7 },
+  { run: () => new Promise<void>((done) => BattleResourceManager.Instance.initResources(done)), progress: 0.8 },
+  { run: openBattleScreens, progress: 0.9 },
+  {
+    run: ({ root }) =>
+      new Promise<void>((done) => BattleObjectManager.Instance.initBattleGame(root.cameras.battle.node, done)),
+    progress: 1,
+  },
+]
+
+/** Builds a battle and starts its run. Any other scene change meanwhile makes it stop after the step it is in. */
+export async function loadBattle(root: GameController, setup: RunSetup, snapshot: BattleData | null): Promise<void> {
+  const loading = { ...setup, root, snapshot }
+  const serial = ++root.loadingSerial
+  try {
+    for (const step of STEPS) {
+      await within(STEP_PATIENCE_SECONDS, step.run(loading))
+      if (serial !== root.loadingSerial) return
+      EventManager.Instance.emit(EventKey.BATTLE_LOADING_PROGRESS, step.progress)
+    }
+    startBattle(loading)
+  } catch (error) {
+    if (serial === root.loadingSerial) giveUp(loading, error)
+  }
+}
+
+async function prepareRun({ instanceId, playerNum, isCpu, isOnline, snapshot }: Loading): Promise<void> {
+  Utils.setRandomSeed(isOnline ? DataManager.Instance.getOnlineRoomId() : engine.platform.clock.now())
+  await BattleProcessManager.Instance.initGameProcessData(instanceId, playerNum, isCpu, isOnline, snapshot)
+}
+
+/** A battle can be played without its HUD, but not without its view. */
+function openBattleScreens({ instanceId, snapshot }: Loading): Promise<unknown> {
+  BattleAnalysisManager.Instance.initAnalysisData(snapshot)
+  CharaDataManager.Instance.initCharaInfo(instanceId, snapshot)
+  const view = new Promise<void>((done, fail) => {
+    UIManager.Instance.open('UIInBattleController', { data: done, onFailed: () => fail(new Error('No battle view')) })
+  })
+  const hud = new Promise<void>((done) =>
+    UIManager.Instance.open('UIBattleController', { onOpened: done, onFailed: done }),
+  )
+  return Promise.all([view, hud])
+}
+
+function startBattle({ root, snapshot }: Loading): void {
+  root.inBattle = true
+  ReportManager.Instance.reportBattleInfo(snapshot ? BattleInfoType.RETRY : BattleInfoType.START)
+  BattleObjectManager.Instance.activateChara()
+  BattleProcessManager.Instance.playCurProcessMusic()
+  root.cameras.setShaking(false)
+  beginRun()
+}
+
+function beginRun(): void {
+  const run = BattleProcessManager.Instance
+  const profile = DataManager.Instance
+  if (!run.isPractice() && profile.getGuideStage() < GuideStage.ATTACK_DONE) return beginWithoutRouteMap()
+  if (run.isPractice() || run.isInfinite()) {
+    profile.saveUnfinishedBattleData()
+    return beginNextDay()
+  }
+  UIManager.Instance.open('UIBattleChooseController', {
+    data: { IsOpenFromStart: true },
+    onOpened: () => GameManager.Instance.hideBlackAnim(),
+    onFailed: beginWithoutRouteMap,
+  })
+}
+
+function beginWithoutRouteMap(): void {
+  const run = BattleProcessManager.Instance
+  if (run.getCurChooseLayer() === 0) run.setLayerChoose(1, 1)
+  beginNextDay()
+}
+
+function beginNextDay(): void {
+  GameManager.Instance.hideBlackAnim()
+  BattleProcessManager.Instance.enterNextDay()
+}
+
+/** The stored run is kept: the fault may have been a passing one. */
+function giveUp({ root, playerNum, isCpu, isOnline }: Loading, error: unknown): void {
+  Logger.caught(error)
+  try {
+    tearDownBattle(root)
+  } catch (secondError) {
+    Logger.caught(secondError)
+  }
+  GameManager.Instance.enterMain(isOnline, playerNum > 1, isCpu)
+  EventManager.Instance.emit(EventKey.BATTLE_EXIT)
+  tellTrouble('error_battle_load')
+}

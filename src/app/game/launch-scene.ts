@@ -1,0 +1,50 @@
+import { GetBundleResourcePath } from '@/app/assets/diagnostics'
+import { InputController } from '@/app/input/input-controller'
+import {
+  buildCanvasMask,
+  buildGMNode,
+  buildInitLoading,
+  buildNewKV,
+  buildPrivacyNode,
+} from '@/app/widgets/launch-widgets'
+import { TimeController } from '@/battle/frame/time-controller'
+import { Const } from '@/data/vocab'
+import { CANVAS_HEIGHT, CANVAS_WIDTH, Camera, Canvas, type Child, engine, type Node, node, use } from '@/engine'
+import { GameManager, GameObjectPoolManager } from '@/managers'
+import { GameController } from './game-controller'
+
+function addCamera(name: string): Camera {
+  return engine.scene.addChild(node(name, { x: CANVAS_WIDTH / 2, y: CANVAS_HEIGHT / 2 })).addComponent(Camera)
+}
+
+function addCanvas(name: string, fields: Partial<Canvas>, ...children: Child[]): Node {
+  return engine.scene.addChild(node(name, { with: [use(Canvas, fields)] }, children))
+}
+
+/** Fills the engine's empty scene. The game starts with the next frame. */
+export function buildLaunchScene(): void {
+  const { scene, platform, input } = engine
+  platform.log('log', `当前环境: ${Const.GAME_ENV}`)
+  platform.log('log', `当前包体: ${Const.PACKAGE_TYPE}`)
+  input.touchOnly = GameManager.Instance.isMobie()
+  const battle = { camera: addCamera('BattleCamera') }
+  const ui = { camera: addCamera('UICamera') }
+
+  // Components update in the order in which they join: the scene root first, then the timers, then the input.
+  scene.addChild(node('GameController', { with: [use(GameController)] }))
+  scene.addChild(node('TimeController', { with: [use(TimeController)] }))
+  scene.addChild(node('GetBundleResourcePath', { with: [use(GetBundleResourcePath)] }))
+  const pools = scene.addChild(node('GameObjectPool', {}, node('RecycleNode', { active: false })))
+  GameObjectPoolManager.Instance.initGameObjectPoolManager(pools.at('RecycleNode'))
+
+  const main = addCanvas('MainCanvas', ui)
+  addCanvas('BattleCanvas', battle)
+  for (const name of ['OptCanvas', 'PopupCanvas', 'MouseCanvas', 'DescCanvas', 'TopCanvas']) addCanvas(name, ui)
+  const inputCanvas = addCanvas('InputCanvas', ui)
+  inputCanvas.addComponent(InputController)
+  main.addChild(buildNewKV())
+  main.addChild(buildInitLoading())
+  inputCanvas.addChild(buildGMNode())
+  inputCanvas.addChild(buildPrivacyNode())
+  addCanvas('MaskCanvas', { letterbox: true }, buildCanvasMask())
+}

@@ -1,0 +1,94 @@
+import { KelInstantiate } from '@/app/assets/instantiate'
+import type { ScreenName } from '@/app/screens/ui-form'
+import { RewardItemTips } from '@/app/widgets/reward-item-tips'
+import { GuideStage } from '@/data/vocab'
+import { isValid, type Node } from '@/engine'
+import { DataManager, GameManager, ResourceManager, UIManager } from '@/managers'
+
+type Callback = (() => void) | null
+
+const REWARD_TIPS_PREFAB = 'common/prefab/NewRewardItemTips'
+const DEVELOPER_PANELS: ScreenName[] = ['UITestController', 'UITestMainController', 'UITestPropertyController']
+const KEEP_PAUSE_MENU_CLOSED: ScreenName[] = ['UIBattleDeadController', 'UIBattleStatusController']
+const KEEP_PAUSE_MENU_OPEN: ScreenName[] = [
+  'UILoadingController',
+  'UIConfirmController',
+  'UIConfirmBigController',
+  'UIBookController',
+  'UISettingController',
+]
+const KEEP_STATUS_CLOSED: ScreenName[] = [
+  'UIBattleDeadController',
+  'UIBattlePauseController',
+  'UIBattleDayEndController',
+  'UITalkController',
+]
+
+const isAnyOpen = (names: ScreenName[]) => names.some((name) => UIManager.Instance.isUIOpened(name))
+
+/** A new toast replaces the one that shows. */
+export function showTipLabel(text: string, offsetY = 0): void {
+  UIManager.Instance.close('UITipLabelController')
+  UIManager.Instance.open('UITipLabelController', { data: { string: text, offsetY } })
+}
+
+export function setTipLoading(show: boolean): void {
+  if (show) UIManager.Instance.open('UITipLoadingController')
+  else UIManager.Instance.close('UITipLoadingController')
+}
+
+function confirmOn(screen: ScreenName) {
+  return (
+    titleKey: string,
+    confirmKey: string | null,
+    cancelKey: string | null,
+    content: string,
+    onConfirm: Callback = null,
+    onCancel: Callback = null,
+    onEither: Callback = null,
+    showSteamBtn = false,
+    showCloudSave = false,
+  ): void => {
+    const callback = (confirmed: boolean) => {
+      if (confirmed) onConfirm?.()
+      else onCancel?.()
+      onEither?.()
+    }
+    const data = { callback, confirmKey, cancelKey, titleKey, content, showSteamBtn, showCloudSave }
+    UIManager.Instance.open(screen, { data, onFailed: () => callback(false) })
+  }
+}
+
+export const showCommonConfirm = confirmOn('UIConfirmController')
+export const showCommonConfirmBig = confirmOn('UIConfirmBigController')
+
+export function showCommonTips(
+  anchor: Node,
+  parent: Node | null,
+  title: string,
+  contents: string[],
+  extra?: unknown,
+): void {
+  ResourceManager.Instance.loadPrefabAssetAsync(REWARD_TIPS_PREFAB, (_ok, prefab) => {
+    if (!prefab || !isValid(anchor)) return
+    const tips = KelInstantiate(prefab)
+    tips.setParent(parent ?? anchor.parent)
+    tips.getComponent(RewardItemTips)?.setItem(anchor, title, contents, extra)
+  })
+}
+
+export function setBattlePauseUIShow(show: boolean): void {
+  if (isAnyOpen(show ? KEEP_PAUSE_MENU_CLOSED : KEEP_PAUSE_MENU_OPEN)) return
+  if (show) UIManager.Instance.open('UIBattlePauseController')
+  else UIManager.Instance.close('UIBattlePauseController')
+}
+
+export function showBattleStatusUI(player: number): void {
+  if (isAnyOpen(KEEP_STATUS_CLOSED) || DataManager.Instance.getGuideStage() < GuideStage.ATTACK_DONE) return
+  UIManager.Instance.open('UIBattleStatusController', { data: { CharaIndex: player } })
+}
+
+export function toggleDeveloperPanels(): void {
+  if (isAnyOpen(DEVELOPER_PANELS)) UIManager.Instance.closeEach(DEVELOPER_PANELS)
+  else UIManager.Instance.open(GameManager.Instance.isInBattle() ? 'UITestController' : 'UITestMainController')
+}

@@ -1,0 +1,82 @@
+import type { ScreenName } from '@/app/screens/ui-form'
+import type { BattleData } from '@/battle/process/battle-data'
+import { GameManager, NetworkManager, UIManager } from '@/managers'
+import { loadBattle, type RunSetup } from './battle-loading'
+import type { GameController } from './game-controller'
+import { reapplySelections } from './selections'
+import { tellTrouble } from './trouble'
+
+export interface PlayMode {
+  isOnline: boolean
+  isMulti: boolean
+  isCpu: boolean
+}
+
+/** Whichever of these is open gives way to the next scene. */
+const MENU_SCREENS: readonly ScreenName[] = [
+  'UISplashController',
+  'UIStoryController',
+  'UILoginController',
+  'UIMainController',
+  'UIOnlineController',
+  'UIOnlineServerController',
+  'UIOnlineMultiController',
+  'UIConfirmController',
+  'UIBookController',
+  'UISettingController',
+]
+
+/** Lets the new menu lay itself out before it is seen. */
+const SETTLE_SECONDS = 0.1
+
+const uncover = () => GameManager.Instance.hideBlackAnim()
+const uncoverSoon = () => GameManager.Instance.registerTimer(uncover, SETTLE_SECONDS)
+
+/** The old menus go only when the new one stands, so a menu that fails leaves the player where they were. */
+function enterMenu(root: GameController, name: ScreenName, onEntered: () => void, data?: PlayMode): void {
+  root.leaveBattle()
+  const onOpened = () => {
+    UIManager.Instance.closeEach(MENU_SCREENS.filter((other) => other !== name))
+    onEntered()
+  }
+  const onFailed = () => {
+    uncover()
+    tellTrouble('error_screen')
+  }
+  if (UIManager.Instance.isUIOpened(name)) onOpened()
+  else UIManager.Instance.open(name, { data, onOpened, onFailed })
+}
+
+export function enterLogin(root: GameController): void {
+  enterMenu(root, 'UILoginController', uncoverSoon)
+}
+
+export function enterOnline(root: GameController): void {
+  if (NetworkManager.Instance.isOnline()) reapplySelections(true)
+  enterMenu(root, 'UIOnlineController', uncover)
+}
+
+export function enterMain(root: GameController, mode: PlayMode): void {
+  if (!mode.isOnline) reapplySelections(false)
+  enterMenu(root, 'UIMainController', uncoverSoon, mode)
+}
+
+export function enterBattle(root: GameController, setup: RunSetup, snapshot: BattleData | null = null): void {
+  GameManager.Instance.setMultiController(setup.playerNum > 1, setup.isCpu, setup.isOnline)
+  void loadBattle(root, setup, snapshot)
+  UIManager.Instance.closeEach(MENU_SCREENS)
+}
+
+export function resumeBattle(root: GameController, snapshot: BattleData | null | undefined): void {
+  if (!snapshot) {
+    enterMain(root, { isOnline: false, isMulti: false, isCpu: false })
+    return tellTrouble('error_battle_load')
+  }
+  const setup = {
+    instanceId: snapshot.getInstanceId(),
+    playerNum: snapshot.getPlayerNum(),
+    isCpu: snapshot.isCpuPlayer(),
+    isOnline: snapshot.isOnline(),
+  }
+  enterBattle(root, setup, snapshot)
+}

@@ -1,0 +1,34 @@
+import type { UILoadingController } from '@/app/dialogs/transition/transition-controller'
+import { GameManager, UIManager } from '@/managers'
+
+type Callback = (() => void) | null
+
+/** Drives the cover behind which screens are swapped. Focus navigation is locked for as long as it is up. */
+export class Transition {
+  /** The cover could not be shown: the change goes on in plain sight, and both callbacks are still owed. */
+  private isBare = false
+
+  /** While the cover is up, a second request is dropped with its callback. */
+  cover(onCovered: Callback): void {
+    if (UIManager.Instance.isUIOpened('UILoadingController')) return
+    GameManager.Instance.setLockingSelectable(true)
+    const unlock = () => GameManager.Instance.setLockingSelectable(false)
+    UIManager.Instance.open('UILoadingController', {
+      data: onCovered,
+      onClosed: unlock,
+      onFailed: () => {
+        unlock()
+        this.isBare = true
+        GameManager.Instance.registerTimer(onCovered)
+      },
+    })
+  }
+
+  /** Without a cover nothing happens, and the callback is not called. */
+  uncover(onUncovered: Callback): void {
+    const cover = UIManager.Instance.getUIControllerByName<UILoadingController>('UILoadingController')
+    if (cover) cover.showOut(() => onUncovered?.())
+    else if (this.isBare) GameManager.Instance.registerTimer(onUncovered)
+    this.isBare = false
+  }
+}

@@ -1,0 +1,28 @@
+import { CANVAS_HEIGHT, engine, label, Opacity, sprite, tween, WHITE_FRAME } from '@/engine'
+import { LanguageManager } from '@/managers'
+
+const NOTICE_NAME = 'Notice'
+const NOTICE_SECONDS = 10
+const WIDTH = 1400
+const PADDING = 24
+
+/** A line at the top of the screen that needs no prefab, picture or text table, since any of those may be the trouble. */
+export function showNotice(text: string, seconds = NOTICE_SECONDS): void {
+  const canvas = engine.scene.find('TopCanvas')
+  if (!canvas) return
+  canvas.child(NOTICE_NAME)?.destroy()
+  const words = label('Label', text, { label: { fontSize: 32, maxWidth: WIDTH - 2 * PADDING, color: '#FFF4E0' } })
+  const height = words.box.height + 2 * PADDING
+  const y = CANVAS_HEIGHT / 2 - PADDING - height / 2
+  const options = { y, size: [WIDTH, height], priority: 1, opacity: 240, sprite: { tint: '#5A2438' } } as const
+  const notice = canvas.addChild(sprite(NOTICE_NAME, WHITE_FRAME, options, words))
+  tween(notice.get(Opacity))
+    .delay(seconds)
+    .to(0.5, { opacity: 0 })
+    .call(() => notice.destroy())
+    .start()
+}
+
+export function tellTrouble(textKey: 'error_screen' | 'error_battle_load'): void {
+  showNotice(LanguageManager.Instance.getText(textKey))
+}

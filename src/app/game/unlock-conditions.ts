@@ -1,0 +1,72 @@
+import { DifficultyLabelColor, InstanceLabelColor, InstanceType, UnlockConditionType } from '@/data/vocab'
+import { DataManager, LanguageManager } from '@/managers'
+
+type Kind = UnlockConditionType | null | undefined
+
+interface Goal {
+  /** How far the player has come, on the scale of the condition's value. */
+  standing: () => number
+  /** Whether the standing is worth showing as progress; the other goals are merely reached or not. */
+  counted?: boolean
+  /** What the requirement text says in place of the bare value. */
+  describe?: (value: number) => string
+}
+
+const EROSION_COLOR = '#D2C5FF'
+
+const profile = () => DataManager.Instance
+const text = (key: string, ...args: (string | number)[]) => LanguageManager.Instance.getText(key, ...args)
+const colored = (color: string, name: string) => `<color=${color}> ${name} </color>`
+const erosionLevel = (value: number) => colored(EROSION_COLOR, text('common_level', value))
+/** A deed that is done stands above whatever value its row holds, one that is not below. */
+const deed = (done: boolean) => (done ? Infinity : -Infinity)
+
+function instanceName(type: InstanceType): string {
+  const secret = type === InstanceType.HIDDEN && !profile().getUnlockedInstanceTypes().includes(type)
+  return colored(InstanceLabelColor[type], secret ? '???' : text(`instance_name_${type}`))
+}
+
+/** A kind without a row (an ad, "coming soon") is never reached by playing. */
+const GOALS: Partial<Record<UnlockConditionType, Goal>> = {
+  [UnlockConditionType.WIN_GAME_NUM]: { standing: () => profile().getWinGameNum(), counted: true },
+  [UnlockConditionType.FINISH_GAME_NUM]: { standing: () => profile().getFinishGameNum(), counted: true },
+  [UnlockConditionType.FINISH_MULTI_GAME_NUM]: { standing: () => profile().getFinishMultiGameNum(), counted: true },
+  [UnlockConditionType.WIN_DIFFICULTY]: {
+    standing: () => profile().getCurPassedMaxInstanceDifficulty(),
+    describe: (value) => colored(DifficultyLabelColor[value], text(`instance_difficulty_${value}`)),
+  },
+  [UnlockConditionType.WIN_CUSTOM_DIFFICULTY_VALUE]: {
+    standing: () => profile().getCurPassedMaxCustomDifficultyValue(),
+    counted: true,
+    describe: erosionLevel,
+  },
+  [UnlockConditionType.TOTAL_CUSTOM_DIFFICULTY_VALUE]: {
+    standing: () => profile().getTotalPassedMaxCustomDifficultyValue(),
+    counted: true,
+    describe: erosionLevel,
+  },
+  [UnlockConditionType.ANY_SPECIAL_WIN]: { standing: () => deed(profile().isAnySpecialWinDone()) },
+  [UnlockConditionType.WIN_INSTANCE]: {
+    standing: () => profile().getCurPassedMaxInstanceType(),
+    describe: instanceName,
+  },
+  [UnlockConditionType.HIDDEN_BOSS]: { standing: () => deed(profile().isHiddenBossDone()) },
+}
+
+export function canUnlock(kind: Kind, value: number): boolean {
+  if (!kind) return true
+  const goal = GOALS[kind]
+  return goal !== undefined && goal.standing() >= value
+}
+
+export function unlockProgress(kind: Kind, value: number): number {
+  const goal = kind ? GOALS[kind] : undefined
+  if (!goal) return 0
+  return goal.counted ? goal.standing() : Number(goal.standing() >= value)
+}
+
+export function unlockRequirement(kind: Kind, value: number): string {
+  const goal = kind ? GOALS[kind] : undefined
+  const hasText = goal || kind === UnlockConditionType.AD || kind === UnlockConditionType.COMING_SOON
+  return text(`unlock_type_info_${hasText ? kind : UnlockConditionType.NONE}`, goal?.describe?.(value) ?? value)
+}

@@ -1,0 +1,52 @@
+import { Const, FuncButtonType as Func, GamepadKeyCode } from '@/data/vocab'
+import { DataManager } from '@/managers'
+
+/** In the order in which the functions of one key or control are carried out. */
+const KEY_FUNCTIONS = [Func.UP, Func.DOWN, Func.LEFT, Func.RIGHT, Func.SPRINT, Func.EMOJI, Func.ATTACK]
+const PAD_FUNCTIONS = [Func.MOVE, Func.SPRINT, Func.EMOJI, Func.ATTACK]
+
+export interface Binding {
+  readonly player: number
+  readonly func: Func
+  readonly isGamepad: boolean
+  code: number
+}
+
+export function isStick(control: GamepadKeyCode): boolean {
+  return control === GamepadKeyCode.LEFT_STICK || control === GamepadKeyCode.RIGHT_STICK
+}
+
+/** Which key and which pad control stands for each function of each player. */
+export class Bindings {
+  /** Player 0's first. */
+  keys: readonly Binding[] = []
+  /** By player. */
+  pads: readonly (readonly Binding[])[] = [[], []]
+
+  load(): void {
+    const players = Array.from({ length: Const.MAX_PLAYER }, (_, player) => player)
+    const stored = (player: number, funcs: Func[], isGamepad: boolean): Binding[] =>
+      funcs.map((func) => ({
+        player,
+        func,
+        isGamepad,
+        code: DataManager.Instance.getFuncButtonBindValue(player, func, isGamepad),
+      }))
+    this.keys = players.flatMap((player) => stored(player, KEY_FUNCTIONS, false))
+    this.pads = players.map((player) => stored(player, PAD_FUNCTIONS, true))
+  }
+
+  /** Whatever had the code gets the old one: keys are exchanged between both players, pad controls within one. */
+  rebind(player: number, func: Func, isGamepad: boolean, code: number): void {
+    const rivals = isGamepad ? this.pads[player] : this.keys
+    const binding = rivals.find((one) => one.player === player && one.func === func)
+    if (!binding || binding.code === code) return
+    for (const rival of rivals) if (rival.code === code) store(rival, binding.code)
+    store(binding, code)
+  }
+}
+
+function store(binding: Binding, code: number): void {
+  binding.code = code
+  DataManager.Instance.bindFuncButton(binding.player, binding.func, binding.isGamepad, code)
+}

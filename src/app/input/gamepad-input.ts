@@ -1,0 +1,151 @@
+import { Logger } from '@/app/core/logger'
+import { BattleInputType, EventKey, FuncButtonType, GamepadKeyCode as Control } from '@/data/vocab'
+import { type PadButton, type PadReport, remove, type XY } from '@/engine'
+import { DataManager, EventManager, GameManager, LanguageManager, NetworkManager } from '@/managers'
+import { isStick } from './bindings'
+import type { InputController } from './input-controller'
+import { confirm, goBack, openStatus, togglePauseMenu } from './ui-commands'
+import { dominantDirection } from './ui-directions'
+
+const STICK_DEAD_ZONE = 0.5
+
+const AXES = [
+  { control: Control.LEFT_STICK, field: 'leftStick' },
+  { control: Control.RIGHT_STICK, field: 'rightStick' },
+  { control: Control.DIRECTION_BTN, field: 'dpad' },
+] as const
+
+const BUTTONS: readonly { control: Control; field: PadButton; event?: EventKey }[] = [
+  { control: Control.A, field: 'a' },
+  { control: Control.Y, field: 'y', event: EventKey.UI_FUNC_INPUT },
+  { control: Control.X, field: 'x' },
+  { control: Control.B, field: 'b' },
+  { control: Control.L1, field: 'l1', event: EventKey.UI_LAST_PAGE_INPUT },
+  { control: Control.L2, field: 'l2', event: EventKey.UI_LAST_PAGE_2_INPUT },
+  { control: Control.R1, field: 'r1', event: EventKey.UI_NEXT_PAGE_INPUT },
+  { control: Control.R2, field: 'r2', event: EventKey.UI_NEXT_PAGE_2_INPUT },
+  { control: Control.Option, field: 'start' },
+  { control: Control.Share, field: 'select' },
+]
+
+interface Pad {
+  id: number
+  held: Set<Control>
+}
+
+const isLive = () => GameManager.Instance.isBattleInputLive()
+
+function announce(textKey: string): void {
+  const text = LanguageManager.Instance.getText(textKey)
+  if (text) GameManager.Instance.showTipLabel(text)
+}
+
+/** Turns each frame's report of a pad into presses, holds and releases. */
+export class GamepadInput {
+  /** In order of connection. */
+  private readonly pads: Pad[] = []
+
+  constructor(private readonly input: InputController) {}
+
+  onReport(report: PadReport): void {
+    const pad = this.find(report.id) ?? this.connect(report.id)
+    const player = this.playerOf(pad)
+    for (const { control, field } of AXES) this.readAxis(pad, player, control, report[field])
+    for (const { control, field, event } of BUTTONS) {
+      if (report.buttons[field] <= 0) {
+        pad.held.delete(control)
+      } else if (!pad.held.has(control)) {
+        pad.held.add(control)
+        this.pressButton(player, control, event)
+      }
+    }
+  }
+
+  onDisconnected({ id }: PadReport): void {
+    const pad = this.find(id)
+    if (!pad) return
+    remove(this.pads, pad)
+    announce('game_gamepad_out')
+    if (isLive()) GameManager.Instance.setBattlePauseUIShow(true)
+    Logger.warn('手柄已断开', id)
+  }
+
+  private find(id: number): Pad | null {
+    for (const pad of this.pads) if (pad.id === id) return pad
+    return null
+  }
+
+  private connect(id: number): Pad {
+    const pad = { id, held: new Set<Control>() }
+    this.pads.push(pad)
+    announce('game_gamepad_in')
+    Logger.warn('手柄已连接', id)
+    return pad
+  }
+
+  /** Of two people at one machine, player 0 has the keyboard until there is a pad for each. */
+  private playerOf(pad: Pad): number {
+    if (GameManager.Instance.isMultiController()) return this.pads.length < 2 || this.pads[1] === pad ? 1 : 0
+    const profile = DataManager.Instance
+    return NetworkManager.Instance.isOnline() && profile.getOnlineRoomId() && !profile.isOnlineHost() ? 1 : 0
+  }
+
+  private readAxis(pad: Pad, player: number, control: Control, value: XY): void {
+    if (value.x * value.x + value.y * value.y < STICK_DEAD_ZONE * STICK_DEAD_ZONE) {
+      if (pad.held.delete(control)) this.releaseAxis(player, control)
+      return
+    }
+    const isNew = !pad.held.has(control)
+    pad.held.add(control)
+    this.holdAxis(player, control, value)
+    if (!isNew) return
+    if (!this.aims(player, control)) {
+      if (!isLive()) this.input.directions.press(player, dominantDirection(value))
+      EventManager.Instance.emit(EventKey.BUTTON_DIRECTION_INPUT, player)
+    }
+    this.input.rebinding.offerControl(control)
+    this.input.setIsUsingGamepad(player, true)
+  }
+
+  /** The direction pad never moves a character. */
+  private holdAxis(player: number, control: Control, value: XY): void {
+    const { battle, cursors, directions } = this.input
+    const aims = this.aims(player, control)
+    if (!isLive()) {
+      if (!aims) directions.hold(player, dominantDirection(value))
+    } else if (isStick(control)) {
+      battle.dispatch(player, aims ? BattleInputType.Aim : BattleInputType.Move, value.x, value.y)
+      if (aims) cursors[player]?.setIsUsingMouse(false)
+    }
+  }
+
+  private releaseAxis(player: number, control: Control): void {
+    const aims = this.aims(player, control)
+    if (isStick(control)) this.input.battle.dispatch(player, aims ? BattleInputType.Aim : BattleInputType.Move)
+    if (!aims) this.input.directions.release(player)
+  }
+
+  /** The stick that does not move the character aims. */
+  private aims(player: number, control: Control): boolean {
+    for (const { func, code } of this.input.bindings.pads[player]) {
+      if (func === FuncButtonType.MOVE) return isStick(control) && code !== control
+    }
+    return control === Control.RIGHT_STICK
+  }
+
+  private pressButton(player: number, control: Control, event: EventKey | undefined): void {
+    const { input } = this
+    for (const { func, code } of input.bindings.pads[player])
+      if (code === control) input.battle.pressAction(player, func)
+    if (control === Control.Option) togglePauseMenu()
+    if (control === Control.Share) {
+      openStatus(input, player)
+      EventManager.Instance.emit(EventKey.UI_TAB_INPUT, player)
+    }
+    if (input.rebinding.isWaiting) input.rebinding.offerControl(control)
+    else if (event) EventManager.Instance.emit(event, player)
+    else if (control === Control.B) goBack(input, player)
+    else if (control === Control.A && !isLive()) confirm(input, player)
+    input.setIsUsingGamepad(player, true)
+  }
+}

@@ -1,0 +1,137 @@
+import { BattleInputType, Const, EventKey, FuncButtonType, GameEnv } from '@/data/vocab'
+import { engine, KeyCode } from '@/engine'
+import {
+  CharaDataManager,
+  DataManager,
+  EventManager,
+  GameManager,
+  GameObjectPoolManager,
+  NetworkManager,
+  ResourceManager,
+  SDKManager,
+} from '@/managers'
+import type { InputController } from './input-controller'
+import { confirm, goBack, openStatus, togglePauseMenu } from './ui-commands'
+import { type Direction, isDirection } from './ui-directions'
+
+const CONFIRM_KEYS = [KeyCode.SPACE, KeyCode.ENTER, KeyCode.NUM_ENTER]
+
+/** Each with the player for whom it acts offline. */
+const PAGE_KEYS: Partial<Record<KeyCode, [event: EventKey, player: number]>> = {
+  [KeyCode.KEY_E]: [EventKey.UI_NEXT_PAGE_INPUT, 0],
+  [KeyCode.KEY_Q]: [EventKey.UI_LAST_PAGE_INPUT, 0],
+  [KeyCode.KEY_C]: [EventKey.UI_NEXT_PAGE_2_INPUT, 0],
+  [KeyCode.KEY_Z]: [EventKey.UI_LAST_PAGE_2_INPUT, 0],
+  [KeyCode.KEY_R]: [EventKey.UI_FUNC_INPUT, 0],
+  [KeyCode.KEY_P]: [EventKey.UI_FUNC_INPUT, 1],
+}
+
+const DEVELOPER_KEYS: Partial<Record<KeyCode, () => void>> = {
+  [KeyCode.KEY_B]: () => CharaDataManager.Instance.executeLevelUp(),
+  [KeyCode.KEY_J]: () => GameObjectPoolManager.Instance.printAll(),
+  [KeyCode.KEY_K]: () => ResourceManager.Instance.printAll(),
+  [KeyCode.KEY_L]: () => ResourceManager.Instance.recordAll(),
+}
+
+const isLive = () => GameManager.Instance.isBattleInputLive()
+
+function ownPlayerOr(offlinePlayer: number): number {
+  return NetworkManager.Instance.isOnline() ? DataManager.Instance.getOnlineSelfCharaIndex() : offlinePlayer
+}
+
+function pressDeveloperKey(key: KeyCode): void {
+  if (key === KeyCode.BACK_QUOTE) GameManager.Instance.toggleDeveloperPanels()
+  const command = DEVELOPER_KEYS[key]
+  if (command) engine.platform.log('log', `点击${String.fromCharCode(key)}`)
+  command?.()
+}
+
+/** A key does its bound functions first and its fixed work after them; one key may have both. */
+export class KeyboardInput {
+  private isAltHeld = false
+
+  constructor(private readonly input: InputController) {}
+
+  onKeyDown(key: KeyCode): void {
+    const { input } = this
+    const confirming = this.pressBound(key)
+    this.pressSystemKey(key)
+    if (input.rebinding.isWaiting) return input.rebinding.offerKey(key)
+    this.pressPageKey(key)
+    if (CONFIRM_KEYS.includes(key) && !isLive()) confirming.add(ownPlayerOr(0))
+    for (let player = 0; player < Const.MAX_PLAYER; player++) {
+      if (!confirming.has(player)) continue
+      confirm(input, player)
+      input.setIsUsingGamepad(player, false)
+    }
+    if (Const.GAME_ENV === GameEnv.TEST) pressDeveloperKey(key)
+  }
+
+  onKeyHeld(key: KeyCode): void {
+    this.forDirectionsOf(key, (player, direction) => {
+      if (isLive()) this.input.battle.dispatch(player, BattleInputType.Direction, direction, 1)
+      else this.input.directions.hold(player, direction)
+    })
+  }
+
+  onKeyUp(key: KeyCode): void {
+    if (key === KeyCode.ALT_LEFT) this.isAltHeld = false
+    this.forDirectionsOf(key, (player, direction) => {
+      this.input.battle.dispatch(player, BattleInputType.Direction, direction, 0)
+      this.input.directions.release(player, direction)
+    })
+  }
+
+  /** Answers the players who ask for a confirm: outside the fight, that is what their sprint key does. */
+  private pressBound(key: KeyCode): Set<number> {
+    const { input } = this
+    const confirming = new Set<number>()
+    for (const { player: owner, func, code } of input.bindings.keys) {
+      if (code !== key) continue
+      const player = input.actingPlayer(owner)
+      if (func === FuncButtonType.SPRINT && !isLive()) confirming.add(player)
+      if (isDirection(func)) this.pressDirection(player, func)
+      else input.battle.pressAction(player, func)
+      input.setIsUsingGamepad(player, false)
+    }
+    return confirming
+  }
+
+  private pressDirection(player: number, direction: Direction): void {
+    if (isLive()) this.input.battle.dispatch(player, BattleInputType.Direction, direction, 1)
+    else this.input.directions.press(player, direction)
+    EventManager.Instance.emit(EventKey.BUTTON_DIRECTION_INPUT, player)
+  }
+
+  /** Escape and Tab report player 0 in every mode. */
+  private pressSystemKey(key: KeyCode): void {
+    const { input } = this
+    if (key === KeyCode.ESCAPE) {
+      goBack(input, 0)
+      if (!input.focus.isLockingSelectable()) togglePauseMenu()
+      input.setIsUsingGamepad(0, false)
+    } else if (key === KeyCode.TAB) {
+      openStatus(input, ownPlayerOr(0))
+      EventManager.Instance.emit(EventKey.UI_TAB_INPUT, 0)
+      input.setIsUsingGamepad(0, false)
+    } else if (key === KeyCode.ALT_LEFT) {
+      this.isAltHeld = true
+    } else if (key === KeyCode.F4 && this.isAltHeld) {
+      SDKManager.Instance.exit()
+    }
+  }
+
+  private pressPageKey(key: KeyCode): void {
+    const row = PAGE_KEYS[key]
+    if (!row) return
+    const player = ownPlayerOr(row[1])
+    EventManager.Instance.emit(row[0], player)
+    this.input.setIsUsingGamepad(player, false)
+  }
+
+  private forDirectionsOf(key: KeyCode, act: (player: number, direction: Direction) => void): void {
+    for (const { player, func, code } of this.input.bindings.keys) {
+      if (code === key && isDirection(func)) act(this.input.actingPlayer(player), func)
+    }
+  }
+}

@@ -1,0 +1,118 @@
+import { BattleInputType, Const, FuncButtonType } from '@/data/vocab'
+import { type Node, type PointerEvent, Vec2, type XY } from '@/engine'
+import { GameManager } from '@/managers'
+import type { InputController } from './input-controller'
+import { goBack } from './ui-commands'
+
+/** The setting for how the mouse walks the character: while the button is held, or switched on and off by clicks. */
+const WALK_BY_TOGGLE = 1
+const WALK_INPUT_PERIOD = 0.05
+const WHEEL_COOLDOWN = 0.14
+
+const isLive = () => GameManager.Instance.isBattleInputLive()
+
+function holds(node: Node, scale: number, point: XY): boolean {
+  return node.box.holds((point.x - node.worldX) / scale, (point.y - node.worldY) / scale)
+}
+
+/** Follows the mouse or the finger. It hears each event before any widget does and takes none away. */
+export class PointerInput {
+  readonly uiWorld = new Vec2()
+  readonly uiLocal = new Vec2()
+  moveType = 0
+  walkToggledOn = false
+  private readonly screen = new Vec2()
+  private readonly inBattleWorld = new Vec2()
+  private readonly lastTap = new Vec2()
+  private isLeftHeld = false
+  private hasJustTapped = false
+  private doubleTapLeft = 0
+  private walkInputIn = 0
+  private wheelIn = 0
+
+  constructor(private readonly input: InputController) {}
+
+  /** `recompute` allows for the camera having moved while the pointer rested. */
+  battleWorld(recompute: boolean): Readonly<Vec2> {
+    return recompute ? this.input.battleCamera.screenToWorld(this.screen, this.inBattleWorld) : this.inBattleWorld
+  }
+
+  isIn(node: Node, scale: number): boolean {
+    return holds(node, scale, this.uiWorld)
+  }
+
+  /** Whether the tap before this one was a moment ago and on the same node. Phones only. */
+  isDoubleTap(node: Node, scale: number): boolean {
+    return this.doubleTapLeft > 0 && holds(node, scale, this.lastTap)
+  }
+
+  update(dt: number): void {
+    // Noted only now, so that a tap's own handlers still see the tap before it.
+    if (this.hasJustTapped) {
+      this.hasJustTapped = false
+      this.doubleTapLeft = Const.DOUBLE_CLICK_TIME
+      this.lastTap.copy(this.uiWorld)
+    }
+    this.doubleTapLeft = Math.max(0, this.doubleTapLeft - dt)
+    this.walkInputIn = Math.max(0, this.walkInputIn - dt)
+    this.wheelIn = Math.max(0, this.wheelIn - dt)
+  }
+
+  /** A desktop's left button also gives touch events, which are the widgets' alone. */
+  onEvent(event: PointerEvent): void {
+    const { input } = this
+    const player = input.actingPlayer(0)
+    if (event.type === 'mouse-wheel') return this.turnWheel(player)
+    if (event.type.startsWith('touch-') && !GameManager.Instance.isMobie()) return
+    this.follow(event)
+    if (event.type === 'mouse-move') this.drag(player)
+    else if (event.type === 'mouse-down') this.press(player, event)
+    else if (event.type === 'mouse-up') this.release(player, event)
+    else if (event.type === 'touch-end' || event.type === 'touch-cancel') this.hasJustTapped = true
+    input.cursors[player]?.setIsUsingMouse(true)
+    input.focus.clear(player)
+    input.setIsUsingGamepad(player, false)
+  }
+
+  private follow(place: XY): void {
+    this.screen.copy(place)
+    this.battleWorld(true)
+    this.input.uiCamera.screenToWorld(place, this.uiWorld)
+    this.input.node.toLocal(this.uiWorld, this.uiLocal)
+  }
+
+  private press(player: number, { button }: PointerEvent): void {
+    if (button === 'right') {
+      if (isLive()) this.input.battle.pressAction(player, FuncButtonType.SPRINT)
+      else goBack(this.input, player)
+      return
+    }
+    this.isLeftHeld = true
+    if (isLive() && this.moveType === WALK_BY_TOGGLE) this.walkToggledOn = !this.walkToggledOn
+    this.walk(player)
+  }
+
+  private release(player: number, { button }: PointerEvent): void {
+    if (button !== 'left') return
+    this.isLeftHeld = false
+    this.input.battle.dispatch(player, BattleInputType.Mouse)
+  }
+
+  private drag(player: number): void {
+    if (this.walkInputIn > 0) return
+    this.walkInputIn = WALK_INPUT_PERIOD
+    this.walk(player)
+  }
+
+  private walk(player: number): void {
+    const walks = this.moveType === WALK_BY_TOGGLE ? this.walkToggledOn : this.isLeftHeld
+    if (walks && isLive())
+      this.input.battle.dispatch(player, BattleInputType.Mouse, this.inBattleWorld.x, this.inBattleWorld.y)
+  }
+
+  private turnWheel(player: number): void {
+    if (this.wheelIn > 0) return
+    this.wheelIn = WHEEL_COOLDOWN
+    this.input.battle.pressAction(player, FuncButtonType.EMOJI)
+  }
+}

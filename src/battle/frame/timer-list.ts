@@ -1,0 +1,76 @@
+import { Logger } from '@/app/core/logger'
+
+/** What registering answers and cancelling takes; `null` is no timer. */
+export type TimerId = number | null
+export type TimerCallback = () => void
+
+interface TimerItem {
+  id: number
+  remaining: number
+  callback: TimerCallback | null
+}
+
+const SHORTEST_DELAY = 0.001
+
+/**
+ * One-shot timers on one clock. A tick either fires a timer or shortens it, never both, so none fires before its
+ * second tick; timers that fall due together fire newest first.
+ */
+export class TimerList {
+  private items: TimerItem[] = []
+  private readonly spare: TimerItem[] = []
+
+  constructor(private readonly failureText: string) {}
+
+  /** The timers that will still call. */
+  get count(): number {
+    return this.items.filter((item) => item.callback).length
+  }
+
+  add(id: number, delay: number, callback: TimerCallback): void {
+    const item = this.spare.pop() ?? { id, remaining: 0, callback }
+    item.id = id
+    item.remaining = delay > 0 ? delay : SHORTEST_DELAY
+    item.callback = callback
+    this.items.push(item)
+  }
+
+  /** The record stays until its time is up, which keeps the places of a running tick intact. */
+  cancel(id: TimerId | undefined): void {
+    if (!id) return
+    for (const item of this.items) {
+      if (item.id !== id) continue
+      item.callback = null
+      return
+    }
+  }
+
+  clear(): void {
+    this.items = []
+  }
+
+  tick(dt: number): void {
+    const items = this.items
+    // A callback that clears the list replaces it, which ends this walk.
+    for (let i = items.length - 1; i >= 0 && items === this.items; i--) {
+      const item = items[i]
+      if (item.remaining > 0) {
+        item.remaining -= dt
+        continue
+      }
+      items.copyWithin(i, i + 1).pop()
+      this.fire(item)
+    }
+  }
+
+  private fire(item: TimerItem): void {
+    const callback = item.callback
+    item.callback = null
+    this.spare.push(item)
+    try {
+      callback?.()
+    } catch (error) {
+      Logger.caught(this.failureText, error)
+    }
+  }
+}
