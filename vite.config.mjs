@@ -1,9 +1,30 @@
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vite'
 
+/** Rows, texts and picture tables travel apart from the code, so that each is cached and measured by itself. */
+const tableChunk = (name, folder) => ({ name, test: new RegExp(`src[\\\\/]${folder}[\\\\/].*\\.json$`) })
+
 export default defineConfig({
   base: './',
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
-  json: { stringify: true },
-  test: { include: ['src/**/*.test.ts', 'test/**/*.test.ts'], testTimeout: 60_000, hookTimeout: 60_000 },
+  build: {
+    outDir: 'dist/page',
+    target: 'es2023',
+    chunkSizeWarningLimit: 2000,
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          groups: [tableChunk('rows', 'data'), tableChunk('texts', 'texts'), tableChunk('tables', 'pictures')],
+        },
+      },
+    },
+  },
+  test: {
+    testTimeout: 180_000,
+    hookTimeout: 180_000,
+    projects: [
+      { extends: true, test: { name: 'headless', include: ['src/**/*.test.ts', 'test/*.test.{ts,mjs}'] } },
+      { extends: true, test: { name: 'browser', include: ['test/browser/*.test.mjs'] } },
+    ],
+  },
 })

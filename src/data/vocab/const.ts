@@ -1,16 +1,17 @@
 import { GameContent, GameEnv, PackageType } from './editions'
 import { LanguageType } from './interface'
 
-const DESKTOP_PACKAGES = new Map<unknown, PackageType>([
+const HOST_PACKAGES = new Map<unknown, PackageType>([
   ['windows', PackageType.STEAM],
   ['taptappc', PackageType.TAPTAP_PC],
   ['mac', PackageType.MAC],
   ['wegame', PackageType.WEGAME],
+  ['android', PackageType.ANDROID],
 ])
 
-/** The package that a host's text selects. Only desktop hosts name theirs; the match is exact. */
+/** The package that a host's text selects. Desktop hosts name theirs, and our page on a touch device; the match is exact. */
 export function packageTypeOf(hostText: unknown): PackageType {
-  return DESKTOP_PACKAGES.get(hostText) ?? PackageType.TAPTAP
+  return HOST_PACKAGES.get(hostText) ?? PackageType.TAPTAP
 }
 
 /** Hosts are deployment settings. Without one the address is empty, and nothing is sent. */

@@ -1,0 +1,11 @@
+import { buildLaunchScene } from '@/app/game/launch-scene'
+import { assets } from '@/engine'
+import { prefabTables } from '@/prefab-index'
+import { wireManagers } from '@/wiring'
+
+/** Starts the game on an engine that has been started, in the page and headless alike. */
+export function launchGame(): void {
+  wireManagers()
+  for (const table of prefabTables) assets.addPrefabs(table)
+  buildLaunchScene()
+}

@@ -1,0 +1,5 @@
+// The entry of dist/headless/game.mjs: the whole game without browser and drawing.
+export * from '@/inspect'
+export { MemoryStorage } from '@/platform/headless/memory-storage'
+export { createEngine, Runner } from '@/platform/headless/runner'
+export * from '@/testing'

@@ -1,0 +1,23 @@
+import { hideNotice, showNotice } from './notice'
+
+const wishes = new URLSearchParams(location.search)
+
+/** A device without a mouse plays the phone package; "?package=" chooses by hand. */
+function choosePackage(): string {
+  const touchOnly = matchMedia('(pointer: coarse)').matches && !matchMedia('(any-pointer: fine)').matches
+  return wishes.get('package') ?? (touchOnly ? 'android' : 'windows')
+}
+
+async function main(): Promise<void> {
+  // The game's modules may read the package as they load, so they are imported only afterwards.
+  Reflect.set(globalThis, '__KEL_PACKAGE_TYPE__', Reflect.get(globalThis, '__KEL_PACKAGE_TYPE__') ?? choosePackage())
+  const { startInBrowser } = await import('./start-in-browser')
+  await startInBrowser()
+  if (import.meta.env.DEV || wishes.has('inspect')) Reflect.set(window, 'quorvane', await import('@/inspect'))
+  hideNotice()
+}
+
+main().catch((error: unknown) => {
+  console.error(error)
+  showNotice(`The game could not start. ${error instanceof Error ? error.message : String(error)}`)
+})

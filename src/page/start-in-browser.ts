@@ -1,0 +1,23 @@
+import { assets, engine } from '@/engine'
+import { launchGame } from '@/game'
+import { manifest } from '@/pictures/manifest'
+import { connectInput } from '@/platform/browser/browser-input'
+import { createBrowserPlatform } from '@/platform/browser/browser-platform'
+import { FrameLoop } from '@/platform/browser/frame-loop'
+import { WebGlPainter } from '@/render/webgl/webgl-painter'
+import { showNotice } from './notice'
+
+export const frameLoop = new FrameLoop()
+
+export async function startInBrowser(): Promise<void> {
+  const canvas = document.querySelector('canvas')
+  if (!canvas) throw new Error('The page has no canvas')
+  const platform = createBrowserPlatform(canvas, frameLoop, () => showNotice('Good night. You can close this tab now.'))
+  engine.start({ platform, renderer: new WebGlPainter(canvas), manifest })
+  // Without them the game still runs, on stand-ins.
+  await new Promise((done) => assets.loadEssentials(done))
+  connectInput(canvas)
+  launchGame()
+  frameLoop.start()
+  canvas.focus()
+}

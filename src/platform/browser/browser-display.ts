@@ -1,0 +1,111 @@
+import { CANVAS_HEIGHT, CANVAS_WIDTH, type Display, guarded, type TextEditRequest, type XY } from '@/engine'
+
+const KEPT_WIDTHS = 20_000
+
+/** Window pixels for one canvas unit. */
+function windowScale(): number {
+  return Math.min(innerWidth / CANVAS_WIDTH, innerHeight / CANVAS_HEIGHT) || 1
+}
+
+/** From window pixels to screen space, beyond the canvas too. */
+export function toScreen(clientX: number, clientY: number): XY {
+  const scale = windowScale()
+  return {
+    x: CANVAS_WIDTH / 2 + (clientX - innerWidth / 2) / scale,
+    y: CANVAS_HEIGHT / 2 - (clientY - innerHeight / 2) / scale,
+  }
+}
+
+export class BrowserDisplay implements Display {
+  private readonly ruler = new OffscreenCanvas(1, 1).getContext('2d')
+  private readonly widths = new Map<string, number>()
+
+  constructor(private readonly canvas: HTMLCanvasElement) {}
+
+  size(): { width: number; height: number } {
+    return { width: Math.round(screen.width * devicePixelRatio), height: Math.round(screen.height * devicePixelRatio) }
+  }
+
+  windowSize(): { width: number; height: number } {
+    return { width: innerWidth / windowScale(), height: innerHeight / windowScale() }
+  }
+
+  /** The page's style sheet hands the device's insets over as custom properties. */
+  safeInsets(): { left: number; right: number; top: number; bottom: number } {
+    const style = getComputedStyle(document.documentElement)
+    const { width, height } = this.windowSize()
+    const inset = (edge: string, letterbox: number) => {
+      const pixels = Number.parseFloat(style.getPropertyValue(`--inset-${edge}`)) || 0
+      return Math.max(0, pixels / windowScale() - letterbox / 2)
+    }
+    const [across, up] = [width - CANVAS_WIDTH, height - CANVAS_HEIGHT]
+    return {
+      left: inset('left', across),
+      right: inset('right', across),
+      top: inset('top', up),
+      bottom: inset('bottom', up),
+    }
+  }
+
+  setPointer(style: 'none' | 'auto'): void {
+    this.canvas.style.cursor = style
+  }
+
+  setFullWindow(on: boolean): void {
+    if (on === Boolean(document.fullscreenElement)) return
+    // A refusal needs no answer: the setting changes only with the browser's own event.
+    const change = on ? document.documentElement.requestFullscreen?.() : document.exitFullscreen()
+    change?.catch(() => {})
+  }
+
+  onFullWindow(handler: (on: boolean) => void): void {
+    document.addEventListener('fullscreenchange', () => guarded(() => handler(Boolean(document.fullscreenElement))))
+  }
+
+  measureText(text: string, font: string): number {
+    const key = `${font}\n${text}`
+    let width = this.widths.get(key)
+    if (width === undefined && this.ruler) {
+      if (this.widths.size >= KEPT_WIDTHS) this.forgetMeasures()
+      this.ruler.font = font
+      width = this.ruler.measureText(text).width
+      this.widths.set(key, width)
+    }
+    return width ?? 0
+  }
+
+  /** A font that arrives changes what was measured with its fall-back. */
+  forgetMeasures(): void {
+    this.widths.clear()
+  }
+
+  editText({ text, maxLength, fontSize, color, area, onChange, onEnd }: TextEditRequest): () => void {
+    const scale = windowScale()
+    const field = Object.assign(document.createElement('input'), { value: text, maxLength, className: 'text-field' })
+    Object.assign(field.style, {
+      left: `${innerWidth / 2 + (area.x - CANVAS_WIDTH / 2) * scale}px`,
+      bottom: `${innerHeight / 2 + (area.y - CANVAS_HEIGHT / 2) * scale}px`,
+      width: `${area.width * scale}px`,
+      height: `${area.height * scale}px`,
+      fontSize: `${fontSize * scale}px`,
+      color,
+    })
+    let ended = false
+    const end = () => {
+      if (ended) return
+      ended = true
+      field.remove()
+      this.canvas.focus()
+      guarded(onEnd)
+    }
+    field.addEventListener('input', () => guarded(() => onChange(field.value)))
+    field.addEventListener('blur', end)
+    field.addEventListener('keydown', (event) => {
+      event.stopPropagation()
+      if (!event.isComposing && (event.key === 'Enter' || event.key === 'Escape')) end()
+    })
+    document.body.append(field)
+    field.focus()
+    return end
+  }
+}

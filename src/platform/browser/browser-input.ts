@@ -1,0 +1,95 @@
+import { engine, KeyCode, type MouseButton, type PadButton, type PadReport, type TouchEventType } from '@/engine'
+import { toScreen } from './browser-display'
+
+/** The browser's names of physical keys that don't follow from ours. */
+const IRREGULAR_KEYS: Record<string, KeyCode | undefined> = {
+  ControlLeft: KeyCode.CTRL_LEFT,
+  ControlRight: KeyCode.CTRL_RIGHT,
+  Minus: KeyCode.DASH,
+  Backquote: KeyCode.BACK_QUOTE,
+  NumpadAdd: KeyCode.NUM_PLUS,
+}
+/** These would scroll the page, move its focus or open its search. */
+const SUPPRESSED_KEYS = /^(Tab|Space|Arrow|Slash|Quote|Backspace|Page|Home|End)/
+const MOUSE_BUTTONS: Record<number, MouseButton | undefined> = { 0: 'left', 2: 'right' }
+const TOUCH_TYPES = {
+  touchstart: 'touch-start',
+  touchmove: 'touch-move',
+  touchend: 'touch-end',
+  touchcancel: 'touch-cancel',
+} as const satisfies Record<string, TouchEventType>
+const WHEEL_LINE = 40
+/** In the order of the browser's standard layout. */
+const PAD_BUTTONS: readonly PadButton[] = ['a', 'b', 'x', 'y', 'l1', 'r1', 'l2', 'r2', 'select', 'start', 'l3', 'r3']
+const [PAD_UP, PAD_DOWN, PAD_LEFT, PAD_RIGHT] = [12, 13, 14, 15]
+
+function keyCodeOf(code: string): KeyCode {
+  const name = code
+    .replace('Numpad', 'Num')
+    .replace(/([a-z])([A-Z\d])/g, '$1_$2')
+    .toUpperCase()
+  return IRREGULAR_KEYS[code] ?? KeyCode[name as keyof typeof KeyCode] ?? KeyCode.NONE
+}
+
+/** Hands every event on at once: sound, clipboard and full window are allowed only inside it. */
+export function connectInput(canvas: HTMLCanvasElement): void {
+  const { input } = engine
+  const placeOf = (event: { clientX: number; clientY: number }) => toScreen(event.clientX, event.clientY)
+
+  const onKey = (down: boolean) => (event: KeyboardEvent) => {
+    if (SUPPRESSED_KEYS.test(event.code) && !event.altKey && !event.ctrlKey && !event.metaKey) event.preventDefault()
+    const code = keyCodeOf(event.code)
+    if (code !== KeyCode.NONE) input.feedKey(code, down)
+  }
+  window.addEventListener('keydown', onKey(true))
+  window.addEventListener('keyup', onKey(false))
+  window.addEventListener('blur', () => input.releaseAll())
+
+  const onButton = (down: boolean) => (event: MouseEvent) => {
+    const button = MOUSE_BUTTONS[event.button]
+    if (button) input.feedMouseButton(placeOf(event), button, down)
+  }
+  canvas.addEventListener('mousedown', onButton(true))
+  window.addEventListener('mouseup', onButton(false))
+  window.addEventListener('mousemove', (event) => input.feedMouseMove(placeOf(event)))
+  canvas.addEventListener('contextmenu', (event) => event.preventDefault())
+  const onWheel = (event: WheelEvent) => {
+    event.preventDefault()
+    input.feedWheel(placeOf(event), -event.deltaY * (event.deltaMode === WheelEvent.DOM_DELTA_PIXEL ? 1 : WHEEL_LINE))
+  }
+  canvas.addEventListener('wheel', onWheel, { passive: false })
+
+  /** The browser's identifier of each finger; a place in this list is the engine's id. */
+  const fingers: (number | null)[] = []
+  for (const name of Object.keys(TOUCH_TYPES) as (keyof typeof TOUCH_TYPES)[]) {
+    const onTouch = (event: TouchEvent) => {
+      event.preventDefault()
+      for (const touch of event.changedTouches) {
+        if (name === 'touchstart')
+          fingers[fingers.includes(null) ? fingers.indexOf(null) : fingers.length] = touch.identifier
+        const id = fingers.indexOf(touch.identifier)
+        if (id < 0) continue
+        if (name === 'touchend' || name === 'touchcancel') fingers[id] = null
+        input.feedTouch(TOUCH_TYPES[name], id, placeOf(touch))
+      }
+    }
+    canvas.addEventListener(name, onTouch, { passive: false })
+  }
+}
+
+export function readPads(): PadReport[] {
+  return (navigator.getGamepads?.() ?? []).flatMap((pad) => (pad?.connected ? [reportOf(pad)] : []))
+}
+
+function reportOf(pad: Gamepad): PadReport {
+  const value = (index: number) => pad.buttons[index]?.value || (pad.buttons[index]?.pressed ? 1 : 0)
+  const stick = (first: number) => ({ x: pad.axes[first] ?? 0, y: 0 - (pad.axes[first + 1] ?? 0) })
+  return {
+    id: pad.index,
+    connected: true,
+    leftStick: stick(0),
+    rightStick: stick(2),
+    dpad: { x: value(PAD_RIGHT) - value(PAD_LEFT), y: value(PAD_UP) - value(PAD_DOWN) },
+    buttons: Object.fromEntries(PAD_BUTTONS.map((name, index) => [name, value(index)])) as Record<PadButton, number>,
+  }
+}

@@ -1,0 +1,101 @@
+import type { TextBlock, TextRun } from '@/engine'
+import { imageTexture, type Texture } from './quad-batch'
+
+/** Where the baseline lies below the middle of a line, in ems: capitals and digits then look centred. */
+const BASELINE = 0.35
+/** How much deeper than the lip its outline reaches. */
+const LIP_OUTLINE = 1.6
+const LARGEST_SIDE = 4096
+const KEPT_FRAMES = 300
+
+export interface TextTexture {
+  texture: Texture
+  /** In canvas units. The picture reaches `margin` beyond the block's upper left corner. */
+  width: number
+  height: number
+  margin: number
+  usedInFrame: number
+}
+
+/** One texture for each distinct text, kept while it is shown. */
+export class TextTextures {
+  private readonly cache = new Map<string, TextTexture>()
+  private readonly canvas = new OffscreenCanvas(1, 1)
+  private resolution = 1
+  private frame = 0
+
+  constructor(private readonly gl: WebGL2RenderingContext) {}
+
+  beginFrame(pixelsPerUnit: number): void {
+    // Never coarser than the canvas: text is often shown larger than it was set, and pops.
+    const resolution = Math.max(1, pixelsPerUnit)
+    if (resolution !== this.resolution) this.dropOlderThan(Infinity)
+    else if (++this.frame % KEPT_FRAMES === 0) this.dropOlderThan(this.frame - KEPT_FRAMES)
+    this.resolution = resolution
+  }
+
+  of(block: TextBlock): TextTexture {
+    let entry = this.cache.get(block.key)
+    if (!entry) {
+      entry = this.render(block)
+      this.cache.set(block.key, entry)
+    }
+    entry.usedInFrame = this.frame
+    return entry
+  }
+
+  private dropOlderThan(frame: number): void {
+    for (const [key, entry] of this.cache) {
+      if (entry.usedInFrame >= frame) continue
+      this.gl.deleteTexture(entry.texture.handle)
+      this.cache.delete(key)
+    }
+  }
+
+  private render(block: TextBlock): TextTexture {
+    const { canvas } = this
+    const margin = marginOf(block)
+    const width = block.width + 2 * margin
+    const height = block.lineCount * block.lineHeight + 2 * margin
+    const scale = Math.min(this.resolution, LARGEST_SIDE / Math.max(width, height))
+    canvas.width = Math.ceil(width * scale)
+    canvas.height = Math.ceil(height * scale)
+    const pen = canvas.getContext('2d', { willReadFrequently: true })
+    if (pen) {
+      pen.setTransform(scale, 0, 0, scale, margin * scale, margin * scale)
+      write(pen, block)
+    }
+    const texture = imageTexture(this.gl, canvas)
+    return { texture, width: canvas.width / scale, height: canvas.height / scale, margin, usedInFrame: this.frame }
+  }
+}
+
+function marginOf({ runs, outline, shadow, lip, fontSize, lineHeight }: TextBlock): number {
+  const widestOutline = Math.max(outline?.width ?? 0, ...runs.map((run) => run.outline?.width ?? 0))
+  const offset = Math.max(Math.abs(shadow?.x ?? 0), Math.abs(shadow?.y ?? 0)) + (lip?.depth ?? 0) * LIP_OUTLINE
+  return Math.ceil(widestOutline + offset + Math.max(2, fontSize * 0.7 - lineHeight / 2))
+}
+
+function write(pen: OffscreenCanvasRenderingContext2D, block: TextBlock): void {
+  const { runs, shadow, lip } = block
+  const firstBaseline = block.lineHeight / 2 + block.fontSize * BASELINE - (lip?.depth ?? 0) / 2
+  pen.font = block.font
+  pen.lineJoin = 'round'
+  const letters = (run: TextRun, dx: number, dy: number, color: string, outlineWidth = 0) => {
+    const x = run.x + dx
+    const y = firstBaseline + run.line * block.lineHeight + dy
+    pen.fillStyle = pen.strokeStyle = color
+    pen.lineWidth = 2 * outlineWidth
+    if (outlineWidth > 0) pen.strokeText(run.text, x, y)
+    pen.fillText(run.text, x, y)
+  }
+  const outlineOf = (run: TextRun) => run.outline ?? block.outline
+  if (shadow) for (const run of runs) letters(run, shadow.x, -shadow.y, shadow.color, outlineOf(run)?.width)
+  for (const run of runs) {
+    const outline = outlineOf(run)
+    if (outline && lip) letters(run, 0, lip.depth * LIP_OUTLINE, outline.color, outline.width)
+    if (outline) letters(run, 0, 0, outline.color, outline.width)
+  }
+  if (lip) for (const run of runs) letters(run, 0, lip.depth, lip.color)
+  for (const run of runs) letters(run, 0, 0, run.color ?? block.color)
+}

@@ -1,0 +1,49 @@
+import { engine, Mask, node, sprite, use, WHITE_FRAME } from '@/engine'
+import { HeadlessPlatform } from '@/platform/headless/headless-platform'
+import { WebGlPainter } from '@/render/webgl/webgl-painter'
+
+const canvas = document.querySelector('canvas')
+const renderer = new WebGlPainter(canvas)
+const gl = canvas.getContext('webgl2')
+
+const square = (side, options = {}, look = {}) =>
+  sprite('Square', WHITE_FRAME, { size: [side, side], ...options, sprite: { tint: '#ff0000', ...look } })
+
+/** The colours at places given in canvas units from the middle. */
+function colours(content, ...places) {
+  engine.start({ platform: new HeadlessPlatform(), renderer })
+  engine.scene.addChild(node('Middle', { x: 960, y: 540 }, content))
+  engine.draw()
+  const scale = canvas.width / 1920
+  return places.map(([x, y]) => {
+    const pixel = new Uint8Array(4)
+    gl.readPixels((960 + x) * scale, (540 + y) * scale, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel)
+    return [...pixel.subarray(0, 3)]
+  })
+}
+
+const once = (name) =>
+  new Promise((resolve) => canvas.addEventListener(name, () => setTimeout(resolve), { once: true }))
+
+window.scenes = {
+  addedColour: () => colours(square(100, {}, { tint: '#643200', add: '#aaaaaa' }), [0, 0]),
+  fadedParent: () => colours(node('Parent', { opacity: 0 }, square(100)), [0, 0]),
+  turnedChild: () => colours(node('Parent', { angle: 90, scale: [2, 1] }, square(40, { x: 100 })), [0, 200], [0, -200]),
+  nestedMasks() {
+    const inner = node('Inner', { x: 100, size: [200, 200], with: [use(Mask)] }, square(1000))
+    return colours(node('Outer', { size: [200, 200], with: [use(Mask)] }, inner), [50, 0], [-50, 0], [150, 0])
+  },
+  clockwiseQuarter() {
+    const ring = square(400, {}, { mode: 'radial', fillStart: 0.25, fillRange: -0.25 })
+    return colours(ring, [150, 180], [100, -100], [-100, -100], [-100, 100])
+  },
+  async afterLostContext() {
+    const control = gl.getExtension('WEBGL_lose_context')
+    control.loseContext()
+    await once('webglcontextlost')
+    engine.draw()
+    control.restoreContext()
+    await once('webglcontextrestored')
+    return colours(square(100), [0, 0])
+  },
+}

@@ -1,0 +1,51 @@
+import { existsSync } from 'node:fs'
+import { delimiter, join } from 'node:path'
+import { root } from './project.mjs'
+
+const SOFTWARE_DRAWING = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']
+const QUIET = ['--disable-quic', '--disable-background-networking', '--disable-component-update', '--mute-audio']
+
+async function findChromium() {
+  if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH
+  const folders = (process.env.PATH ?? '').split(delimiter)
+  const names = ['chromium', 'chromium-browser', 'google-chrome']
+  const installed = names.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync)
+  return installed ?? (await import('@sparticuz/chromium')).default.executablePath()
+}
+
+export async function launchBrowser() {
+  const { chromium } = await import('playwright-core')
+  return chromium.launch({ executablePath: await findChromium(), args: [...SOFTWARE_DRAWING, ...QUIET] })
+}
+
+/** Serves the sources as they are at the first request, unbundled, so that a page can import any module of `/src`. */
+export async function serveSources() {
+  const { createServer } = await import('vite')
+  const server = await createServer({
+    root,
+    logLevel: 'error',
+    optimizeDeps: { noDiscovery: true },
+    server: { host: '127.0.0.1', port: 20_000 + (process.pid % 20_000), hmr: false, ws: false, watch: null },
+  })
+  await server.listen()
+  return { server, url: server.resolvedUrls.local[0] }
+}
+
+/** Opens the game and waits until `window.quorvane` is there. `errors` collects what the page throws or logs as such. */
+export async function openPage(browser, url, { width = 1280, height = 720, query = '', prepare, ...context } = {}) {
+  const page = await browser.newPage({ viewport: { width, height }, ...context })
+  const errors = []
+  page.on('pageerror', (error) => errors.push(error.stack ?? String(error)))
+  page.on('console', (message) => message.type() === 'error' && errors.push(message.text()))
+  await prepare?.(page)
+  await page.goto(`${url}?inspect${query && `&${query}`}`)
+  await waitForGame(page, errors)
+  return { page, errors }
+}
+
+export async function waitForGame(page, errors = []) {
+  const settled = () => window.quorvane || !document.querySelector('#notice button').hidden
+  await page.waitForFunction(settled, null, { timeout: 90_000, polling: 100 })
+  if (!(await page.evaluate(() => Boolean(window.quorvane))))
+    throw new Error(`The game did not start:\n${errors.join('\n')}`)
+}

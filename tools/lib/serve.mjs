@@ -1,0 +1,38 @@
+import { readFile } from 'node:fs/promises'
+import { createServer } from 'node:http'
+import { extname, join, sep } from 'node:path'
+
+const TYPES = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.txt': 'text/plain; charset=utf-8',
+  '.webp': 'image/webp',
+  '.ogg': 'audio/ogg',
+  '.woff2': 'font/woff2',
+}
+
+async function answer(folder, request, response) {
+  try {
+    const path = decodeURIComponent(new URL(request.url, 'http://localhost').pathname)
+    const file = join(folder, path === '/' ? 'index.html' : path)
+    if (!file.startsWith(folder + sep)) throw new Error('outside the folder')
+    const content = await readFile(file)
+    response.writeHead(200, {
+      'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream',
+      'Cache-Control': 'no-cache',
+    })
+    response.end(content)
+  } catch {
+    response.writeHead(404).end('Not found')
+  }
+}
+
+/** Serves a folder to this machine only. Port 0 takes any free one. */
+export function serve(folder, port) {
+  const server = createServer((request, response) => void answer(folder, request, response))
+  return new Promise((resolve, reject) => {
+    server.once('error', reject)
+    server.listen(port, '127.0.0.1', () => resolve({ server, url: `http://localhost:${server.address().port}/` }))
+  })
+}

@@ -1,0 +1,51 @@
+// Everything that must hold before a commit: types, lint, content, unit tests, the build, and the game in a browser.
+import { spawnSync } from 'node:child_process'
+import { existsSync, readFileSync, rmSync } from 'node:fs'
+import { buildHeadless, buildPage } from './lib/build.mjs'
+import { inProject, install, root } from './lib/project.mjs'
+
+const total = { passed: 0, failed: 0 }
+
+function run(script, ...args) {
+  return spawnSync(process.execPath, [inProject(script), ...args], { cwd: root, stdio: 'inherit' }).status === 0
+}
+
+async function stage(name, work) {
+  console.log(`\n== ${name}`)
+  try {
+    total[(await work()) === false ? 'failed' : 'passed']++
+  } catch (error) {
+    console.error(error)
+    total.failed++
+  }
+}
+
+/** Counts the single tests. A run that fails without a failed test, as when a file does not load, counts as one. */
+function vitest(name, ...args) {
+  console.log(`\n== ${name}`)
+  const file = inProject('dist', 'vitest.json')
+  rmSync(file, { force: true })
+  const ok = run(
+    'node_modules/vitest/vitest.mjs',
+    'run',
+    '--reporter=default',
+    '--reporter=json',
+    `--outputFile.json=${file}`,
+    ...args,
+  )
+  const report = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : { numPassedTests: 0, numFailedTests: 0 }
+  total.passed += report.numPassedTests
+  total.failed += ok ? 0 : Math.max(1, report.numFailedTests)
+}
+
+install({ development: true })
+await stage('Types', () => run('node_modules/typescript/bin/tsc'))
+await stage('Lint', () => run('node_modules/oxlint/bin/oxlint', '--type-aware'))
+await stage('Format', () => run('node_modules/@biomejs/biome/bin/biome', 'format', '.'))
+await stage('Build', () => Promise.all([buildPage(), buildHeadless()]))
+await stage('Content', () => run('tools/check.mjs'))
+vitest('Tests', '--project=headless')
+vitest('Browser', '--project=browser')
+
+console.log(`\n${total.passed} passed, ${total.failed} failed`)
+process.exitCode = total.failed === 0 ? 0 : 1
