@@ -1,5 +1,5 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
-import type { InstanceData } from '@/data/records'
+import type { InstanceData, RouteNodeRow, RouteRow } from '@/data/records'
 import {
   type EnemyType,
   EventKey,
@@ -23,7 +23,7 @@ import * as kills from './kills'
 import { MapBounds, type MapSide } from './map-bounds'
 import { dealEventCreateMoney } from './money-showers'
 import { playCurProcessMusic } from './music'
-import { type RouteConfig, type RouteNode, RoutePosition } from './route-position'
+import { RoutePosition } from './route-position'
 import * as runStart from './run-start'
 import { UNSCALED } from './scaling'
 import * as winPhases from './win-phases'
@@ -310,13 +310,13 @@ export class BattleProcessManager {
   getChooseConfigRandomIndex(): number {
     return this.route.configIndex
   }
-  getRandomLayerChooseConfigData(): RouteConfig | null {
+  getRandomLayerChooseConfigData(): RouteRow | null {
     return this.route.config
   }
   getCanChooseNextIds(): readonly number[] {
     return this.route.nextIds()
   }
-  getCanChooseNextChooseDatas(): RouteNode[] {
+  getCanChooseNextChooseDatas(): RouteNodeRow[] {
     return this.route.nextNodes()
   }
   getBattleChooseLayerRandOffsetXs(layer: number): number[] | undefined {

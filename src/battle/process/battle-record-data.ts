@@ -16,7 +16,7 @@ function toMap(stored: unknown): Map<number, number> {
 }
 
 function localTimeText(timestamp: number): string {
-  const { year, month, day, hour, minute, second } = engine.platform.calendar(timestamp)
+  const { year, month, day, hour, minute, second } = engine.platform.clock.local(timestamp)
   const padded = (...parts: number[]) => parts.map((part) => String(part).padStart(2, '0'))
   return `${padded(year, month, day).join('/')} ${padded(hour, minute, second).join(':')}`
 }
@@ -39,7 +39,7 @@ export class BattleRecordData {
     this.blessCounts = Array.from({ length: snapshot.getPlayerNum() }, (_, player) =>
       chosenCounts(CustomBlessType.MAX, (type) => profile.getCustomBlessCount(player, type)),
     )
-    this.timestamp = engine.platform.now()
+    this.timestamp = engine.platform.clock.now()
     this.localTimeStr = localTimeText(this.timestamp)
     this.won = isWin
     this.storedText = null

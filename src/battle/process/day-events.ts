@@ -1,9 +1,10 @@
 import { Utils } from '@/app/core/utils'
 import { BattleConstConfig } from '@/data/config/battle-const'
+import type { DayEventRow } from '@/data/records'
 import { BattleProcessEventType as EventType, InstanceType, SkillName } from '@/data/vocab'
 import { BattleConfigDataManager, BattleObjectManager, UIManager } from '@/managers'
 import type { BattleProcessManager } from './battle-process-manager'
-import { ENDLESS_BOSS_PERIOD, type EventConfig, yardstickEvent } from './day-script'
+import { ENDLESS_BOSS_PERIOD, yardstickEvent } from './day-script'
 import { dealEventCreateMoney } from './money-showers'
 import { sendEnemies } from './revision'
 import { bossHpFactor } from './scaling'
@@ -29,7 +30,7 @@ function endlessBossCandidates({ dayCount, instanceType }: BattleProcessManager)
   return chapters.flatMap((bosses) => bosses[rank])
 }
 
-function chooseBoss(process: BattleProcessManager, event: EventConfig): number {
+function chooseBoss(process: BattleProcessManager, event: DayEventRow): number {
   if (process.isInfinite()) return Utils.randomPick(endlessBossCandidates(process), 1)[0] ?? event.EventObjId
   const [unmet] = Utils.randomPick(
     event.EventParams.filter((id) => !process.createdBossIds.includes(id)),
@@ -39,7 +40,7 @@ function chooseBoss(process: BattleProcessManager, event: EventConfig): number {
   return unmet ?? event.EventObjId
 }
 
-function sendBoss(process: BattleProcessManager, event: EventConfig): void {
+function sendBoss(process: BattleProcessManager, event: DayEventRow): void {
   const { scaling, createdBossIds } = process
   const bossId = chooseBoss(process, event)
   BattleObjectManager.Instance.createEnemyGroup(
@@ -55,14 +56,14 @@ function sendBoss(process: BattleProcessManager, event: EventConfig): void {
   if (!createdBossIds.includes(bossId)) createdBossIds.push(bossId)
 }
 
-function chooseVariant({ day }: BattleProcessManager, event: EventConfig): number {
+function chooseVariant({ day }: BattleProcessManager, event: DayEventRow): number {
   if (event.EventParams.length === 0) return event.EventObjId
   const variant = day.variants.get(event.EventObjId) ?? Utils.randomPick(event.EventParams, 1)[0]
   day.variants.set(event.EventObjId, variant)
   return variant
 }
 
-function sendGroup(process: BattleProcessManager, event: EventConfig): void {
+function sendGroup(process: BattleProcessManager, event: DayEventRow): void {
   const strength = (process.isInMiniGame() && yardstickEvent(process)) || event
   const order = {
     enemyId: chooseVariant(process, event),
@@ -75,7 +76,7 @@ function sendGroup(process: BattleProcessManager, event: EventConfig): void {
   process.day.firstEnemy ??= order
 }
 
-function fireEnvironmentSkill(process: BattleProcessManager, event: EventConfig): void {
+function fireEnvironmentSkill(process: BattleProcessManager, event: DayEventRow): void {
   const skill = BattleConfigDataManager.Instance.getEnemySkillData(event.EventParams[0])
   const yardstick = yardstickEvent(process)
   if (!skill || !yardstick || !ENVIRONMENT_SKILLS.includes(skill.getSkillName())) return
@@ -84,7 +85,7 @@ function fireEnvironmentSkill(process: BattleProcessManager, event: EventConfig)
 }
 
 /** An event of any other type only keeps the day open until its time. */
-const HANDLERS: Partial<Record<EventType, (process: BattleProcessManager, event: EventConfig) => void>> = {
+const HANDLERS: Partial<Record<EventType, (process: BattleProcessManager, event: DayEventRow) => void>> = {
   [EventType.ENEMY]: (process, event) => {
     if (BattleConfigDataManager.Instance.isEnemyBoss(event.EventObjId)) sendBoss(process, event)
     else sendGroup(process, event)

@@ -1,12 +1,9 @@
 import { Logger } from '@/app/core/logger'
 import { BattleConstConfig } from '@/data/config/battle-const'
-import type { BattleConfigDataManager as ConfigRegistry } from '@/data/config/battle-config-data-manager'
+import type { DayEventRow, DayProcessEntry } from '@/data/records'
 import { BattleProcessEventType, CustomDifficultyType, PropertyType, SkillName } from '@/data/vocab'
 import { BattleConfigDataManager, CharaDataManager } from '@/managers'
 import type { BattleProcessManager } from './battle-process-manager'
-
-export type DayEvent = NonNullable<ReturnType<ConfigRegistry['getDayProcessList']>>[number]
-export type EventConfig = DayEvent['config']
 
 export const TREASURE_ENEMY_ID = 801
 const HIDDEN_BOSS_DAY_ID = 6666
@@ -15,8 +12,8 @@ export const ENDLESS_BOSS_PERIOD = 4
 const DAY_TIP_TIME = 0.5
 const TREASURE_ENEMY_TIME = 2
 
-function makeEvent(eventTime: number, columns: Partial<EventConfig>): DayEvent {
-  const config: EventConfig = {
+function makeEvent(eventTime: number, columns: Partial<DayEventRow>): DayProcessEntry {
+  const config: DayEventRow = {
     EventId: 0,
     EventTime: eventTime,
     EventType: BattleProcessEventType.NONE,
@@ -36,11 +33,11 @@ function makeEvent(eventTime: number, columns: Partial<EventConfig>): DayEvent {
 }
 
 /** The first event of the last ordinary day: whatever is added to a script takes its strength from it. */
-export function yardstickEvent(process: BattleProcessManager): EventConfig | undefined {
+export function yardstickEvent(process: BattleProcessManager): DayEventRow | undefined {
   return BattleConfigDataManager.Instance.getDayProcessList(process.dayId)?.[0]?.config
 }
 
-function extraEnemyEvent(process: BattleProcessManager, time: number, enemyId: number, count: number): DayEvent {
+function extraEnemyEvent(process: BattleProcessManager, time: number, enemyId: number, count: number): DayProcessEntry {
   return makeEvent(time, {
     EventType: BattleProcessEventType.ENEMY,
     EventObjId: enemyId,
@@ -50,7 +47,7 @@ function extraEnemyEvent(process: BattleProcessManager, time: number, enemyId: n
 }
 
 /** Before everything else of the same time. */
-function insert(events: DayEvent[], event: DayEvent): void {
+function insert(events: DayProcessEntry[], event: DayProcessEntry): void {
   events.unshift(event)
   events.sort((a, b) => a.eventTime - b.eventTime)
 }
@@ -69,7 +66,7 @@ export function dayIdOfDayCount(process: BattleProcessManager): number {
   return process.instanceData?.getDayIdByIndex(day - 1) ?? 0
 }
 
-function scriptedEvents(process: BattleProcessManager): DayEvent[] {
+function scriptedEvents(process: BattleProcessManager): DayProcessEntry[] {
   const { miniGameDayId } = process.day
   const events = BattleConfigDataManager.Instance.getDayProcessList(miniGameDayId || process.dayId)
   if (events?.length) return [...events]
@@ -82,7 +79,7 @@ function scriptedEvents(process: BattleProcessManager): DayEvent[] {
 }
 
 /** The day's script with the banner and with what Erosion and the players' builds add to it. */
-export function buildEventList(process: BattleProcessManager): DayEvent[] {
+export function buildEventList(process: BattleProcessManager): DayProcessEntry[] {
   const chara = CharaDataManager.Instance
   const events = scriptedEvents(process)
   insert(events, makeEvent(DAY_TIP_TIME, { EventId: 9999, EventType: BattleProcessEventType.DAY_TIP }))

@@ -27,7 +27,7 @@ import { scalingOfDay } from './scaling'
 /** Two online peers get the same seed, and so draw alike right after it. */
 export function reseedLogicRandom(process: BattleProcessManager): void {
   Utils.setRandomSeed(
-    process.isOnline() ? DataManager.Instance.getOnlineRoomId() + process.battleCount : engine.platform.now(),
+    process.isOnline() ? DataManager.Instance.getOnlineRoomId() + process.battleCount : engine.platform.clock.now(),
   )
 }
 

@@ -1,6 +1,6 @@
+import type { DayProcessEntry } from '@/data/records'
 import { DirectWinType } from '@/data/vocab'
 import { CheckWinPhase } from './check-win-phase'
-import type { DayEvent } from './day-script'
 
 /** An ordinary enemy as the day's script asks for it, before the multipliers of the day. */
 export interface EnemyOrder {
@@ -14,7 +14,7 @@ export interface EnemyOrder {
 /** All that starts afresh with each day and mini-game. */
 export class DayState {
   /** The events not yet carried out, earliest first. */
-  events: DayEvent[] = []
+  events: DayProcessEntry[] = []
   time = 0
   endTime = 0
   secondTimer = 0

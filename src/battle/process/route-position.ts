@@ -1,8 +1,5 @@
 import { Logger } from '@/app/core/logger'
-import type { BattleConfig } from '@/data/config/battle-config'
-
-export type RouteConfig = (typeof BattleConfig.RandomLayerChooseConfig)[number]
-export type RouteNode = RouteConfig['LayerDatas'][number]['ChooseDatas'][number]
+import type { RouteNodeRow, RouteRow } from '@/data/records'
 
 const FIRST_CHOICE: readonly number[] = [1]
 
@@ -14,7 +11,7 @@ export class RoutePosition {
   /** Drawn once per run, so that the map looks the same whenever it is opened. */
   offsetXs = new Map<number, number[]>()
   configIndex = 0
-  config: RouteConfig | null = null
+  config: RouteRow | null = null
 
   choose(layer: number, id: number): void {
     this.layer = layer
@@ -27,11 +24,11 @@ export class RoutePosition {
     return this.layer === 0 ? FIRST_CHOICE : (this.nodeAt(this.layer, this.id)?.NextIds ?? [])
   }
 
-  nextNodes(): RouteNode[] {
+  nextNodes(): RouteNodeRow[] {
     return this.nextIds().flatMap((id) => this.nodeAt(this.layer + 1, id) ?? [])
   }
 
-  private nodeAt(layer: number, id: number): RouteNode | undefined {
+  private nodeAt(layer: number, id: number): RouteNodeRow | undefined {
     return this.config?.LayerDatas[layer - 1]?.ChooseDatas[id - 1]
   }
 }

@@ -29,6 +29,7 @@ import { eachLiving } from './area-effects'
 import { FollowCamera } from './camera'
 import * as commands from './chara-commands'
 import { CollisionSap } from './collision-sap'
+import { ConsumptionController } from './consumption-controller'
 import { createEffect } from './create-effects'
 import * as enemies from './create-enemies'
 import * as loot from './create-loot'
@@ -86,7 +87,6 @@ export class BattleObjectManager extends EnemyAttackCreators {
   _treasureLootNum = 0
   _remainObjNum = 0
   _needStopAttack = false
-  _minionStaffFailSummonCount = 0
   private _isOptimizeMode = false
   // Never reset: an id names one object for as long as the program runs.
   private _enemyIncreasedId = 0
@@ -212,6 +212,15 @@ export class BattleObjectManager extends EnemyAttackCreators {
   ): ReturnType<typeof createEnemySkill> {
     const skill = BattleConfigDataManager.Instance.getEnemySkillData(skillId)
     return skill ? createEnemySkill(owner, skill) : null
+  }
+  createCharaConsumptionController(index: number, consumptionId: number): ConsumptionController | null {
+    const owner = this.getCharaController(index)
+    const item = BattleConfigDataManager.Instance.getConsumptionData(consumptionId)
+    return owner && item ? new ConsumptionController(owner, item) : null
+  }
+  useConsumption(index: number, consumptionId: number): void {
+    const item = BattleConfigDataManager.Instance.getConsumptionData(consumptionId)
+    if (item) this.createBullet(index, item.getConsumptionSkillId(), 1)
   }
 
   // What the last scan found

@@ -81,9 +81,7 @@ export class BattleResourceManager {
 
   private poolPrefab(path: string, done: (pooled: boolean) => void): void {
     ResourceManager.Instance.loadPrefabAssetAsync(path, (_loaded, prefab) => {
-      const pools = GameObjectPoolManager.Instance
-      // A pool gives back exactly one reference; any other that was taken here has to go now.
-      if (prefab && !pools.getPool(path)) pools.initObjPool(path, prefab)
+      if (prefab) GameObjectPoolManager.Instance.initObjPool(path, prefab)
       else ResourceManager.Instance.unloadAsset(path)
       done(!!prefab)
     })

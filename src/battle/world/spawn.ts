@@ -30,7 +30,7 @@ export function spawn<T extends Component>(
   spawnNode(path, parent, (node) => {
     const controller = node.getComponent(type)
     if (controller) return ready(controller, path)
-    Logger.error(`${path} has no ${type.name} on its root`)
+    Logger.caught(new Error(`${path} has no ${type.name} on its root`))
     node.destroy()
   })
 }

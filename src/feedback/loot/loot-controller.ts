@@ -10,7 +10,7 @@ import type { XY } from '@/engine'
 import { BattleObjectManager, BattleProcessManager, GameManager, GameObjectPoolManager } from '@/managers'
 import { LootLightController, LootShadowController } from './loot-companions'
 import { LootExpChecker } from './loot-exp-checker'
-import { LOOT_LOOKS, type LootLook, SHADOW_KEY } from './loot-looks'
+import { type LootLook, SHADOW_KEY } from './loot-looks'
 import { BounceOut, Flight, Kick } from './loot-motion'
 import { LootSpParam } from './loot-sp-param'
 import { PAYOUTS } from './payouts'
@@ -23,6 +23,9 @@ const FALL_SPEED_PARAM = 4
 export class LootController extends CollisionObj {
   override _group = ObjGroup.LOOT
   override _mask = ObjMask.LOOT
+
+  /** Set by the prefab. */
+  look!: LootLook
 
   private uid = 0
   private resourceName = ''
@@ -107,7 +110,8 @@ export class LootController extends CollisionObj {
   override onCollision(other: CollisionObj): void {
     if (other.getObjGroup() !== ObjGroup.CHARA_PICK || this.isDead || this.isPicked || this.bounce.isRunning) return
     const circle = other as CharaPickController
-    this.sendTo(circle.getCharaController().getCharaIndex(), circle.getCurDirection(), BY_TOUCH)
+    const chara = circle.getCharaController()
+    if (chara) this.sendTo(chara.getCharaIndex(), circle.getCurDirection(), BY_TOUCH)
   }
 
   /** What nobody may draw in vanishes unpaid. Only a forced magnet takes what is still bouncing. */
@@ -137,10 +141,6 @@ export class LootController extends CollisionObj {
   }
   override onGameResume(): void {
     this.animation.enabled = true
-  }
-
-  private get look(): LootLook {
-    return LOOT_LOOKS[this.node.name]
   }
 
   private anyPlayer(): number {

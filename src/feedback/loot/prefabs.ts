@@ -7,7 +7,11 @@ import { LOOT_LOOKS, SHADOW_KEY } from './loot-looks'
 
 function pickup(key: string): Node {
   const { width, height } = shotOf(key).reach
-  return node(key, { size: [width, height], with: [use(LootController)] }, shotNode('LootImg', key, { animated: true }))
+  return node(
+    key,
+    { size: [width, height], with: [use(LootController, { look: LOOT_LOOKS[key] })] },
+    shotNode('LootImg', key, { animated: true }),
+  )
 }
 
 function shadow(): Node {

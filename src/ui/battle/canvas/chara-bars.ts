@@ -1,0 +1,140 @@
+import { CheckWinPhase } from '@/battle/process/check-win-phase'
+import { BattleComponent } from '@/battle/world/battle-component'
+import { BattleMapLabelColor, BattleMapLabelShadowColor, EventKey } from '@/data/vocab'
+import { type Box, clamp, Label } from '@/engine'
+import {
+  BattleObjectManager,
+  BattleProcessManager,
+  CharaDataManager,
+  DataManager,
+  GameManager,
+  LanguageManager,
+  NetworkManager,
+} from '@/managers'
+import { EnergyGauge } from './energy-gauge'
+import { Subscriptions } from './subscriptions'
+
+export const BAR_WIDTH = 150
+/** However little is left, it can be seen. */
+const SHORTEST_BAR = 45
+const TRAIL_SHRINK_PER_SECOND = 30
+const LABEL_LIP_DEPTH = 3
+
+function barWidth(fraction: number): number {
+  return fraction > 0 ? clamp(BAR_WIDTH * fraction, SHORTEST_BAR, BAR_WIDTH) : 0
+}
+
+/** The bars and labels that go about with one player's character. */
+export class CharaBars extends BattleComponent {
+  player = 0
+  private hp!: Box
+  private shield!: Box
+  /** Shows for a while what the last hits have taken. */
+  private trail!: Box
+  private revive!: Box
+  private energy!: EnergyGauge
+  private nameLabel!: Label
+  private inputLabel!: Label
+  private waitingLabel!: Label
+
+  private readonly events = new Subscriptions([
+    [EventKey.PROPERTY_REFRESH, this.forOwnPlayer(() => this.readHp())],
+    [
+      EventKey.CHARA_HP_CHANGE,
+      this.forOwnPlayer((hp: number, shield: number, maxHp: number) => this.showHp(hp, shield, maxHp)),
+    ],
+    [EventKey.CHARA_REVIVE_PROGRESS, this.forOwnPlayer((progress: number) => this.showRevival(progress))],
+    [EventKey.CHARA_REVIVE, this.forOwnPlayer(() => this.showRevival(0))],
+    [EventKey.CHARA_ENERGY_CHANGE, this.forOwnPlayer((fraction: number) => this.energy.setFill(fraction))],
+    [EventKey.CHARA_INPUT_RECORD_UPDATE, this.forOwnPlayer(() => this.showInputRecord())],
+    [EventKey.AUTO_PLAY_CHANGE, () => this.showName()],
+    [EventKey.ENTER_NEXT_DAY, () => this.takeMapColors()],
+  ])
+
+  override onLoad(): void {
+    const { node } = this
+    this.hp = node.at('CharaHpNode/HpBar').box
+    this.shield = node.at('CharaHpNode/ShieldBar').box
+    this.trail = node.at('CharaHpNode/HpRemainBar').box
+    this.revive = node.at('CharaHpNode/ReviveBar').box
+    this.energy = new EnergyGauge(node.at('EnergyBg'))
+    this.nameLabel = node.get(Label, 'NameNode/NameLabel')
+    this.inputLabel = node.get(Label, 'InputNode/InputLabel')
+    this.waitingLabel = node.get(Label, 'OnlineWaitingNode/OnlineWaitingLabel')
+    this.waitingLabel.node.active = false
+    this.trail.width = 0
+    this.readHp()
+    this.showRevival(0)
+    this.showName()
+  }
+
+  override onEnable(): void {
+    super.onEnable()
+    this.events.on()
+  }
+
+  override onDisable(): void {
+    super.onDisable()
+    this.events.off()
+  }
+
+  override logicUpdate(dt: number): void {
+    if (GameManager.Instance.isBattlePause()) return
+    this.energy.update(dt)
+    this.trail.width = Math.max(this.hp.width, this.trail.width - TRAIL_SHRINK_PER_SECOND * dt)
+    this.waitingLabel.node.active =
+      NetworkManager.Instance.isOnline() && BattleProcessManager.Instance.getCheckWinPhase() >= CheckWinPhase.SELECT_END
+  }
+
+  private forOwnPlayer(handler: (a: number, b: number, c: number) => void) {
+    return (player: number, a: number, b: number, c: number) => {
+      if (player === this.player) handler(a, b, c)
+    }
+  }
+
+  private readHp(): void {
+    const chara = CharaDataManager.Instance
+    this.showHp(chara.getHp(this.player), chara.getShield(this.player), chara.getMaxHp(this.player))
+  }
+
+  private showHp(hp: number, shield: number, maxHp: number): void {
+    this.hp.width = barWidth(hp / maxHp)
+    this.shield.width = barWidth(shield / maxHp)
+    this.trail.width = Math.max(this.trail.width, this.hp.width)
+  }
+
+  private showRevival(progress: number): void {
+    this.revive.width = barWidth(progress)
+  }
+
+  private showInputRecord(): void {
+    this.inputLabel.text = BattleObjectManager.Instance.getCharaController(this.player)?.getInputRecordStr() ?? ''
+  }
+
+  private showName(): void {
+    this.nameLabel.text = this.nameText()
+    this.nameLabel.node.active = this.nameLabel.text !== ''
+  }
+
+  private nameText(): string {
+    const process = BattleProcessManager.Instance
+    const profile = DataManager.Instance
+    if (NetworkManager.Instance.isOnline()) {
+      return this.player === profile.getOnlineSelfCharaIndex()
+        ? profile.getOnlineUserName()
+        : profile.getOnlineOtherUserName()
+    }
+    return process.isAutoPlayer() && !process.isMultiPlayer() ? LanguageManager.Instance.getText('game_npc_ctr_on') : ''
+  }
+
+  private takeMapColors(): void {
+    const mapId = BattleProcessManager.Instance.getCurMapAssetId()
+    const color = BattleMapLabelColor[mapId]
+    const shade = BattleMapLabelShadowColor[mapId]
+    if (!color || !shade) return
+    for (const label of [this.inputLabel, this.waitingLabel]) {
+      label.color = color
+      label.lip = { color: shade, depth: LABEL_LIP_DEPTH }
+    }
+  }
+}

@@ -1,0 +1,118 @@
+import { KelInstantiate } from '@/app/assets/instantiate'
+import { Logger } from '@/app/core/logger'
+import { roomOf } from '@/battle/process/map-bounds'
+import { resourcePath } from '@/battle/world/resource-names'
+import { BattleConstConfig } from '@/data/config/battle-const'
+import { HIDDEN_MAP_POOL, InstanceType } from '@/data/vocab'
+import { assets, type Node, sprite, WHITE_FRAME } from '@/engine'
+import { BattleConfigDataManager, BattleProcessManager, CharaDataManager, ResourceManager } from '@/managers'
+import { battlePages } from '@/pictures'
+
+const HIDDEN_BOSS_MAP = 5001
+const STAND_IN_ROLE = 101
+const PLAIN_FLOOR = '#5c8389'
+const TWO_PLAYER_GAP = 200
+
+function mapIdsOfDays(dayIds: readonly number[]): number[] {
+  return dayIds.map((dayId) => BattleConfigDataManager.Instance.getDayMapAssetId(dayId)).filter((id) => id !== 0)
+}
+
+function dayIdsOfRun(): readonly number[] {
+  return BattleProcessManager.Instance.getCurInstanceData()?.getDayIds() ?? []
+}
+
+function mapIdsOfRun(): Set<number> {
+  const isHidden = BattleProcessManager.Instance.getCurInstanceType() === InstanceType.HIDDEN
+  return new Set([...mapIdsOfDays(dayIdsOfRun()), ...(isHidden ? [...HIDDEN_MAP_POOL, HIDDEN_BOSS_MAP] : [])])
+}
+
+/** The pictures of mini-games are left out: they arrive behind the transition that leads to them. */
+function pagesOfRun(): string[] {
+  const chara = CharaDataManager.Instance
+  const players = BattleProcessManager.Instance.getPlayerIndexes()
+  const ownedSkills = (player: number) =>
+    [...chara.getRawOwnedSkillIds(player)].flatMap(([id, level]) => (level > 0 ? id : []))
+  return battlePages({
+    roles: players.map((player) => chara.getCurPlayingRoleId(player)),
+    weapons: players.flatMap(ownedSkills),
+    mapIds: mapIdsOfDays(dayIdsOfRun().slice(0, BattleConstConfig.GameTotalDay)),
+  })
+}
+
+function plainFloor(mapId: number): Node {
+  const { width, height } = roomOf(mapId)
+  return sprite('PlainFloor', WHITE_FRAME, { size: [width, height], sprite: { tint: PLAIN_FLOOR } })
+}
+
+/** The maps and the characters of a run. What cannot be loaded is replaced, so that the battle always opens. */
+export class Stage {
+  readonly charaNodes: Node[] = []
+  private readonly cells = new Map<number, Node>()
+  private readonly heldPaths: string[] = []
+  private pendingLoads = 0
+  private onReady: (() => void) | null = null
+
+  constructor(
+    private readonly mapParent: Node,
+    private readonly charaParent: Node,
+  ) {}
+
+  build(onReady: () => void): void {
+    this.onReady = onReady
+    const pagesLoaded = this.beginLoad()
+    for (const id of mapIdsOfRun()) this.loadCell(id)
+    for (const player of BattleProcessManager.Instance.getPlayerIndexes()) {
+      this.loadChara(player, CharaDataManager.Instance.getCurPlayingRoleId(player))
+    }
+    assets.loadPages(pagesOfRun(), pagesLoaded)
+  }
+
+  showCurrentMap(): void {
+    const current = BattleProcessManager.Instance.getCurMapAssetId()
+    for (const [id, cell] of this.cells) cell.active = id === current
+  }
+
+  release(): void {
+    this.onReady = null
+    for (const path of this.heldPaths.splice(0)) ResourceManager.Instance.unloadAsset(path)
+  }
+
+  /** Answers what to call when the load has ended, well or not. */
+  private beginLoad(): () => void {
+    this.pendingLoads++
+    return () => {
+      if (--this.pendingLoads === 0) this.onReady?.()
+    }
+  }
+
+  private load(path: string, place: (node: Node | null) => void): void {
+    const done = this.beginLoad()
+    this.heldPaths.push(path)
+    ResourceManager.Instance.loadPrefabAssetAsync(path, (_loaded, prefab) => {
+      if (!this.onReady) return
+      place(prefab && KelInstantiate(prefab))
+      done()
+    })
+  }
+
+  private loadCell(id: number): void {
+    this.load(`module/battle_map/prefab/MapCell_${id}`, (loaded) => {
+      const cell = loaded ?? plainFloor(id)
+      cell.active = false
+      this.cells.set(id, this.mapParent.addChild(cell))
+    })
+  }
+
+  private loadChara(player: number, roleId: number): void {
+    const path = resourcePath(`CharaObj_${roleId}`)
+    this.load(path, (chara) => {
+      if (chara) {
+        chara.setPosition(BattleProcessManager.Instance.isMultiPlayer() ? (player - 0.5) * TWO_PLAYER_GAP : 0, 0)
+        this.charaNodes[player] = this.charaParent.addChild(chara)
+        return
+      }
+      Logger.error('角色资源加载失败:', path)
+      if (roleId !== STAND_IN_ROLE) this.loadChara(player, STAND_IN_ROLE)
+    })
+  }
+}
