@@ -1,1 +1,3 @@
 export * from './boot'
+export * from './battle'
+export * from './quiet-field'

@@ -96,7 +96,7 @@ export class BattleObjectManager extends EnemyAttackCreators {
 
   // Building and releasing, in the order of the calls
   initBattleCanvasNodes(layers: BattleLayers): void {
-    this.layers = layers
+    lifecycle.takeLayers(this, layers)
   }
   initNightNode(views: readonly NightView[]): void {
     this.nightViews = views

@@ -5,8 +5,15 @@ import { DataManager, GameManager } from '@/managers'
 import type { BattleObjectManager } from './battle-object-manager'
 import { CollisionSap } from './collision-sap'
 import type { CharaFollowers } from './followers'
+import type { BattleLayers } from './layers'
 import { TimedNight } from './night'
 import { Steering } from './steering'
+
+/** The first step of building a battle. Whatever an earlier one may have left is forgotten. */
+export function takeLayers(world: BattleObjectManager, layers: BattleLayers): void {
+  releaseWorld(world)
+  world.layers = layers
+}
 
 export function takeCharacters(
   world: BattleObjectManager,
@@ -22,14 +29,7 @@ export function takeCharacters(
   })
 }
 
-function emptyLists(world: BattleObjectManager): void {
-  for (const list of world.lists) list.clear()
-  world._createEnemyParamQueue.clear()
-  world._expLootNum = world._heartLootNum = world._treasureLootNum = world._remainObjNum = 0
-}
-
 export function buildWorld(world: BattleObjectManager, cameraNode: Node): void {
-  emptyLists(world)
   world.hasWorld = true
   world._needStopAttack = false
   world.camera.attach(cameraNode, world._charaControllers)
@@ -42,7 +42,9 @@ export function buildWorld(world: BattleObjectManager, cameraNode: Node): void {
 export function releaseWorld(world: BattleObjectManager): void {
   CollisionSap.Instance.reset()
   LootExpChecker.Instance.reset()
-  emptyLists(world)
+  for (const list of world.lists) list.clear()
+  world._createEnemyParamQueue.clear()
+  world._expLootNum = world._heartLootNum = world._treasureLootNum = world._remainObjNum = 0
   world.hasWorld = false
   world.layers = null
   world.camera.node = null

@@ -1,0 +1,81 @@
+import type { ScreenName } from '@/app/screens/ui-form'
+import { InstanceDifficulty } from '@/data/vocab'
+import { BattleProcessManager, CharaDataManager, DataManager, GameManager, UIManager } from '@/managers'
+
+const LOADING_SECONDS = 60
+
+export interface BattleOptions {
+  instance?: number
+  difficulty?: InstanceDifficulty
+  players?: number
+  /** Makes player 1 the computer partner. */
+  cpu?: boolean
+  role?: number
+  weapon?: number
+  /** Keeps the players alive. */
+  god?: boolean
+  autoPlay?: boolean
+}
+
+interface Waiter {
+  waitFor(test: () => unknown, maxSeconds: number): Promise<unknown>
+}
+
+/** Enters a battle from wherever the game stands, and stops at the route map or on the first day. */
+export async function enterBattle(runner: Waiter, options: BattleOptions = {}): Promise<void> {
+  const { instance = 1001, difficulty = InstanceDifficulty.NORMAL, cpu = false, role = 101, weapon = 101 } = options
+  const players = cpu ? 2 : (options.players ?? 1)
+  const profile = DataManager.Instance
+  const chara = CharaDataManager.Instance
+  profile.lendUnlocks(role, weapon)
+  if (!profile.getUnlockedInstanceDifficultys().includes(difficulty)) profile.unlockInstanceDifficulty(difficulty)
+  profile.setSelectInstanceDifficulty(difficulty)
+  for (let player = 0; player < players; player++) {
+    chara.setCurPlayingRoleId(player, role)
+    chara.setCurBindWeaponId(player, role, weapon)
+  }
+  GameManager.Instance.enterBattle(instance, players, cpu, false)
+  await runner.waitFor(() => GameManager.Instance.isInBattle(), LOADING_SECONDS)
+  chara.setGodMode(options.god ?? false)
+  BattleProcessManager.Instance.setAutoPlayer(options.autoPlay ?? false)
+}
+
+/** Enters a battle and starts its first day, past the route map. */
+export async function startBattle(runner: Waiter, options: BattleOptions = {}): Promise<void> {
+  await enterBattle(runner, options)
+  const process = BattleProcessManager.Instance
+  if (process.isStarted) return
+  UIManager.Instance.close('UIBattleChooseController')
+  process.setLayerChoose(1, 1)
+  process.enterNextDay()
+}
+
+/** Starts the given day of the running battle at once. */
+export function jumpToDay(dayCount: number): void {
+  BattleProcessManager.Instance.dayCount = dayCount - 1
+  BattleProcessManager.Instance.enterNextDay()
+}
+
+/** Takes the script out of the running day, which then lasts as long as any test. */
+export function emptyDay(): void {
+  const { day } = BattleProcessManager.Instance
+  const [first] = day.events
+  day.endTime = 3600
+  day.events = [{ ...first, eventTime: day.endTime }]
+}
+
+/**
+ * From now on no screen opens but the field itself, so that nothing pauses the battle or waits for a click. Answers
+ * the list, growing, of those that were asked for.
+ */
+export function keepScreensShut(): { name: ScreenName; data: unknown }[] {
+  const screens = UIManager.Instance
+  const open = screens.open.bind(screens)
+  const asked: { name: ScreenName; data: unknown }[] = []
+  screens.open = (name, options) => {
+    if (name === 'UIInBattleController') return open(name, options)
+    asked.push({ name, data: options?.data })
+    options?.onFailed?.()
+  }
+  return asked
+}

@@ -1,0 +1,32 @@
+import type { PropertyType } from '@/data/vocab'
+import type { EnemyController } from '@/enemies/actor/enemy-controller'
+import type { XY } from '@/engine'
+import { BattleObjectManager, CharaDataManager, GameManager } from '@/managers'
+import type { Runner } from '@/platform/headless/runner'
+import { type BattleOptions, emptyDay, keepScreensShut, startBattle } from './battle'
+import { bootGame } from './boot'
+
+/** Boots the game into a day in which nothing comes and nobody fires. Player 0 stands at (960, 540) when alone. */
+export async function bootQuietField(options: BattleOptions = {}): Promise<Runner> {
+  const runner = await bootGame({ seed: 1 })
+  keepScreensShut()
+  await startBattle(runner, options)
+  emptyDay()
+  for (const player of [0, 1]) GameManager.Instance.switchAutoAttack(player, false)
+  return runner
+}
+
+/** Answers an enemy that stands still at the place, drops nothing and does next to no harm. */
+export function standEnemy(runner: Runner, place: XY, enemyId = 101, hpRate = 1): Promise<EnemyController> {
+  const world = BattleObjectManager.Instance
+  const uid = world.getEnemyIncreasedId()
+  world.realCreateEnemy(enemyId, 0, hpRate, 0, [], 1, place, 0, uid)
+  return runner.waitFor(() => world.getAllEnemy().find((enemy) => enemy.getId() === uid))
+}
+
+/** Makes a player seem to hold these properties to all who ask by `getPropertyValueByType`. */
+export function feignProperties(player: number, values: Partial<Record<PropertyType, number>>): void {
+  const chara = CharaDataManager.Instance
+  const real = chara.getPropertyValueByType.bind(chara)
+  chara.getPropertyValueByType = (asked, type) => (asked === player ? values[type] : undefined) ?? real(asked, type)
+}
