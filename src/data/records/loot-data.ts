@@ -25,7 +25,7 @@ export class LootSingleData {
 function currentWeight(entry: LootSingleData): number {
   let weight = entry.getWeight()
   if (entry.getLootType() !== LootType.HP) return weight
-  for (let player = 0; player < BattleProcessManager.Instance.getCharaNum(); player++) {
+  for (let player = 0; player < BattleProcessManager.Instance.getPlayerNum(); player++) {
     weight *= 1 + CharaDataManager.Instance.getPropertyValueByType(player, PropertyType.HEAL_HEART_CREATE_RATE_MULTI)
   }
   return weight

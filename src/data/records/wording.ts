@@ -2,7 +2,6 @@
 import { Formatter } from '@/app/text/formatter'
 import { LanguageType } from '@/data/vocab'
 import { CharaDataManager, LanguageManager } from '@/managers'
-import { shownLanguage } from '@/texts'
 
 const NEUTRAL = '#DDFFFE'
 const GOOD = '#55FF5C'
@@ -46,7 +45,7 @@ export function colorOfGain(gain: number): string {
 
 /** English texts put their placeholders right against the words, so the value brings its own blanks. */
 export function inserted(value: string, color: string): string {
-  const blank = shownLanguage(LanguageManager.Instance.getLanguageType()) === LanguageType.ENGLISH ? ' ' : ''
+  const blank = LanguageManager.Instance.getLanguageType() === LanguageType.ENGLISH ? ' ' : ''
   return `<color=${color}>${blank}${value}${blank}</color>`
 }
 

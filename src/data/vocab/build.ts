@@ -71,3 +71,11 @@ export enum TagType {
   CHAOS = 35,
   HOLY = 36,
 }
+
+/** The kind of item that an icon or an offer stands for. */
+export enum CommonIconType {
+  None = 0,
+  Skill = 1,
+  Module = 2,
+  Inventory = 3,
+}

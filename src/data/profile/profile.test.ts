@@ -1,0 +1,220 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import {
+  AchievementName,
+  Const,
+  CustomBlessType,
+  CustomDifficultyType,
+  EventKey,
+  FuncButtonType,
+  InstanceDifficulty as Difficulty,
+  InstanceType,
+  LanguageType,
+  TouchButtonType,
+  UnlockResultType,
+} from '@/data/vocab'
+import { KeyCode, Vec2 } from '@/engine'
+import {
+  BattleConfigDataManager,
+  CharaDataManager,
+  EventManager,
+  GameManager,
+  NetworkManager,
+  PopupManager,
+  SDKManager,
+} from '@/managers'
+import { MemoryStorage } from '@/platform/headless/memory-storage'
+import { pretendBattle, pretendSnapshots, startData, UID } from '../fixture'
+import { range } from '../range'
+import type { DataManager } from './data-manager'
+
+let profile: DataManager
+beforeEach(() => {
+  profile = startData().profile
+  pretendSnapshots()
+})
+
+function goOnline(asHost: boolean) {
+  const network = { isOnline: () => true, sendInstanceInfo: vi.fn(), sendBlessInfo: vi.fn() }
+  NetworkManager.standIn(network)
+  if (asHost) profile.onlineCreateRoom(7)
+  return network
+}
+
+describe('settings', () => {
+  it('tells the listener of a change and of the return to the default', () => {
+    const shake = vi.spyOn(GameManager.Instance, 'setCameraShakeOn').mockReturnValue()
+    profile.setCameraShake(false)
+    expect(profile.isCameraShakeOn()).toBe(false)
+    profile.defaultCameraShake()
+    expect([profile.isCameraShakeOn(), shake.mock.calls]).toEqual([true, [[false], [true]]])
+  })
+
+  it('takes a stored 0 for 0, not for the default', () => {
+    profile.setMusicVolume(0)
+    profile.setBulletOpacity(0)
+    expect([profile.getMusicVolume(), profile.getBulletOpacity(), profile.getSoundVolume()]).toEqual([0, 0, 0.5])
+  })
+
+  it('follows the difficulty with the camera until a mode is chosen', () => {
+    profile.unlockInstanceDifficulty(Difficulty.HELL)
+    expect(profile.getCameraSpeedMode()).toBe(0)
+    profile.setSelectInstanceDifficulty(Difficulty.HELL)
+    expect(profile.getCameraSpeedMode()).toBe(1)
+  })
+
+  it('keeps bindings by player and device, and restores them all', () => {
+    const bindings = () => [
+      profile.getFuncButtonBindValue(1, FuncButtonType.SPRINT, false),
+      profile.getFuncButtonBindValue(1, FuncButtonType.MOVE, true),
+      profile.getFuncButtonBindValue(1, FuncButtonType.MOVE, false),
+    ]
+    profile.bindFuncButton(1, FuncButtonType.MOVE, true, 2)
+    expect(bindings()).toEqual([KeyCode.PERIOD, 2, 0])
+    profile.defaultFuncButton()
+    expect(bindings()).toEqual([KeyCode.PERIOD, 1, 0])
+  })
+
+  it('stores touch places as whole numbers', () => {
+    profile.setTouchWorldPos(TouchButtonType.JOYSTICK, new Vec2(1600.9, 0.2))
+    expect(profile.getTouchWorldPos(TouchButtonType.JOYSTICK)).toEqual(new Vec2(1600, 0))
+    profile.defaultTouchWorldPos()
+    expect(profile.getTouchWorldPos(TouchButtonType.JOYSTICK)).toEqual(new Vec2(360, 300))
+  })
+
+  it.each([
+    ['zh_TW', LanguageType.CHINESETRADITIONAL],
+    ['pt_BR', LanguageType.ENGLISH],
+  ])('reads the platform language %s', (code, language) => {
+    profile.initLanguage(code)
+    expect([profile.getLanguageType(), profile.isNoLanguageType()]).toEqual([language, true])
+  })
+})
+
+describe('selections', () => {
+  it('has a weapon and a partner for every character', () => {
+    expect([
+      profile.getBindedWeaponSkillId(0, 108),
+      profile.getBindedSubRoleId(0, 101),
+      profile.getBindedSubRoleId(0, 108),
+    ]).toEqual([101, 109, 101])
+  })
+
+  it('falls back from what is locked, and still announces the change', () => {
+    const heard = vi.fn()
+    EventManager.Instance.on(EventKey.INSTANCE_TYPE_CHANGE, heard)
+    profile.setSelectInstanceType(InstanceType.HIDDEN)
+    profile.setCustomBlessCount(0, CustomBlessType.MONEY_SOUL, 2)
+    expect([profile.getSelectInstanceType(), profile.getTotalCustomBlessValue(0), heard.mock.calls.length]).toEqual([
+      InstanceType.MAIN,
+      0,
+      1,
+    ])
+  })
+
+  it("takes the host's choices unchecked as a guest, clips them and sends only its own blessings", () => {
+    const network = goOnline(false)
+    profile.setSelectInstanceDifficulty(Difficulty.HELL)
+    profile.setCustomDifficultyCount(CustomDifficultyType.ENEMY_SPEED, 9)
+    profile.resetCustomBless(0)
+    profile.resetCustomBless(1)
+    expect([profile.getSelectInstanceDifficulty(), profile.getTotalCustomDifficultyValue()]).toEqual([
+      Difficulty.HELL,
+      10,
+    ])
+    expect([network.sendInstanceInfo.mock.calls.length, network.sendBlessInfo.mock.calls.length]).toEqual([0, 1])
+  })
+
+  it('lets a lent character and weapon be played without unlocking them', () => {
+    const stats = CharaDataManager.Instance
+    const registry = BattleConfigDataManager.Instance
+    profile.lendUnlocks(124, 113)
+    stats.setCurPlayingRoleId(0, 124)
+    stats.setCurBindWeaponId(0, 124, 113)
+    expect([stats.getCurPlayingRoleId(0), stats.getCurBindingWeaponId(0, 124)]).toEqual([124, 113])
+    expect([8824, 992411, 61131].map((id) => registry.getInventoryData(id)?.isUnlocked())).toEqual([true, true, true])
+    profile.unlockRole(102)
+    expect(profile.getUnlockedRoleIdsRaw()).toBe('101_102')
+  })
+})
+
+describe('progress', () => {
+  it('opens the next difficulty and chapter after a first win, and queues the pop-up', () => {
+    const skills = profile.getUnlockedSkillIds()
+    profile.checkAnyCanUnlocked()
+    expect(profile.getUnlockWaitingMap().size).toBe(0)
+
+    pretendBattle()
+    profile.winGame([101], InstanceType.MAIN, Difficulty.NORMAL)
+    profile.checkAnyCanUnlocked()
+    const news = profile.getUnlockWaitingMap()
+    expect([profile.getUnlockedInstanceDifficultys(), profile.getUnlockedInstanceTypes()]).toEqual([
+      [1, 2, 3],
+      [1, 9999, 9998, 2],
+    ])
+    expect(profile.getUnlockedSkillIds()).toEqual([...skills, ...(news.get(UnlockResultType.SKILL) ?? ['some'])])
+    expect(profile.isUnlockedCustomDifficultyFunc()).toBe(false)
+
+    const queue = vi.spyOn(PopupManager.Instance, 'addIntoPopupList').mockReturnValue()
+    profile.update(0)
+    expect(queue.mock.calls[0][0]).toBe('UIUnlockController')
+  })
+
+  it('keeps the best of all wins, with 6 for abilities held in an eroded hell', () => {
+    pretendBattle({ stats: { getInventoryNum: (_, id) => (id === 8801 ? 1 : 0) } })
+    profile.setCustomDifficultyCount(CustomDifficultyType.ENEMY_HP, 12, false, true)
+    profile.winGame([101], InstanceType.MAIN, Difficulty.HELL)
+    profile.winGame([101], InstanceType.MAIN, Difficulty.EASY)
+    profile.winGame([102], InstanceType.EPISODE_2, Difficulty.HARD)
+    expect([8801, 990110].map((id) => profile.getRoleAbilityPassedMaxInstanceDifficulty(id))).toEqual([6, 0])
+    expect([0, 1, 2, 3].map((type) => profile.getWeaponPassedMaxInstanceDifficulty(101, type))).toEqual([5, 5, 3, 0])
+    expect([profile.getTotalPassedMaxCustomDifficultyValue(), profile.getCurPassedMaxInstanceType()]).toEqual([12, 2])
+  })
+
+  it("records only the guest's own results online, but counts the run", () => {
+    pretendBattle()
+    goOnline(false)
+    profile.winGame([101, 102], InstanceType.MAIN, Difficulty.HARD)
+    expect([101, 102].map((role) => profile.getRolePassedMaxInstanceDifficulty(role))).toEqual([0, 3])
+    expect([profile.getWinMultiGameNum(), profile.getFinishGameNum()]).toEqual([1, 1])
+  })
+
+  it('leaves no trace of a lost run that is retried', () => {
+    profile.loseGame([101], InstanceType.MAIN, Difficulty.NORMAL)
+    expect(profile.getBattleRecordDatas()).toHaveLength(1)
+    profile.retryGame([101], InstanceType.MAIN, Difficulty.NORMAL)
+    expect([profile.getFinishGameNum(), profile.getBattleRecordDatas()]).toEqual([0, []])
+  })
+
+  it('reports an achievement once and spends no coin that is not there', () => {
+    const report = vi.spyOn(SDKManager.Instance, 'finishAchievement')
+    profile.setAchievementDone(AchievementName.FIRST_DEAD)
+    profile.setAchievementDone(AchievementName.FIRST_DEAD)
+    expect([report.mock.calls.length, profile.useReviveCoin(1), profile.getReviveCoin()]).toEqual([1, false, 0])
+  })
+})
+
+describe('snapshots and records', () => {
+  it('keeps the backup for a retry, and offers no run of another version', () => {
+    profile.saveUnfinishedBattleData()
+    expect(profile.hasUnfinishedBattleData()).toBe(true)
+    profile.deleteUnfinishedBattleData()
+    expect([profile.hasUnfinishedBattleData(), !!profile.getBackupBattleData()]).toEqual([false, true])
+    pretendSnapshots(() => ({ AppVersion: '0.8.0' }))
+    profile.saveUnfinishedBattleData()
+    expect(profile.hasUnfinishedBattleData()).toBe(false)
+  })
+
+  it('drops the oldest of 51 records', () => {
+    for (const run of range(1, 51)) profile.addBattleRecordWithCurBattleData(run === 2)
+    const records = profile.getBattleRecordDatas()
+    expect([records.length, records[0].isWin()]).toEqual([50, true])
+  })
+
+  it('goes on past an unreadable record', () => {
+    const storage = new MemoryStorage()
+    storage.set(`${UID}.kel`, JSON.stringify({ SAVE_VERSION: Const.APP_VERSION, BATTLE_RECORD: '{"Batt' }))
+    const damaged = startData(storage).profile
+    damaged.addBattleRecordWithCurBattleData(true)
+    expect(damaged.getBattleRecordDatas().map((record) => record.isWin())).toEqual([true])
+  })
+})

@@ -1,0 +1,82 @@
+import { beforeAll, describe, expect, it } from 'vitest'
+import { CodeGraph } from '../tools/check/code-graph.mjs'
+import { loadContent } from '../tools/check/content.mjs'
+import { judgeOf } from '../tools/check/held-back.mjs'
+import { checkContent, loadGameFacts } from '../tools/check/run.mjs'
+import { parse } from '../tools/check/syntax.mjs'
+
+describe('content', () => {
+  let game
+  beforeAll(async () => {
+    game = await loadGameFacts()
+  })
+
+  it.each([
+    ['talents.json  101: column MaxLevel is missing', (c) => delete c.talents[0].MaxLevel],
+    ['talents.json  101, effect 27: 600 is outside', (c) => (c.talents[0].Properties[0].PropertyValues[0] = 600)],
+    ['characters.json  101: ability 5 does not exist', (c) => (c.characters[0].BindInventoryId = 5)],
+    ['day-scripts.ts  101: loot 1 does not exist', (c) => c.loot.shift()],
+    ['enemy-skills.json  8801: DamageRate names', (c) => (c.enemySkills[0].DamageRate = [2])],
+    [
+      'layout 1, layer 2, node 9: is led to',
+      (c) => c.routes.RandomLayerChooseConfig[0].LayerDatas[0].ChooseDatas[0].NextIds.push(9),
+    ],
+    ['RoleCommonCanLearnModuleIds: missing 101', (c) => c.lists.RoleCommonCanLearnModuleIds.shift()],
+    ['inventory_name_101: is missing', (c) => delete c.texts.inventory_name_101],
+    ['property_type_1: “Burn” takes the colour', (c) => (c.texts.property_type_1 = 'Burn{1}')],
+    ['sold_out: a colour tag', (c) => (c.texts.sold_out = '<color=#FF5555>Gone')],
+    ['module_icon_9: this picture is missing', (c) => c.talents.push({ ...c.talents[0], ModuleId: 9 })],
+    ['what feeds itself grows', (c) => c.talents[0].Properties.push({ PropertyType: 1558, PropertyValues: [100] })],
+  ])('names the fault: %s', (finding, spoil) => {
+    const content = loadContent()
+    spoil(content)
+    expect([...checkContent(content, game, new Map()).errors].join('\n')).toContain(finding)
+  })
+
+  it('names the texts, pictures and sounds that code asks for in vain', () => {
+    const code =
+      "text('sold_out'); text('sold_twice'); audio.playSound(loud ? 'hit_blade' : 'hit_soup'); sprite('A', 'fx/soup')"
+    expect([...checkContent(loadContent(), game, new Map([['shop', parse(code)]])).errors]).toEqual([
+      'shop.ts  sold_twice: this text is missing',
+      'shop.ts  hit_soup: this sound is missing',
+      'shop.ts  fx/soup: this picture is missing',
+    ])
+  })
+})
+
+describe('holding back', () => {
+  const WORLD = `import { MinionType } from '../tools/check/vocab'
+    export class World {
+      createFlash() { notYet('createFlash') }
+      createBlast() {}
+      createMinion(type) { if (type === MinionType.BEAR) this.createFlash() }
+    }`
+
+  /** The verdicts on the effects A and B, when `body` is what the game runs. */
+  function verdicts(body, declarations = '') {
+    const game = `import { PropertyType as P, MinionType } from '../tools/check/vocab'
+      export function launchGame() { ${body} }
+      ${declarations}`
+    const vocab = 'export enum PropertyType {}\nexport enum MinionType {}'
+    const judge = judgeOf(new CodeGraph(new Map(Object.entries({ game, world: WORLD, vocab }))))
+    return ['A', 'B']
+      .map((name) => judge(`PropertyType.${name}`))
+      .map((reason) => (reason ? (reason.way?.at(-1) ?? 'unread') : 'works'))
+  }
+
+  it.each([
+    ['rows', 'run([has(P.A, () => w.createFlash()), has(P.B, () => w.createBlast())])'],
+    ['a branch', 'if (holds(P.A)) w.createFlash(); else if (holds(P.B)) w.createBlast()'],
+    ['a branch within another', 'if (holds(P.B)) { w.createBlast(); holds(P.A) && w.createFlash() }'],
+    ['an early return', 'w.createBlast(valueOf(P.B)); const n = valueOf(P.A); if (n <= 0) return; w.createFlash()'],
+    ['a loop', 'const n = 2 * valueOf(P.A); for (let i = 0; i < n; i++) w.createFlash(); holds(P.B)'],
+    ['a kind', 'summon(P.A, MinionType.BEAR); has(P.B, () => w.createMinion(MinionType.DOGGY))'],
+    ['a helper', 'has(P.A, dazzle); if (!holds(P.B)) dazzle()', 'function dazzle() { w.createFlash() }'],
+  ])('blames only the effect that leads to the gap: %s', (_, body, declarations) => {
+    expect(verdicts(body, declarations)).toEqual(['createFlash', 'works'])
+  })
+
+  it('does not count code that nothing runs as a reader', () => {
+    expect(verdicts('holds(P.A)', 'export const forgotten = [has(P.B, () => {})]')).toEqual(['works', 'unread'])
+  })
+})

@@ -1,0 +1,9 @@
+// What the checks need of the game's code. None of it starts the game.
+import { buildDayScripts } from '@/data/config/day-scripts'
+import { buildInstances } from '@/data/config/instances'
+
+export { SoundPlayConfig } from '@/app/audio/sound-table'
+export * from '@/data/vocab'
+export { manifest } from '@/pictures/manifest'
+export const days = buildDayScripts()
+export const instances = buildInstances()
