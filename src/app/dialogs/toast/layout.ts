@@ -1,0 +1,19 @@
+import { type Node, node, type PrefabTable } from '@/engine'
+import { GROUND_SHADOW, hug, INK, inset, picture, pin, plainText, plate, safeArea, screen, TYPE } from '@/ui/kit'
+import { UITipLabelController } from './toast-controller'
+
+function toast(): Node {
+  const content = node(
+    'Content',
+    { y: 300, size: [0, 84], opacity: 255 },
+    plate('Shadow', GROUND_SHADOW, 46, { with: [inset(-6, { top: 6, bottom: -16 })] }),
+    plate('Ink', INK, 48, { with: [inset(-6)] }),
+    plate('Line', '#62c7ff', 40, { with: [inset(1)] }),
+    plate('Face', '#3a2860', 34, { with: [inset(7)] }),
+    picture('Sign', 'notice', { with: [pin({ left: 18 })] }),
+    plainText('Label', '', { x: 28, fontSize: TYPE.button, width: 1600, with: [hug({ padX: 72 })] }),
+  )
+  return screen('UITipLabel', UITipLabelController, safeArea(content))
+}
+
+export const prefabs: PrefabTable = { 'module/loading/prefab/UITipLabel': toast }

@@ -1,0 +1,26 @@
+import { CustomCommonParam } from '@/data/vocab'
+import type { Node } from '@/engine'
+import { DataManager, GameManager, NetworkManager } from '@/managers'
+
+const PRESS_SECONDS = 0.1
+
+/** Presses a button as a finger would: down now, and the click a moment later if the node still lives. */
+export function pressButton(button: Node, player?: number): void {
+  button.emit('touch-start')
+  GameManager.Instance.registerTimer(() => {
+    button.values[CustomCommonParam.CHARA_INDEX] = player
+    button.emit('touch-end')
+    delete button.values[CustomCommonParam.CHARA_INDEX]
+  }, PRESS_SECONDS)
+}
+
+/** The player whom the pointer acts for. */
+export function ownPlayer(): number {
+  return NetworkManager.Instance.isOnline() ? DataManager.Instance.getOnlineSelfCharaIndex() : 0
+}
+
+/** Who pressed the button; only known inside its click handlers. */
+export function actingPlayer(button: Node): number {
+  const player = button.values[CustomCommonParam.CHARA_INDEX]
+  return typeof player === 'number' ? player : ownPlayer()
+}

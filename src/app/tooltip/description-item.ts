@@ -1,0 +1,163 @@
+import type { TagType } from '@/data/vocab'
+import { Component, Label, Layout, type Node, Opacity, PARKED_BEYOND, Vec2 } from '@/engine'
+import { DescriptionManager, GameManager, TweenManager } from '@/managers'
+import { colored, setText, setTone, showCopies, TagObj, toneOf } from '@/ui/kit'
+import { type DescriptionItemData, sameContent } from './description-item-data'
+import { GlossaryPanel } from './glossary-panel'
+import { SkillInfoLine } from './skill-info-line'
+import { TOOLTIP_COLORS, type TooltipContent, tooltipContent } from './tooltip-content'
+import { type Area, overlaps, placeGlossary, placePanel } from './tooltip-placement'
+
+const PARKED = 2 * PARKED_BEYOND
+const DIMMED = 150
+const GLOSSARY_WAIT = 0.8
+const MOST_CHIPS_IN_A_ROW = 5
+/** The lock and its condition need this much. */
+const LOCKED_HEIGHT = 320
+
+/** One player's tooltip panel. It follows his cursor, and turns half transparent where it is in the other's way. */
+export class DescriptionItem extends Component {
+  private player = 0
+  private shown: DescriptionItemData | null = null
+  private filledThisFrame = false
+  private readonly lastCursor = new Vec2(PARKED, PARKED)
+
+  private get main(): Node {
+    return this.node.at('AnimNode/MainNode')
+  }
+
+  private get glossary(): Node {
+    return this.node.at('SubLayout')
+  }
+
+  override update(): void {
+    this.filledThisFrame = false
+    if (this.shown) this.refreshPos(this.shown)
+  }
+
+  initCharaIndex(player: number): void {
+    this.player = player
+  }
+
+  /** Null closes it, unless it was filled in this very frame; a hidden request closes it only if it names its item. */
+  setData(request: DescriptionItemData | null): void {
+    if (request?.isHide) {
+      if (request.itemId === this.shown?.itemId && request.descriptionType === this.shown.descriptionType) this.close()
+      return
+    }
+    const content = request && tooltipContent(request)
+    if (content) this.open(request, content)
+    else if (!this.filledThisFrame) this.close()
+  }
+
+  isShowing(): boolean {
+    return this.shown !== null
+  }
+
+  setUpPriority(): void {
+    this.node.siblingIndex = Infinity
+  }
+
+  /** The panel and, if it has one, its glossary. */
+  areas(): Area[] {
+    const { node, glossary } = this
+    const panel = { x: node.x, y: node.y, width: node.box.width, height: node.box.height }
+    const [width, height] = [glossary.box.width * glossary.scaleX, glossary.box.height * glossary.scaleY]
+    return glossary.active ? [panel, { x: node.x + glossary.x, y: node.y + glossary.y, width, height }] : [panel]
+  }
+
+  private close(): void {
+    this.shown = null
+    this.node.setPosition(PARKED, PARKED)
+  }
+
+  private open(request: DescriptionItemData, content: TooltipContent): void {
+    const isNew =
+      !this.shown || !sameContent(this.shown, request) || this.shown.needShowLevelChange !== request.needShowLevelChange
+    this.shown = request
+    this.filledThisFrame = true
+    this.main.get(Opacity).opacity = request.onlySubLayout ? 0 : 255
+    setTone(this.main, toneOf(request.bgColorHexStr))
+    this.fill(request, content)
+    this.glossary.get(GlossaryPanel).show(content.glossary ?? [], request.onlySubLayout ? 0 : GLOSSARY_WAIT)
+    this.lastCursor.set(PARKED, PARKED)
+    this.refreshPos(request)
+    if (isNew) TweenManager.Instance.playListItemShowAnim(this.node.at('AnimNode'))
+  }
+
+  private fill(request: DescriptionItemData, content: TooltipContent): void {
+    const { title, description, effects, tags = [], figures, lock } = content
+    const lines = this.main.at('Layout')
+    const write = (line: Node, text = '', color?: string) => {
+      line.active = text !== ''
+      setText(line, color ? colored(color, text) : text)
+    }
+    this.fillTitle(lines.at('TitleNode'), content)
+    write(lines.at('InfoLabel'), effects, TOOLTIP_COLORS.effect)
+    write(lines.at('DescLabel'), description, TOOLTIP_COLORS.quiet)
+    write(lines.at('TagLevelLabel'), content.thresholds)
+    lines.at('Line1').active = Boolean(title)
+    lines.at('Line2').active = (tags.length > 0 || Boolean(description)) && Boolean(effects || figures)
+
+    const withBars = DescriptionManager.Instance.isSkillDetailOn()
+    lines.at('SkillInfoNode').active = figures !== undefined && withBars
+    lines.at('SettingTipLabel').active = figures !== undefined && !withBars
+    for (const bar of lines.getComponentsInChildren(SkillInfoLine)) {
+      if (figures) bar.setData(figures.skill, figures.level, request.needShowCharaIndex, request.needShowLevelChange)
+    }
+    this.fillChips(lines.at('TagNode'), tags)
+    this.main.at('LockMask').active = lock !== undefined
+    setText(this.main.at('LockMask/Label'), lock ?? '')
+
+    lines.get(Layout).updateLayout()
+    this.node.box.height = Math.max(lines.box.height, lock ? LOCKED_HEIGHT : 0)
+    lines.y = this.node.box.height / 2
+  }
+
+  private fillTitle(head: Node, { title = '', level = '', kind = '' }: TooltipContent): void {
+    const [levelLabel, kindLabel] = [head.at('LevelLabel'), head.at('TypeLabel')]
+    head.active = title !== ''
+    setText(levelLabel, level)
+    setText(kindLabel, kind)
+    kindLabel.y = level ? -levelLabel.y : 0
+    const name = head.get(Label, 'TitleLabel')
+    name.maxWidth = head.box.width - Math.max(levelLabel.box.width, kindLabel.box.width) - 16
+    name.text = title
+  }
+
+  private fillChips(holder: Node, tags: readonly TagType[]): void {
+    const grid = holder.get(Layout)
+    const room = this.main.at('Layout').box.width
+    holder.active = tags.length > 0
+    grid.columns = MOST_CHIPS_IN_A_ROW
+    let used = -grid.spacingX
+    for (const [index, chip] of showCopies(holder, tags.length).entries()) {
+      chip.get(TagObj).setData(tags[index])
+      used += grid.spacingX + chip.box.width
+      if (used > room) grid.columns = Math.min(grid.columns, Math.max(1, index))
+    }
+    grid.updateLayout()
+  }
+
+  private refreshPos(request: DescriptionItemData): void {
+    const game = GameManager.Instance
+    const other = game.isMultiController()
+      ? DescriptionManager.Instance.getOtherDescriptionItem(this.player)
+      : undefined
+    const obstacles = other?.isShowing() ? other.areas() : []
+    const cursor = game.getMouseAimLocalPos(this.player)
+    if (!this.lastCursor.equals(cursor)) {
+      this.lastCursor.copy(cursor)
+      this.node.position = placePanel(this.areas()[0], cursor, request.posOffset, obstacles.slice(0, 1))
+      const [panel, glossary] = this.areas()
+      const place = glossary && !request.onlySubLayout ? placeGlossary(glossary, panel, obstacles) : panel
+      this.glossary.setPosition(place.x - panel.x, place.y - panel.y)
+    }
+    if (other && game.isMouseAimCtrShowing(1 - this.player)) {
+      const { x, y } = game.getMouseAimLocalPos(1 - this.player)
+      obstacles.push({ x, y, width: 0, height: 0 })
+    }
+    const inTheWay = this.areas().some((own) => obstacles.some((obstacle) => overlaps(own, obstacle)))
+    this.node.get(Opacity).opacity = inTheWay ? DIMMED : 255
+  }
+}

@@ -1,0 +1,102 @@
+import { Formatter } from '@/app/text/formatter'
+import type { SkillData } from '@/data/records'
+import { SkillType } from '@/data/vocab'
+import { Component, clamp, lerp, type Node, node, sprite, use } from '@/engine'
+import { CharaDataManager } from '@/managers'
+import { bigText, mix, phrase, plainText, plate, SURFACE, setText, TONE, TYPE } from '@/ui/kit'
+
+const FULL_WIDTH = 260
+const SHORTEST = 30
+/** The share of the way to its length that a bar goes in each frame. */
+const GROWTH = 0.1
+
+interface Figure {
+  titleKey: string
+  color: string
+  value(skill: SkillData, level: number): number
+  /** The value at which the bar is full. */
+  full: number
+  /** In place of `full` for a main weapon. */
+  fullOfWeapon?: number
+}
+
+// biome-ignore format: one figure a line
+const FIGURES: readonly Figure[] = [
+  { titleKey: 'common_damage', color: TONE.red.face, full: 4, value: (skill, level) => skill.getDamageRate(level) },
+  { titleKey: 'common_cd', color: TONE.purple.face, full: 12, fullOfWeapon: 2, value: (skill, level) => skill.getAttackCooldown(level) },
+  { titleKey: 'common_wave', color: TONE.gold.face, full: 10, value: (skill, level) => skill.getWaveNum(level) },
+  { titleKey: 'common_split_num', color: TONE.green.face, full: 10, value: (skill, level) => skill.getSplitNum(level) },
+  { titleKey: 'common_damage_count', color: TONE.pink.face, full: 6, value: (skill, level) => skill.getDamageCount(level) || Infinity },
+  { titleKey: 'common_back_power', color: TONE.orange.face, full: 80, value: (skill, level) => skill.getBackPower(level) },
+  { titleKey: 'common_scale', color: TONE.teal.face, full: 3, value: (skill, level) => skill.getScaleRate(level) },
+  { titleKey: 'common_life_time', color: TONE.blue.face, full: 8, value: (skill, level) => skill.getLifeTime(level) },
+]
+
+const written = (value: number) => (value === Infinity ? '∞' : `${Formatter.fixNum(value, 4)}`)
+
+/** One of a weapon's eight figures as a bar. */
+export class SkillInfoLine extends Component {
+  static override prefabFields = ['figure']
+
+  figure = FIGURES[0]
+  private readonly shares = { ProcessFill: 0, ProcessFillBack: 0 }
+
+  /** With `showChange`, a figure that differs at the player's present level reads "old -> new". */
+  setData(skill: SkillData, level: number, player: number, showChange: boolean): void {
+    const { figure } = this
+    const value = figure.value(skill, level)
+    const compares = showChange && player >= 0 && level > 1 && value !== Infinity
+    const old = compares
+      ? figure.value(skill, CharaDataManager.Instance.getSkillLevel(player, skill.getSkillId()))
+      : value
+    const full = (skill.getSkillType() === SkillType.Main && figure.fullOfWeapon) || figure.full
+    this.shares.ProcessFill = clamp(Math.min(old, value) / full, 0, 1)
+    this.shares.ProcessFillBack = clamp(Math.max(old, value) / full, 0, 1)
+    this.node.at('ProcessFillBack').active = old !== value
+    setText(this.node.at('ProcessLabel'), old === value ? written(value) : `${written(old)} -> ${written(value)}`)
+  }
+
+  override update(): void {
+    this.grow('ProcessFill')
+    this.grow('ProcessFillBack')
+  }
+
+  private grow(name: keyof SkillInfoLine['shares']): void {
+    const { box } = this.node.at(name)
+    box.width = Math.max(SHORTEST, lerp(box.width, FULL_WIDTH * this.shares[name], GROWTH))
+  }
+}
+
+/** The eight lines, for a column of that width. */
+export function skillInfoLines(width: number, surface = SURFACE.choice): Node[] {
+  const strip = (name: string, color: string, length: number) =>
+    plate(name, color, 14, { x: width / 2 - FULL_WIDTH, size: [length, 28], anchor: [0, 0.5] })
+  return FIGURES.map((figure, index) =>
+    node(
+      'SkillInfoLine',
+      { size: [width, 40], with: [use(SkillInfoLine, { figure })] },
+      sprite('Icon', `common/texture_load/skill_info_icon_${index + 1}/spriteFrame`, {
+        x: 20 - width / 2,
+        size: [44, 44],
+      }),
+      plainText('Title', phrase(figure.titleKey), {
+        x: 50 - width / 2,
+        align: 'left',
+        fontSize: TYPE.small,
+        color: surface.text,
+        width: width - FULL_WIDTH - 58,
+      }),
+      strip('ProcessBg', surface.wellLip, FULL_WIDTH),
+      strip('ProcessFillBack', mix(figure.color, '#ffffff', 0.6), SHORTEST),
+      strip('ProcessFill', figure.color, SHORTEST),
+      bigText('ProcessLabel', '', {
+        x: width / 2 - 12,
+        y: 1,
+        align: 'right',
+        fontSize: TYPE.small,
+        color: '#ffe07a',
+        shade: '#d9862a',
+      }),
+    ),
+  )
+}

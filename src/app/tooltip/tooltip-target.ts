@@ -1,0 +1,71 @@
+import { CustomEventName } from '@/data/vocab'
+import { Component, type NodePart, type PointerEvent, use } from '@/engine'
+import { DescriptionManager, GameManager } from '@/managers'
+import type { DescriptionItemData } from './description-item-data'
+
+/** The targets under the pointer. */
+const pointedAt = new Set<TooltipTarget>()
+
+/** Opens a tooltip while a player's focus or the pointer is on its node. The pointer's goes to the first player. */
+export abstract class TooltipTarget extends Component {
+  /** Whether the pointer opens it; the focus always does. */
+  protected byPointer = true
+
+  /** A fresh request each time; null when there is nothing to tell. */
+  protected abstract describe(player: number): DescriptionItemData | null
+
+  override onEnable(): void {
+    this.node.on(CustomEventName.SELECTABLE_ENTER, this.onSelectItem, this)
+    this.node.on(CustomEventName.SELECTABLE_LEAVE, this.onUnSelectItem, this)
+    this.node.on(GameManager.Instance.isMobie() ? 'touch-end' : 'mouse-move', this.onPointer, this)
+  }
+
+  override onDisable(): void {
+    this.node.offOwner(this)
+    if (pointedAt.delete(this)) this.onUnSelectItem(0)
+  }
+
+  override update(): void {
+    if (pointedAt.has(this)) this.leaveUnlessPointedAt()
+  }
+
+  onSelectItem(player: number): void {
+    const request = this.describe(player)
+    if (request) DescriptionManager.Instance.show(player, request)
+  }
+
+  onUnSelectItem(player: number): void {
+    const request = this.describe(player)
+    if (request) DescriptionManager.Instance.hide(player, request)
+  }
+
+  private holdsPointer(): boolean {
+    return GameManager.Instance.isMouseIn(this.node, Math.abs(this.node.worldScaleX))
+  }
+
+  private leaveUnlessPointedAt(): void {
+    if (this.holdsPointer()) return
+    pointedAt.delete(this)
+    this.onUnSelectItem(0)
+  }
+
+  private onPointer(event: PointerEvent): void {
+    event.letThrough ||= event.type === 'mouse-move'
+    if (!this.byPointer || pointedAt.has(this) || !this.holdsPointer()) return
+    // The neighbour that the pointer comes from hides first, or its hide would drop this request.
+    for (const former of pointedAt) former.leaveUnlessPointedAt()
+    pointedAt.add(this)
+    this.onSelectItem(0)
+  }
+}
+
+export type Describe = (player: number) => DescriptionItemData | null
+
+/** A tooltip on any node. */
+export class Tooltip extends TooltipTarget {
+  static override prefabFields = ['describe']
+
+  override describe: Describe = () => null
+}
+
+export const tooltip = (describe: Describe): NodePart => use(Tooltip, { describe })

@@ -1,0 +1,31 @@
+import type { SpriteFrame } from '@/engine'
+import { ResourceManager } from '@/managers'
+
+/** A picture that is loaded by path and changed at will: the last request wins, and one that fails leaves the old. */
+export class HeldPicture {
+  private wanted: string | null = null
+  private held: string | null = null
+
+  constructor(private readonly onFrame: (frame: SpriteFrame | null) => void) {}
+
+  show(path: string): void {
+    if (path === this.wanted) return
+    this.wanted = path
+    ResourceManager.Instance.loadSpriteFrameAssetAsync(path, (_ok, frame) => {
+      if (!frame) return
+      const outdated = path === this.wanted ? this.held : path
+      if (path === this.wanted) {
+        this.held = path
+        this.onFrame(frame)
+      }
+      if (outdated) ResourceManager.Instance.unloadAsset(outdated)
+    })
+  }
+
+  /** Shows nothing any more; its owner calls it when it is destroyed. */
+  release(): void {
+    if (this.held) ResourceManager.Instance.unloadAsset(this.held)
+    this.wanted = this.held = null
+    this.onFrame(null)
+  }
+}

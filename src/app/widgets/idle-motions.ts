@@ -1,0 +1,59 @@
+// Things that move by themselves for as long as they show.
+import { CANVAS_HEIGHT, CANVAS_WIDTH, Component, lerp, Sprite, tween, Vec2 } from '@/engine'
+import { GameManager } from '@/managers'
+import { playSquash, SQUASH } from './squash'
+
+const DRIFT_SPEED = 20
+/** The share of the way that a parallax layer goes in each frame. */
+const FOLLOW_SHARE = 0.01
+
+/** Drifts a tiled ground to the left; it must be one tile wider than what it covers. */
+export class CommonAnimBg extends Component {
+  override update(dt: number): void {
+    const tile = this.node.get(Sprite).frame?.width ?? 1
+    this.node.x = (this.node.x - DRIFT_SPEED * dt) % tile
+  }
+}
+
+/** Parallax: the node leans towards the first player's cursor, the less the larger `counterFactor` is. */
+export class CommonMouseFollow extends Component {
+  static override prefabFields = ['counterFactor']
+
+  counterFactor = 80
+  private readonly origin = new Vec2()
+
+  override onLoad(): void {
+    this.origin.copy(this.node)
+  }
+
+  override update(): void {
+    const { node, origin, counterFactor } = this
+    const cursor = GameManager.Instance.getMouseAimLocalPos(0)
+    const leanX = (CANVAS_WIDTH / counterFactor) * (cursor.x / (CANVAS_WIDTH / 2))
+    const leanY = (CANVAS_HEIGHT / counterFactor) * (cursor.y / (CANVAS_HEIGHT / 2))
+    node.setPosition(lerp(node.x, origin.x + leanX, FOLLOW_SHARE), lerp(node.y, origin.y + leanY, FOLLOW_SHARE))
+  }
+}
+
+export class CommonShakeAnim extends Component {
+  static override prefabFields = ['isLongPace']
+
+  isLongPace = false
+
+  override start(): void {
+    playSquash(tween(this.node), SQUASH.idle)
+      .delay(this.isLongPace ? 0.88 : 0.29)
+      .repeatForever()
+      .start()
+  }
+}
+
+/** The tremble of the "recommended" badge. */
+export class RecommondNode extends Component {
+  override start(): void {
+    const badge = this.node.at('AnimNode')
+    badge.angle = 1
+    tween(badge).to(0.08, { angle: -1 }).to(0.08, { angle: 1 }).repeatForever().start()
+    tween(badge).to(0.1, { scale: 1.02 }).to(0.1, { scale: 0.98 }).repeatForever().start()
+  }
+}

@@ -1,0 +1,39 @@
+import { ownPlayer } from '@/app/focus/press-button'
+import { EventKey } from '@/data/vocab'
+import { Component, Label } from '@/engine'
+import { EventManager, GameManager, NetworkManager } from '@/managers'
+
+/** Shows a button's key or gamepad button, by the device of the player who acted last; nothing on phones. */
+export class OpTipNode extends Component {
+  private player = 0
+  private isLocked = false
+
+  override onEnable(): void {
+    EventManager.Instance.on(EventKey.IS_USING_GAMEPAD_CHANGE, this.follow, this)
+    EventManager.Instance.on(EventKey.LAST_CONTROL_CHARA_INDEX_CHANGE, this.follow, this)
+    this.follow(GameManager.Instance.getLastControlCharaIndex())
+  }
+
+  override onDisable(): void {
+    EventManager.Instance.offOwner(this)
+  }
+
+  /** Ties the hint to one player for good. Online it then shows only on that player's machine. */
+  lockCharaIndex(player: number): void {
+    this.player = player
+    this.isLocked = true
+    this.follow(player)
+  }
+
+  private follow(player: number): void {
+    if (!this.isLocked) this.player = player
+    const tiedOnline = this.isLocked && NetworkManager.Instance.isOnline()
+    const shown = !GameManager.Instance.isMobie() && (!tiedOnline || this.player === ownPlayer())
+    const onPad = GameManager.Instance.isUsingGamepad(this.player)
+    this.node.at('Gamepad').active = shown && onPad
+    this.node.at('Keyboard').active = shown && !onPad
+    const key = this.node.get(Label, 'Keyboard/Label')
+    // Online each player has a keyboard to himself, and so the first player's key.
+    if (tiedOnline && key.text === 'P') key.text = 'R'
+  }
+}

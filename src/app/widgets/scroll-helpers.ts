@@ -1,0 +1,50 @@
+import { Logger } from '@/app/core/logger'
+import { Component, clamp, type PointerEvent, ScrollView } from '@/engine'
+
+/** On the track of a vertical bar: dragging along it scrolls the list, which places the handle itself. */
+export class DragScrollBar extends Component {
+  static override prefabFields = ['scrollView']
+
+  scrollView: ScrollView | null = null
+
+  override onLoad(): void {
+    if (this.scrollView) this.node.on('touch-move', this.onDrag, this)
+    else Logger.error('DragScrollBarByTrack: 请把 ScrollView 拖到 scrollView 属性上')
+  }
+
+  private onDrag(event: PointerEvent): void {
+    const { box } = this.node
+    if (box.height <= 0) return
+    this.scrollView?.scrollToFractionVertical(clamp((event.localIn(this.node).y - box.bottom) / box.height, 0, 1))
+    event.stop()
+  }
+}
+
+const REST_SECONDS = 1
+const SPEED = 100
+const AT_END = 0.001
+
+/** Rolls a list from end to end and back, resting at each. After a drag it goes on from where it was left. */
+export class ScrollViewAutoScroll extends Component {
+  private towardsEnd = true
+  private rest = REST_SECONDS
+
+  override update(dt: number): void {
+    const list = this.node.get(ScrollView)
+    if (list.isDragging || list.isAutoScrolling) return
+    if (this.rest > 0) this.rest -= dt
+    else this.roll(list)
+  }
+
+  private roll(list: ScrollView): void {
+    this.rest = REST_SECONDS
+    const axis = list.vertical ? 'y' : 'x'
+    const length = list.maxOffset[axis]
+    if (length === 0) return
+    const at = Math.abs(list.offset[axis])
+    if (at <= AT_END) this.towardsEnd = true
+    else if (length - at <= AT_END) this.towardsEnd = false
+    const goal = this.towardsEnd ? length : 0
+    list.scrollTo({ x: 0, y: 0, [axis]: goal }, Math.abs(goal - at) / SPEED, false)
+  }
+}

@@ -1,0 +1,51 @@
+import { OpTipNode } from '@/app/widgets/op-tip-node'
+import { EventKey, GamepadKeyCode as Pad } from '@/data/vocab'
+import { type Node, type NodeOptions, node, sprite, use } from '@/engine'
+import { hug, withParts } from './arrange'
+import { slab } from './blocks'
+import { plainText } from './text'
+import { INK } from './theme'
+
+/** The fixed keys of the menus, the gamepad button that does the same, and the event that both raise. */
+export const MENU_KEYS = {
+  Esc: { pad: Pad.B, event: EventKey.UI_EXIT_INPUT },
+  Tab: { pad: Pad.Share, event: EventKey.UI_TAB_INPUT },
+  E: { pad: Pad.R1, event: EventKey.UI_NEXT_PAGE_INPUT },
+  Q: { pad: Pad.L1, event: EventKey.UI_LAST_PAGE_INPUT },
+  C: { pad: Pad.R2, event: EventKey.UI_NEXT_PAGE_2_INPUT },
+  Z: { pad: Pad.L2, event: EventKey.UI_LAST_PAGE_2_INPUT },
+  R: { pad: Pad.Y, event: EventKey.UI_FUNC_INPUT },
+  P: { pad: Pad.Y, event: EventKey.UI_FUNC_INPUT },
+  Space: { pad: Pad.A, event: EventKey.UI_CONFIRM_INPUT },
+}
+
+export type MenuKey = keyof typeof MENU_KEYS
+
+const KEY_TONE = { face: '#fffaf0', lip: '#a99cc9', light: '#ffffff' }
+const KEY_SIDE = 44
+
+/** A key of the keyboard that grows with its "Label". */
+export function keyCap(name: string, text: string, options: NodeOptions = {}): Node {
+  return slab(
+    name,
+    { ...options, size: [KEY_SIDE, KEY_SIDE], tone: KEY_TONE, radius: 10, depth: 7, line: 4, shadow: false },
+    plainText('Label', text, { y: 3, fontSize: 25, color: INK, with: [hug({ padX: 11, minWidth: KEY_SIDE })] }),
+  )
+}
+
+export const padPicture = (button: Pad): string => `common/texture_load/gamepad_${button}/spriteFrame`
+
+export function padGlyph(name: string, button: Pad, options: NodeOptions = {}): Node {
+  return sprite(name, padPicture(button), options)
+}
+
+/** An "OpTipNode": the key or the gamepad button, whichever the player holds. It is gone on phones. */
+export function opTip(key: MenuKey, options: NodeOptions = {}): Node {
+  const cap = keyCap('Keyboard', key)
+  return node(
+    'OpTipNode',
+    withParts({ ...options, size: [cap.box.width, KEY_SIDE] }, use(OpTipNode)),
+    cap,
+    padGlyph('Gamepad', MENU_KEYS[key].pad, { active: false }),
+  )
+}

@@ -1,0 +1,75 @@
+import { ClickMultiConfirmNode } from '@/app/widgets/click-multi-confirm-node'
+import { type Child, type Node, type NodeOptions, node, use } from '@/engine'
+import { inset, pin, type Sized, withParts } from './arrange'
+import { icon, picture } from './blocks'
+import { phrase, plainText } from './text'
+import { INK, TONE, TYPE } from './theme'
+
+const TAG_FONT = 34
+
+/** "P1" on a pointed plate, "P2" on a round one. */
+export function playerTag(
+  name: string,
+  player: number,
+  options: NodeOptions & { fontSize?: number } = {},
+  ...children: Child[]
+): Node {
+  const { fontSize = TYPE.small } = options
+  const share = fontSize / TAG_FONT
+  const text = plainText('Label', phrase(`common_p${player + 1}`), { fontSize, color: INK })
+  return picture(name, `player_tag_${player}`, { ...options, size: [92 * share, 54 * share] }, text, children)
+}
+
+/** Horns for player 1, ears for player 2, on the upper corners of the parent; they belong below its body. */
+export function crests(player: number, scale = 1, sunk = 0): Node[] {
+  const crest = (name: string, edge: 'left' | 'right') =>
+    node(
+      name,
+      { scale, with: [pin({ top: sunk, [edge]: sunk })] },
+      picture('Crest', player === 0 ? 'horn' : 'ear', { scale: [edge === 'left' ? 1 : -1, 1] }),
+    )
+  return [crest('CrestLeft', 'left'), crest('CrestRight', 'right')]
+}
+
+/** The bright ring of the focus, "Plate" being the part to tint. It looks right 15 wider than its content on each side. */
+export function focusRing(
+  name: string,
+  player: number,
+  options: Sized & { color?: string; crestScale?: number },
+): Node {
+  return node(
+    name,
+    options,
+    crests(player, options.crestScale),
+    picture('Ink', 'focus_ink', { with: [inset()] }),
+    picture('Plate', 'focus_plate', { color: options.color, with: [inset()] }),
+  )
+}
+
+/** One player's part of a shared screen, with his tag on the upper edge. */
+export function playerFrame(name: string, player: number, options: Sized, ...children: Child[]): Node {
+  return node(
+    name,
+    options,
+    crests(player, 1.1, player === 0 ? 6 : 0),
+    picture('Frame', `player_frame_${player}`, { with: [inset()] }),
+    playerTag('Tag', player, { fontSize: TAG_FONT, with: [pin({ top: -27 })] }),
+    children,
+  )
+}
+
+/** The "ClickMultiConfirmNode" of a choice that needs both players: a tag with a tick for each who has agreed. */
+export function confirmMarks(options: NodeOptions = {}): Node {
+  const mark = (player: number) =>
+    playerTag(
+      `P${player + 1}`,
+      player,
+      { x: player ? 48 : -48, active: false },
+      icon('Tick', 'tick', 36, { x: 34, y: 16, color: TONE.green.light }),
+    )
+  return node(
+    'ClickMultiConfirmNode',
+    withParts(options, use(ClickMultiConfirmNode)),
+    node('Layout', {}, mark(0), mark(1)),
+  )
+}

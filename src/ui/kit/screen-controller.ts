@@ -1,0 +1,87 @@
+import { actingPlayer, pressButton } from '@/app/focus/press-button'
+import { BaseComponent } from '@/app/screens/base-component'
+import { CanvasLayerEnum, EventKey } from '@/data/vocab'
+import { Component, type Handler, type Node } from '@/engine'
+import { EventManager, GameManager, UIManager } from '@/managers'
+import { MENU_KEYS, type MenuKey } from './hints'
+import { blocker } from './screen'
+
+/** What a screen has to give back. A component of its own, so that no controller can forget it in its hooks. */
+class Ties extends Component {
+  owner: unknown = null
+  locks = 0
+
+  override onDestroy(): void {
+    EventManager.Instance.offOwner(this.owner)
+    for (; this.locks > 0; this.locks--) GameManager.Instance.setLockingSelectable(false, true)
+  }
+}
+
+/** A menu screen on the popup layer. Its subscriptions, timers and locks end with it, however it is closed. */
+export class ScreenController extends BaseComponent {
+  override layer: CanvasLayerEnum = CanvasLayerEnum.POPUP
+  private ties!: Ties
+  private inputCover: Node | null = null
+
+  override onAttach(): void {
+    this.ties = this.node.addComponent(Ties, { owner: this })
+  }
+
+  /** Hears an event of the bus until the screen closes. */
+  listen(key: EventKey, handler: Handler): void {
+    if (this.valid) EventManager.Instance.on(key, handler, this)
+  }
+
+  /** By mouse, finger, focus or hotkey; the handler is told who pressed. */
+  onClick(button: Node, handler: (player: number) => void): void {
+    button.on('click', () => handler(actingPlayer(button)))
+  }
+
+  /** Lets a menu key and its gamepad button press a button that shows; a function picks it by the player. */
+  hotkey(key: MenuKey, button: Node | ((player: number) => Node | null)): void {
+    this.listen(MENU_KEYS[key].event, (player: number) => {
+      const target = typeof button === 'function' ? button(player) : button
+      if (target?.activeInHierarchy && this.acceptsKeys()) pressButton(target, player)
+    })
+  }
+
+  /** Not while anything animates under a lock, and not under a screen that was opened later on the same layer. */
+  acceptsKeys(): boolean {
+    if (GameManager.Instance.isLockingSelectable() || UIManager.Instance.isUIOpened('UILoadingController')) return false
+    const later = this.node.parent?.children.slice(this.node.siblingIndex + 1) ?? []
+    return !later.some((screen) => screen.getComponent(ScreenController)?.isModal)
+  }
+
+  /** Whether the screens below stop hearing their hotkeys. A banner says no. */
+  get isModal(): boolean {
+    return true
+  }
+
+  /** Runs in a paused battle too, and never once the screen has closed. */
+  after(seconds: number, callback: () => void): void {
+    GameManager.Instance.registerTimer(() => this.valid && callback(), seconds)
+  }
+
+  /** Shuts out pointer, focus and hotkeys until as many `unlockInput` have followed. */
+  lockInput(): void {
+    if (!this.valid) return
+    this.ties.locks++
+    this.inputCover ??= this.node.addChild(blocker({ priority: 1 }))
+    this.inputCover.active = true
+    GameManager.Instance.setLockingSelectable(true)
+    EventManager.Instance.emit(EventKey.ALL_BUTTON_TRANSITION_RECOVER)
+  }
+
+  /** The focus comes back on the widget of the highest priority, or on the one nearest to where it was. */
+  unlockInput(fromCursor = false): void {
+    if (this.ties.locks === 0) return
+    this.ties.locks--
+    if (this.inputCover) this.inputCover.active = this.ties.locks > 0
+    GameManager.Instance.setLockingSelectable(false, fromCursor)
+  }
+
+  lockInputFor(seconds: number, fromCursor = false): void {
+    this.lockInput()
+    this.after(seconds, () => this.unlockInput(fromCursor))
+  }
+}
