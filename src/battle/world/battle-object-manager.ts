@@ -16,6 +16,7 @@ import {
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { EnemyAttackCreators } from '@/enemies/attacks/enemy-attack-creators'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
+import type { Creature } from '@/enemies/body/creature'
 import type { MinionController } from '@/enemies/minions/minion-controller'
 import { createEnemySkill } from '@/enemies/skills/enemy-skills'
 import { type Node, Vec2, type XY } from '@/engine'
@@ -206,10 +207,7 @@ export class BattleObjectManager extends EnemyAttackCreators {
     const skill = BattleConfigDataManager.Instance.getSkillData(skillId)
     return owner && skill ? createPlayerSkill(owner, skill, level, index) : null
   }
-  createEnemySkillController(
-    owner: EnemyController | MinionController,
-    skillId: number,
-  ): ReturnType<typeof createEnemySkill> {
+  createEnemySkillController(owner: Creature, skillId: number): ReturnType<typeof createEnemySkill> {
     const skill = BattleConfigDataManager.Instance.getEnemySkillData(skillId)
     return skill ? createEnemySkill(owner, skill) : null
   }

@@ -1,3 +1,5 @@
+import type { Node, PrefabTable } from '@/engine'
+
 /** The keys of every pooled battle prefab by folder; "Name2..4" stands for Name2, Name3 and Name4. */
 const KEYS_BY_FOLDER: Record<string, string> = {
   'damage_text/prefab': `
@@ -115,4 +117,9 @@ export function resourcePath(key: string): string {
 
 export function resourceKeys(prefix: string): string[] {
   return [...BATTLE_OBJ_RESOURCE_NAME_MAP.keys()].filter((key) => key.startsWith(prefix))
+}
+
+/** The prefab rows of a family whose members are all made by one builder. */
+export function prefabsByKey(keys: readonly string[], build: (key: string) => Node): PrefabTable {
+  return Object.fromEntries(keys.map((key) => [resourcePath(key), () => build(key)]))
 }

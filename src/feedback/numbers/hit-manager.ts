@@ -1,1 +1,130 @@
-export class HitManager {}
+import { Utils } from '@/app/core/utils'
+import { resourcePath } from '@/battle/world/resource-names'
+import { spawnNode } from '@/battle/world/spawn'
+import { staggered, valueOf } from '@/chara/effects/kit'
+import { BattleConstConfig } from '@/data/config/battle-const'
+import { HitType, PropertyType } from '@/data/vocab'
+import { isValid, type Node, type XY } from '@/engine'
+import { BattleProcessManager, DataManager } from '@/managers'
+import { DamageObj } from './damage-obj'
+
+/** The numbers of one kind that are showing. */
+interface Tally {
+  live: number
+  readonly cap: number
+}
+
+enum Layer {
+  PLAIN = 1,
+  LUCKY = 2,
+  OWN = 3,
+}
+
+const COPY_GAP = 0.1
+const SCATTER_X = 30
+const SCATTER_Y = 60
+
+const isDamage = (type: HitType) => type < HitType.SELF_DAMAGE
+const isWord = (type: HitType) => type >= HitType.TEXT_DODGE
+
+/** Every number and word that pops up over the field. */
+export class HitManager {
+  private readonly layers = new Map<number, Node>()
+  private isDamageOn = true
+  private isHurtOn = true
+  private isHealOn = true
+  private isCharOn = true
+  private readonly damage: Tally = { live: 0, cap: BattleConstConfig.MaxDamageTextNum }
+  private readonly heal: Tally = { live: 0, cap: BattleConstConfig.MaxHealTextNum }
+  private readonly shield: Tally = { live: 0, cap: BattleConstConfig.MaxShieldTextNum }
+  private readonly hurt: Tally = { live: 0, cap: BattleConstConfig.MaxHurtTextNum }
+
+  initHitManager(): void {
+    this.resetIsDamageOn()
+    this.resetIsHurtOn()
+    this.resetIsHealOn()
+    this.resetIsCharOn()
+    this.damage.live = this.heal.live = this.shield.live = this.hurt.live = 0
+  }
+
+  resetIsDamageOn(): void {
+    this.isDamageOn = DataManager.Instance.isDamageTextOn()
+  }
+  resetIsHurtOn(): void {
+    this.isHurtOn = DataManager.Instance.isHurtTextOn()
+  }
+  resetIsHealOn(): void {
+    this.isHealOn = DataManager.Instance.isHealTextOn()
+  }
+  resetIsCharOn(): void {
+    this.isCharOn = DataManager.Instance.isCharTextOn()
+  }
+
+  resetCurDamageTextNum(): void {
+    this.damage.live = 0
+  }
+  resetCurHealTextNum(): void {
+    this.heal.live = 0
+  }
+  resetCurShieldTextNum(): void {
+    this.shield.live = 0
+  }
+  resetCurHurtTextNum(): void {
+    this.hurt.live = 0
+  }
+
+  registerDamagePrefabNode(node: Node, key: number): void {
+    this.layers.set(key, node)
+  }
+
+  getParentNodeByHitType(hitType: HitType): Node | undefined {
+    if (hitType === HitType.DAMAGE_CRIT || hitType === HitType.DAMAGE_LETHAL) return this.layers.get(Layer.LUCKY)
+    return this.layers.get(isDamage(hitType) ? Layer.PLAIN : Layer.OWN)
+  }
+
+  /** Shows from the next frame on, near the world position that it is given now. */
+  damageShow({ x, y }: XY, hitType: HitType, value = 0): void {
+    const parent = this.getParentNodeByHitType(hitType)
+    if (!this.isSwitchedOn(hitType) || !isValid(parent)) return
+    const tally = this.tallyOf(hitType)
+    if (tally && tally.live > tally.cap) return
+    if (tally) tally.live++
+    const show = (node: Node) => {
+      node.setWorldPosition(x + SCATTER_X * Utils.randomWithRange(-1, 1), y + SCATTER_Y * Utils.randomWithRange(-1, 1))
+      const popup = node.get(DamageObj)
+      popup.initParam(hitType)
+      popup.showDamage(Math.round(value))
+    }
+    staggered(copiesOf(hitType), 0, COPY_GAP, () =>
+      spawnNode(resourcePath(`DamageObj_${hitType}`), parent, show, false),
+    )
+  }
+
+  /** A popup has gone back to its pool. */
+  removeCurTextNum(hitType: HitType): void {
+    const tally = this.tallyOf(hitType)
+    if (tally) tally.live--
+  }
+
+  /** Dodge and block obey no switch. */
+  private isSwitchedOn(type: HitType): boolean {
+    if (isDamage(type)) return this.isDamageOn
+    if (isWord(type)) return this.isCharOn || type <= HitType.TEXT_BLOCK
+    return type === HitType.SELF_DAMAGE ? this.isHurtOn : this.isHealOn
+  }
+
+  private tallyOf(type: HitType): Tally | null {
+    if (isDamage(type)) return this.damage
+    if (isWord(type)) return null
+    if (type === HitType.SELF_DAMAGE) return this.hurt
+    return type === HitType.SELF_HEAL_HP ? this.heal : this.shield
+  }
+}
+
+function copiesOf(type: HitType): number {
+  if (!isWord(type)) return 1
+  return BattleProcessManager.Instance.getPlayerIndexes().reduce(
+    (sum, player) => sum + valueOf(player, PropertyType.MORE_TEXT),
+    1,
+  )
+}

@@ -75,7 +75,10 @@ export function reflect(direction: Vec2, obstacle: XY, contact: XY): Vec2 {
 }
 
 /** One axis a call; the projectile lands on the visible edge. Answers whether it has turned. */
-export function reflectAtScreenEdge({ node, _moveDirection: direction }: BulletController): boolean {
+export function reflectAtScreenEdge({
+  node,
+  _moveDirection: direction,
+}: Pick<BulletController, 'node' | '_moveDirection'>): boolean {
   const game = GameManager.Instance
   BattleObjectManager.Instance.getBattleCameraLogicWorldPos(view)
   node.getWorldPosition(place).subtract(view)

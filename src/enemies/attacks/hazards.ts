@@ -1,0 +1,45 @@
+import type { SkillData } from '@/data/records'
+import { SkillName } from '@/data/vocab'
+import type { XY } from '@/engine'
+import {
+  AudioManager,
+  BattleConfigDataManager,
+  BattleObjectManager,
+  BattleProcessManager,
+  GameManager,
+} from '@/managers'
+import type { EnemyController } from '../actor/enemy-controller'
+import {
+  EnemyBulletCommonNotMoveController,
+  EnemyBulletCommonNotMoveOnceAnimController,
+} from './enemy-bullet-controller'
+import { launch, type ShotKind } from './launch'
+
+export const FUSE_SECONDS = 1
+const BLAST_SIZE = 400
+
+const BLAST: ShotKind = { key: 'EnemyBulletExplodeObj', type: EnemyBulletCommonNotMoveOnceAnimController }
+const onGround = (key: string): ShotKind => ({
+  key,
+  type: EnemyBulletCommonNotMoveController,
+  layer: 'EnemyBulletDownNode',
+})
+const recordOf = (name: SkillName) => BattleConfigDataManager.Instance.getEnemySkillData(name)
+
+/** A warning circle, which follows the enemy while it lives, and then the blast where the circle ended. */
+export function explode(damage: number, place: XY, enemy: EnemyController | null): void {
+  const burst = (end: XY) =>
+    launch(BLAST, { skillData: recordOf(SkillName.ENEMY_CAN_EXPLODE), damage }, end, () => {
+      AudioManager.Instance.playSound('boom_fire')
+      for (const player of BattleProcessManager.Instance.getPlayerIndexes()) GameManager.Instance.setCameraShake(player)
+    })
+  BattleObjectManager.Instance.createCircleWarning(FUSE_SECONDS, BLAST_SIZE, place, burst, enemy)
+}
+
+export function burnGround(damage: number, place: XY): void {
+  launch(onGround('EnemyBulletGroundFireObj'), { skillData: recordOf(SkillName.BOSS_GROUND_FIRE), damage }, place)
+}
+
+export function poisonGround(skillData: SkillData, damage: number, place: XY): void {
+  launch(onGround('EnemyBulletDeadPoisonObj'), { skillData, damage }, place)
+}

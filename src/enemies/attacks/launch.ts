@@ -1,0 +1,42 @@
+import type { BattleLayer } from '@/battle/world/layers'
+import { spawnAt } from '@/battle/world/spawn'
+import type { SkillData } from '@/data/records'
+import type { XY } from '@/engine'
+import { BattleObjectManager, GameManager } from '@/managers'
+import type { EnemyBulletController } from './enemy-bullet-controller'
+
+export interface ShotKind<T extends EnemyBulletController = EnemyBulletController> {
+  readonly key: string
+  readonly type: new () => T
+  /** Hazards lie on the ground; everything else flies above the whole field. */
+  readonly layer?: BattleLayer
+}
+
+/** `damage` is the attacker's attack value, of which each shot deals its record's rate. */
+export interface Attack {
+  readonly skillData: SkillData | undefined
+  readonly damage: number
+}
+
+/** Puts one projectile at a world position. `aim` runs after its set-up, before it can touch anything. */
+export function launch<T extends EnemyBulletController>(
+  kind: ShotKind<T>,
+  { skillData, damage }: Attack,
+  place: XY,
+  aim?: (shot: T) => void,
+): void {
+  spawnAt(kind.key, kind.layer ?? 'EnemyBulletNode', kind.type, place, (shot, path) => {
+    const world = BattleObjectManager.Instance
+    shot.initParam(world.getEnemyBulletIncreasedId(), path, skillData, damage)
+    aim?.(shot)
+    world._enemyBulletObjs.push(shot)
+    shot.createCollsionBody()
+  })
+}
+
+/** The record's waves, spread evenly over its duration, the first in the next frame. */
+export function inWaves(skillData: SkillData, fire: () => void): void {
+  const waves = skillData.getWaveNum(1)
+  for (let wave = 0; wave < waves; wave++)
+    GameManager.Instance.registerBattleTimer(fire, (wave * skillData.getDuration(1)) / waves)
+}

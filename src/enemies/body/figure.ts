@@ -1,0 +1,188 @@
+import { ClipPlayer, Color, DEG_TO_RAD, type Node, Sprite, tweens, type Vec2 } from '@/engine'
+import { TweenManager } from '@/managers'
+
+/** Colours that are added to the picture. */
+export const TINTS = {
+  hit: new Color(170, 170, 170),
+  fire: new Color(155, 55, 0),
+  poison: new Color(124, 159, 74),
+  warning: new Color(155, 0, 0),
+  frozen: new Color(32, 96, 180),
+} as const
+
+/** A flash shows for the first half of its cycle; no new one starts in the second, so a stream of hits blinks. */
+const FLASH_CYCLE = 0.4
+const FLASH_REST = 0.2
+const EYE_REACH = 3
+const FACE_REACH = 2
+const GAZE_SHARE_PER_FRAME = 1 / 20
+const SWELL_WIDTH = 0.3
+const SWELL_HEIGHT = 0.16
+const OMEN_RED = 130
+const OMEN_GREEN = 36
+
+/** The picture of an enemy or a minion: clips, mirroring, gaze, tint and the swelling before an attack. */
+export class Figure {
+  readonly image: Node
+  readonly effectDownNode: Node
+  isReversed = false
+  private readonly outer: Node
+  private readonly base: Node
+  private readonly player: ClipPlayer
+  private readonly eyes: Node
+  private readonly face: Node
+  private readonly calmEyes: Node | null
+  private readonly hurtEyes: Node | null
+  private readonly sprites: readonly Sprite[]
+  private moveClip = ''
+  private idleClip = ''
+  private isMoving = false
+  private isHalted = false
+  private gaze = 0
+  private flashCycle = 0
+  private flashColor: Color | null = null
+  private isFrozen = false
+  private omen = 0
+
+  constructor(root: Node) {
+    this.outer = root.at('BaseObj')
+    this.effectDownNode = this.outer.at('EffectDownNode')
+    this.base = this.outer.at('BaseNode')
+    this.player = this.base.get(ClipPlayer, 'AnimNode')
+    this.image = this.base.at('AnimNode/ImageNode')
+    this.eyes = this.image.at('EnemyHeadNode/EnemyEyeNode')
+    this.face = this.image.at('EnemyHeadNode/EnemyFaceNode')
+    this.calmEyes = this.eyes.child('EnemyEyeSprite')
+    this.hurtEyes = this.eyes.child('EnemyEyeSprite2')
+    this.sprites = this.image.getComponentsInChildren(Sprite)
+  }
+
+  /** For a new life. The mirroring stays as the last one left it. */
+  reset(kind: 'enemy' | 'minion', assetId: number): void {
+    this.moveClip = `${kind}_move_${assetId}`
+    this.idleClip = `${kind}_idle_${assetId}`
+    this.isMoving = this.isFrozen = false
+    this.flashCycle = 0
+    this.flashColor = null
+    this.image.active = true
+    this.base.setScale(1)
+    this.swell(0)
+    this.repaint()
+    this.showHurtFace(false)
+    this.playMove()
+  }
+
+  /** Before the node goes back to its pool. */
+  stop(): void {
+    tweens.stopAll(this.base)
+    this.player.stop()
+  }
+
+  playMove(): void {
+    if (!this.isMoving) this.play(this.moveClip, true)
+  }
+
+  playIdle(): void {
+    if (this.isMoving) this.play(this.idleClip, false)
+  }
+
+  /** Stands still in the middle of a step. */
+  halt(): void {
+    this.player.pause()
+    this.isMoving = false
+    this.isHalted = true
+  }
+
+  /** How fast the clips run, so that the legs keep up with the speed over the ground. */
+  setPace(pace: number): void {
+    this.player.speed = pace
+  }
+
+  pause(): void {
+    tweens.pauseAll(this.base)
+    this.player.pause()
+  }
+
+  resume(): void {
+    tweens.resumeAll(this.base)
+    if (!this.isHalted) this.player.resume()
+  }
+
+  /** Pictures are drawn facing right. Tells whether the side has changed. */
+  mirror(isReversed: boolean): boolean {
+    if (isReversed === this.isReversed) return false
+    this.isReversed = isReversed
+    this.image.scaleX = isReversed ? -1 : 1
+    return true
+  }
+
+  /** Turns eyes and face a little further towards the direction, or away from it. */
+  look(direction: Vec2, away: boolean): void {
+    let turn = direction.bearing() - this.gaze
+    if (turn < -180) turn += 360
+    this.gaze = (this.gaze + turn * GAZE_SHARE_PER_FRAME + 360) % 360
+    const sense = away ? -1 : 1
+    const across = Math.sin(this.gaze * DEG_TO_RAD) * sense * this.image.scaleX
+    const up = Math.cos(this.gaze * DEG_TO_RAD) * sense
+    this.eyes.setPosition(EYE_REACH * across, EYE_REACH * up)
+    this.face.setPosition(FACE_REACH * across, FACE_REACH * up)
+  }
+
+  showHurtFace(hurt: boolean): void {
+    if (!this.calmEyes || !this.hurtEyes) return
+    this.calmEyes.active = !hurt
+    this.hurtEyes.active = hurt
+  }
+
+  squash(): void {
+    TweenManager.Instance.playDuangAnim(this.base)
+  }
+
+  /** From 0 to 1 as an attack nears: the figure puffs up and reddens. */
+  swell(omen: number): void {
+    if (omen === this.omen) return
+    this.omen = omen
+    this.outer.setScale(1 + SWELL_WIDTH * omen, 1 + SWELL_HEIGHT * omen)
+    this.repaint()
+  }
+
+  flash(color: Color): void {
+    if (this.flashCycle <= 0) this.flashCycle = FLASH_CYCLE
+    if (this.flashCycle <= FLASH_REST || color === this.flashColor) return
+    this.flashColor = color
+    this.repaint()
+  }
+
+  endFlash(): void {
+    if (!this.flashColor) return
+    this.flashColor = null
+    this.repaint()
+  }
+
+  tickFlash(dt: number): void {
+    if (this.flashCycle <= FLASH_REST) this.endFlash()
+    if (this.flashCycle > 0) this.flashCycle -= dt
+  }
+
+  setFrozen(isFrozen: boolean): void {
+    this.isFrozen = isFrozen
+    this.flashColor = null
+    this.repaint()
+  }
+
+  private play(clip: string, isMoving: boolean): void {
+    this.player.resume()
+    if (!this.player.isPlaying(clip)) this.player.play(clip)
+    this.isMoving = isMoving
+    this.isHalted = false
+  }
+
+  private repaint(): void {
+    const color = this.flashColor ?? (this.isFrozen ? TINTS.frozen : null)
+    for (let i = 0; i < this.sprites.length; i++) {
+      const { add } = this.sprites[i]
+      if (color) add.set(color)
+      else add.setRgb(OMEN_RED * this.omen, OMEN_GREEN * this.omen, 0)
+    }
+  }
+}

@@ -1,0 +1,16 @@
+import type { DamageDetailType, HitSound, HitType } from '@/data/vocab'
+import type { OnEnemy } from '../triggers/words'
+
+/** One hit on its way through the pipeline, which works out the fields that are not read-only. */
+export interface Hit extends OnEnemy {
+  value: number
+  type: HitType
+  /** The type of the enemy's hit before this one. */
+  previous: HitType
+  /** What a killing hit had to spare. */
+  overflow: number
+  readonly showNumber: boolean
+  readonly sound: HitSound
+  readonly detailType: DamageDetailType
+  readonly detailId: number
+}

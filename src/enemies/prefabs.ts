@@ -1,0 +1,82 @@
+import { prefabsByKey, resourceKeys } from '@/battle/world/resource-names'
+import { type ComponentClass, type Node, node, type PrefabTable, use } from '@/engine'
+import { figureNode, figureSize, shotNode, shotOf } from '@/pictures'
+import { EnemyController } from './actor/enemy-controller'
+import {
+  EnemyBulletCommonNotMoveController,
+  EnemyBulletCommonNotMoveOnceAnimController,
+  EnemyBulletController,
+} from './attacks/enemy-bullet-controller'
+import {
+  EnemyBulletAccAttackController,
+  EnemyBulletBounceAttackController,
+  EnemyBulletFollowAttackController,
+  EnemyBulletRotateAttackController,
+} from './attacks/flyers'
+import {
+  BulletEnemyAreaBuffController,
+  BulletEnemyAreaHealController,
+  BulletEnemyAreaShieldController,
+  RINGS,
+} from './auras/pulses'
+import { MinionController } from './minions/minion-controller'
+
+/** The glow around a shot does not hurt: its hit circle is this share of what is painted. */
+const SOLID_SHARE = 0.5
+
+/** `size` is the diameter of the hit circle. A key without a row flies straight. */
+const SHOTS: Readonly<Record<string, { type: ComponentClass; size?: number } | undefined>> = {
+  EnemyBulletAccAttackObj: { type: EnemyBulletAccAttackController },
+  EnemyBulletAccBallObj: { type: EnemyBulletAccAttackController },
+  EnemyBulletFollowAttackObj: { type: EnemyBulletFollowAttackController },
+  EnemyBulletBounceAttackObj: { type: EnemyBulletBounceAttackController },
+  EnemyBulletRotateAttackObj: { type: EnemyBulletRotateAttackController },
+  EnemyBulletExplodeObj: { type: EnemyBulletCommonNotMoveOnceAnimController, size: 360 },
+  EnemyBulletGroundSpikeObj: { type: EnemyBulletCommonNotMoveOnceAnimController, size: 140 },
+  EnemyBulletGroundFireObj: { type: EnemyBulletCommonNotMoveController, size: 110 },
+  EnemyBulletDeadPoisonObj: { type: EnemyBulletCommonNotMoveController, size: 150 },
+}
+
+const PULSES: Readonly<Record<string, ComponentClass>> = {
+  BulletEnemyAreaBuffObj: BulletEnemyAreaBuffController,
+  BulletEnemyAreaHealObj: BulletEnemyAreaHealController,
+  BulletEnemyAreaShieldObj: BulletEnemyAreaShieldController,
+}
+
+function creatures(prefix: string, cast: string, type: ComponentClass): PrefabTable {
+  return prefabsByKey(resourceKeys(prefix), (key) => {
+    const figure = `${cast}-${key.slice(prefix.length)}`
+    const { body } = figureSize(figure)
+    return node(
+      key,
+      { size: [body, body], opacity: 255, with: [use(type)] },
+      node('BaseObj', {}, node('EffectDownNode'), node('BaseNode', {}, figureNode(figure))),
+    )
+  })
+}
+
+function projectile(key: string, type: ComponentClass, size: number, pictures: Node[]): Node {
+  return node(
+    key,
+    { size: [size, size], with: [use(type)] },
+    node('BaseNode', {}, node('ImageNode', { opacity: 255 }, pictures)),
+  )
+}
+
+function shot(key: string): Node {
+  const { type = EnemyBulletController, size = shotOf(key).reach.width * SOLID_SHARE } = SHOTS[key] ?? {}
+  return projectile(key, type, size, [shotNode('Sprite', key)])
+}
+
+function pulse(key: string): Node {
+  const rings = RINGS.map(({ name }, index) => shotNode(name, key, { part: `ring${index + 1}` }))
+  return projectile(key, PULSES[key], shotOf(key).width, rings)
+}
+
+export const prefabs: PrefabTable = {
+  ...creatures('EnemyObj_', 'enemy', EnemyController),
+  ...creatures('EnemyBossObj_', 'boss', EnemyController),
+  ...creatures('MinionObj_', 'minion', MinionController),
+  ...prefabsByKey(resourceKeys('EnemyBullet'), shot),
+  ...prefabsByKey(Object.keys(PULSES), pulse),
+}

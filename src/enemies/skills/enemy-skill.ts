@@ -1,0 +1,27 @@
+import { SkillController } from '@/chara/skills/skill-controller'
+import type { Node } from '@/engine'
+import { BattleObjectManager } from '@/managers'
+import type { Creature } from '../body/creature'
+
+/** A behaviour of an enemy or a minion, for one life. Its record has one level, and its columns mean what it says. */
+export class EnemySkill extends SkillController<Creature> {
+  override initParam(fromNode: Node | null, targetNode: Node | null = null): void {
+    super.initParam(fromNode, targetNode)
+    this.begin(this._fromController)
+  }
+
+  protected begin(_owner: Creature): void {}
+
+  protected param(index: number): number {
+    return this._skillData.getCustomParam(index)
+  }
+
+  /** Fires the pattern that the record names. */
+  protected shoot(): void {
+    BattleObjectManager.Instance.createEnemyBullet(
+      this._fromController.getDamage(),
+      this._fromController,
+      this._skillData,
+    )
+  }
+}

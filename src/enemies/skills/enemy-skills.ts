@@ -1,0 +1,43 @@
+import { notYet } from '@/app/core/not-yet'
+import type { SkillController } from '@/chara/skills/skill-controller'
+import type { SkillData } from '@/data/records'
+import { SkillName, SkillType } from '@/data/vocab'
+import type { Creature } from '../body/creature'
+import * as casters from './casters'
+import type { EnemySkill } from './enemy-skill'
+import * as gaits from './gaits'
+import * as reactions from './reactions'
+
+const CLASSES: Partial<Record<SkillName, new (owner: Creature, skillData: SkillData, level: number) => EnemySkill>> = {
+  [SkillName.ENEMY_MOVE_ATTACK]: casters.EnemySkillMoveAttackController,
+  [SkillName.ENEMY_ACC_ATTACK]: casters.EnemySkillMoveAttackController,
+  [SkillName.ENEMY_SUPER_SLOW_ATTACK]: casters.EnemySkillMoveAttackController,
+  [SkillName.ENEMY_FOLLOW_ATTACK]: casters.EnemySkillMoveAttackController,
+  [SkillName.ENEMY_BOUNCE_ATTACK]: casters.EnemySkillMoveAttackController,
+  [SkillName.ENEMY_ROTATE_ATTACK]: casters.EnemySkillMoveAttackController,
+  [SkillName.ENEMY_ALL_CAN_SHOT]: casters.EnemySkillAllCanShotController,
+  [SkillName.ENEMY_AREA_BUFF]: casters.EnemySkillSelfAreaBuffController,
+  [SkillName.ENEMY_AREA_SHIELD]: casters.EnemySkillSelfAreaShieldController,
+  [SkillName.ENEMY_AREA_HEAL]: casters.EnemySkillSelfAreaHealController,
+  [SkillName.ENEMY_CAN_RUN]: gaits.EnemySkillCanRunController,
+  [SkillName.ENEMY_CAN_AVOID]: gaits.EnemySkillCanAvoidController,
+  [SkillName.ENEMY_CAN_SPEED_SLOW_FAST]: gaits.EnemySkillCanSpeedSlowFastController,
+  [SkillName.ENEMY_CAN_NOT_BACK_POWER]: gaits.EnemySkillCanNotBackPowerController,
+  [SkillName.ENEMY_CAN_ROTATE_MOVE]: gaits.EnemySkillCanRotateMoveController,
+  [SkillName.ENEMY_CAN_ZIGZAG_MOVE]: gaits.EnemySkillCanZigzagMoveController,
+  [SkillName.ENEMY_CAN_NOT_MOVE]: gaits.EnemySkillCanNotMoveController,
+  [SkillName.ENEMY_CAN_ACC_MOVE]: gaits.EnemySkillCanAccMoveController,
+  [SkillName.ENEMY_DEAD_ROTATE_ATTACK]: reactions.EnemySkillDeadAttackController,
+  [SkillName.ENEMY_DEAD_POISON]: reactions.EnemySkillDeadAttackController,
+  [SkillName.ENEMY_BE_ATTACKED_DROP_MONEY]: reactions.EnemySkillBeAttackedDropMoneyController,
+  [SkillName.ENEMY_CAN_EXPLODE]: reactions.EnemySkillExplodeController,
+  [SkillName.ENEMY_ONLY_DAMAGED_BY_HOLY]: reactions.EnemySkillOnlyDamagedByHolyController,
+  [SkillName.ENEMY_DEAD_MAX_HP_MULTI_FOREVER]: reactions.EnemySkillDeadMaxHpMultiForeverController,
+}
+
+/** A skill whose name has no class gets no controller. */
+export function createEnemySkill(owner: Creature, skillData: SkillData): SkillController | null {
+  if (skillData.getSkillType() === SkillType.BOSS) return notYet('createEnemySkill.bossSkill', null)
+  const type = CLASSES[skillData.getSkillName()]
+  return type ? new type(owner, skillData, 1) : null
+}

@@ -1,0 +1,86 @@
+// The name and the shadow, which a creature keeps all its life.
+import { Utils } from '@/app/core/utils'
+import { BattleMapLabelColor, BattleMapLabelShadowColor, EventKey } from '@/data/vocab'
+import type { Creature } from '@/enemies/body/creature'
+import type { MinionController } from '@/enemies/minions/minion-controller'
+import { minionOpacity } from '@/enemies/minions/opacity'
+import { Opacity, Sprite } from '@/engine'
+import { BattleProcessManager, DataManager, EventManager, GameManager, LanguageManager } from '@/managers'
+import { FOOT_DROP } from '@/pictures'
+import { setText, setTextColor } from '@/ui/kit/text'
+import { EffectController } from './effect-controller'
+
+const ENEMY_SHADOW = '#000000AA'
+const MINION_SHADOWS = ['#00B8FFAA', '#00FF00AA']
+/** Shares of the body's width. */
+const SHADOW_WIDTH = 0.95
+const SHADOW_HEIGHT = 0.26
+const NAME_HEIGHT = 1.25
+/** From the head to the middle of the name. */
+const NAME_GAP = 14
+
+/** On a minion it fades with the player's setting for minions. */
+class Companion extends EffectController {
+  protected minion: MinionController | null = null
+
+  override onEnable(): void {
+    super.onEnable()
+    EventManager.Instance.on(EventKey.CHANGE_MINION_OPACITY, this.onChangeMinionOpacity, this)
+  }
+
+  override onDisable(): void {
+    super.onDisable()
+    EventManager.Instance.off(EventKey.CHANGE_MINION_OPACITY, this.onChangeMinionOpacity, this)
+  }
+
+  override initParam(target: Creature, resourceName: string): void {
+    super.initParam(target, resourceName)
+    this.minion = target.isEnemy() ? null : (target as MinionController)
+    this.onChangeMinionOpacity()
+  }
+
+  onChangeMinionOpacity(): void {
+    this.node.get(Opacity).opacity = this.minion ? minionOpacity() : 255
+  }
+}
+
+export class EffectNameController extends Companion {
+  protected override readonly mirrors = false
+
+  override initParam(target: Creature, resourceName: string): void {
+    super.initParam(target, resourceName)
+    const label = this.node.at('Label')
+    const map = BattleProcessManager.Instance.getCurMapAssetId()
+    setText(label, this.minion ? minionName(this.minion) : enemyName())
+    setTextColor(label, BattleMapLabelColor[map], BattleMapLabelShadowColor[map])
+    label.y = target.node.box.width * NAME_HEIGHT - FOOT_DROP * target.node.scaleY + NAME_GAP
+  }
+}
+
+export class EffectShadowController extends Companion {
+  override initParam(target: Creature, resourceName: string): void {
+    super.initParam(target, resourceName)
+    const shadow = this.node.at('Sprite')
+    // On a boss the whole effect is shown at twice its size.
+    const body = target.node.box.width / (target.isBoss() ? 2 : 1)
+    shadow.get(Sprite).tint = this.minion ? MINION_SHADOWS[this.minion.getFromCharaIndex()] : ENEMY_SHADOW
+    shadow.box.setSize(body * SHADOW_WIDTH, body * SHADOW_HEIGHT)
+    shadow.y = -FOOT_DROP * target.node.scaleY
+  }
+}
+
+function enemyName(): string {
+  return pickName(DataManager.Instance.getCustomEnemyNames(), GameManager.Instance.getDefaultEnemyNames())
+}
+
+function minionName(minion: MinionController): string {
+  const settings = DataManager.Instance
+  if (settings.isUseCustomMinionName())
+    return pickName(settings.getCustomMinionNames(), GameManager.Instance.getDefaultMinionNames())
+  return LanguageManager.Instance.getText(`minion_real_name_${minion.getMinionData().getMinionId()}`)
+}
+
+function pickName(custom: readonly string[], defaults: readonly string[]): string {
+  const names = custom.length > 0 ? custom : defaults
+  return names[Utils.randomIntegerWithRange(0, names.length - 1)] ?? ''
+}

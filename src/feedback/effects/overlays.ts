@@ -1,0 +1,85 @@
+import { notYet } from '@/app/core/not-yet'
+import { Utils } from '@/app/core/utils'
+import { SignType } from '@/data/vocab'
+import type { Creature } from '@/enemies/body/creature'
+import { easings, type Node, Opacity } from '@/engine'
+import { EffectController } from './effect-controller'
+
+/** The body width for which overlays are drawn. */
+const PLAIN_BODY = 88
+
+const HEAL = { seconds: 0.5, fade: 0.2, x: -3.788, y: 43.536, spreadX: 30, spreadY: 15, rise: 30 }
+const BOB = { seconds: 0.4, reach: 5 }
+
+/** A looping picture for as long as a status lasts. */
+export class EffectCommonAnimController extends EffectController {}
+
+/** Plays once, also on the dead. */
+export class EffectCommonAnimOnceController extends EffectController {
+  override initParam(target: Creature, resourceName: string): void {
+    this._ctr = target
+    this.beginOnce(resourceName)
+  }
+}
+
+export class EffectEnemyShieldController extends EffectController {
+  override initParam(target: Creature, resourceName: string): void {
+    super.initParam(target, resourceName)
+    this.node.at('Sprite').setScale(target.isBoss() ? 1 : target.node.box.width / PLAIN_BODY)
+  }
+}
+
+export class EffectHealController extends EffectController {
+  private cross!: Node
+  private fader!: Opacity
+  private startY = 0
+
+  override onLoad(): void {
+    this.cross = this.node.at('Sprite')
+    this.fader = this.cross.get(Opacity)
+  }
+
+  override initParam(target: Creature, resourceName: string): void {
+    super.initParam(target, resourceName)
+    this._totalLifeTime = HEAL.seconds
+    this.cross.x = HEAL.x + Utils.randomWithRangeNoLogic(-HEAL.spreadX, HEAL.spreadX)
+    this.startY = HEAL.y + Utils.randomWithRangeNoLogic(-HEAL.spreadY, HEAL.spreadY)
+    this.fader.opacity = 0
+  }
+
+  override onUpdate(dt: number): void {
+    super.onUpdate(dt)
+    const age = Math.min(this.age, HEAL.seconds)
+    this.cross.y = this.startY + HEAL.rise * easings.sineOut(age / HEAL.seconds)
+    this.fader.opacity = 255 * Math.min(1, age / HEAL.fade, (HEAL.seconds - age) / HEAL.fade)
+  }
+}
+
+export class EffectHorrorController extends EffectController {
+  private cloud!: Node
+
+  override onLoad(): void {
+    this.cloud = this.node.at('AnimNode')
+  }
+
+  override onUpdate(dt: number): void {
+    super.onUpdate(dt)
+    this.cloud.y = BOB.reach * Math.sin((2 * Math.PI * this.age) / BOB.seconds)
+  }
+}
+
+/** A mark that an ability has put on an enemy. It counts as a sign and is used up when set off, but does nothing more. */
+export class EffectSignController extends EffectController {
+  protected override readonly mirrors = false
+
+  override onTriggerEffect(_charaIndex: number): void {
+    notYet('EffectSignController.onTriggerEffect')
+    const wearer = this._ctr
+    const type = SignType.find((sign) => wearer?.getEffectCtr(sign) === this)
+    if (type) wearer?.showEffect(type, false)
+  }
+
+  override addProgress(_share: number): void {
+    notYet('EffectSignController.addProgress')
+  }
+}
