@@ -19,6 +19,8 @@ import {
   BulletEnemyAreaShieldController,
   RINGS,
 } from './auras/pulses'
+import { teachWalk } from './body/walks'
+import { EnemyBossController } from './boss/enemy-boss-controller'
 import { MinionController } from './minions/minion-controller'
 
 /** The glow around a shot does not hurt: its hit circle is this share of what is painted. */
@@ -45,12 +47,13 @@ const PULSES: Readonly<Record<string, ComponentClass>> = {
 
 function creatures(prefix: string, cast: string, type: ComponentClass): PrefabTable {
   return prefabsByKey(resourceKeys(prefix), (key) => {
-    const figure = `${cast}-${key.slice(prefix.length)}`
+    const assetId = Number(key.slice(prefix.length))
+    const figure = `${cast}-${assetId}`
     const { body } = figureSize(figure)
     return node(
       key,
       { size: [body, body], opacity: 255, with: [use(type)] },
-      node('BaseObj', {}, node('EffectDownNode'), node('BaseNode', {}, figureNode(figure))),
+      node('BaseObj', {}, node('EffectDownNode'), node('BaseNode', {}, teachWalk(figureNode(figure), assetId))),
     )
   })
 }
@@ -75,7 +78,7 @@ function pulse(key: string): Node {
 
 export const prefabs: PrefabTable = {
   ...creatures('EnemyObj_', 'enemy', EnemyController),
-  ...creatures('EnemyBossObj_', 'boss', EnemyController),
+  ...creatures('EnemyBossObj_', 'boss', EnemyBossController),
   ...creatures('MinionObj_', 'minion', MinionController),
   ...prefabsByKey(resourceKeys('EnemyBullet'), shot),
   ...prefabsByKey(Object.keys(PULSES), pulse),

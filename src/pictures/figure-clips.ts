@@ -2,7 +2,7 @@
 import { type Clip, type ClipKey, DEG_TO_RAD } from '@/engine'
 
 type Tracks = Record<string, readonly ClipKey[]>
-type Stance = readonly [x: number, y: number, turn: number, scaleX?: number, scaleY?: number]
+export type Stance = readonly [x: number, y: number, turn: number, scaleX?: number, scaleY?: number]
 
 export interface FigureClips {
   idle: Clip
@@ -24,12 +24,12 @@ const steps = (...stances: Stance[]): ClipKey[] =>
     scaleX,
     scaleY,
   ])
-const cycle = (...stances: Stance[]) => steps(...stances, stances[0])
+export const cycle = (...stances: Stance[]) => steps(...stances, stances[0])
 const sway = (degrees: number) => cycle([0, 0, degrees], [0, 0, -degrees])
 const flap = (degrees: number) => cycle([0, 0, degrees], [0, 0, -degrees], [0, 0, degrees], [0, 0, -degrees])
 
 /** The picture's origin is its middle, but a body leans and squashes on its feet. */
-const onFeet = (keys: ClipKey[]): ClipKey[] =>
+export const onFeet = (keys: ClipKey[]): ClipKey[] =>
   keys.map(([time, x, y, turn, scaleX, scaleY]) => {
     const [reach, radians] = [LEG_REACH * scaleY, turn * DEG_TO_RAD]
     return [time, x - reach * Math.sin(radians), y + reach * Math.cos(radians) - LEG_REACH, turn, scaleX, scaleY]

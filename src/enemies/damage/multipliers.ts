@@ -92,7 +92,7 @@ const byType: Partial<Record<HitType, readonly Row<Hit>[]>> = {
       bonus(P.DAMAGE_MULTI_BY_THUNDER_DAMAGE_ON_BURN_FREEZE_POISON),
     ),
     when(isFrozen, chance(P.DOUBLE_THUNDER_DAMAGE_WHEN_FREEZE, double)),
-    when(({ previous }) => previous === HitType.NONE, bonus(P.THUNDER_DAMAGE_MULTI_IF_IS_FIRST_HIT)),
+    when<Hit>(({ previous }) => previous === HitType.NONE, bonus(P.THUNDER_DAMAGE_MULTI_IF_IS_FIRST_HIT)),
     has(P.THUNDER_DAMAGE_MULTI_BY_THUNDER_DAMAGE_COUNT, (hit, each) => raise(hit, each * hit.enemy.life.thunderHits)),
     afterOtherElement,
   ],
@@ -128,7 +128,10 @@ const byType: Partial<Record<HitType, readonly Row<Hit>[]>> = {
 const isCursed = wears(EffectType.CURSE_SIGN)
 
 const general: readonly Row<Hit>[] = [
-  when((hit) => hit.type !== HitType.DAMAGE_NORMAL && isCursed(hit), bonus(P.NON_NORMAL_DAMAGE_MULTI_BY_CURSE_MARK)),
+  when<Hit>(
+    (hit) => hit.type !== HitType.DAMAGE_NORMAL && isCursed(hit),
+    bonus(P.NON_NORMAL_DAMAGE_MULTI_BY_CURSE_MARK),
+  ),
   when(changesType, bonus(P.DAMAGE_MULTI_ON_LAST_DIFFERENT_DAMAGE_TYPE)),
   has(P.DAMAGE_MULTI_TO_SIGN_ENEMY, (hit, value) => {
     if (isSigned(hit)) raise(hit, value)
