@@ -24,9 +24,10 @@ export function standEnemy(runner: Runner, place: XY, enemyId = 101, hpRate = 1)
   return runner.waitFor(() => world.getAllEnemy().find((enemy) => enemy.getId() === uid))
 }
 
-/** Makes a player seem to hold these properties to all who ask by `getPropertyValueByType`. */
+/** Makes a player seem to hold these properties, to the stat formulas too. */
 export function feignProperties(player: number, values: Partial<Record<PropertyType, number>>): void {
-  const chara = CharaDataManager.Instance
-  const real = chara.getPropertyValueByType.bind(chara)
-  chara.getPropertyValueByType = (asked, type) => (asked === player ? values[type] : undefined) ?? real(asked, type)
+  const state = CharaDataManager.Instance['of'](player)
+  const real = state.value.bind(state)
+  state.value = (type) => values[type] ?? real(type)
+  state.has = (type) => state.value(type) > 0
 }

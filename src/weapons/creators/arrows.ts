@@ -179,7 +179,7 @@ function onArrowHit(kind: ArrowKind, hit: ArrowHit, fromBow: boolean): void {
   if (wins(player, P.DAMAGE_COUNT_TEMP_ADD_WHEN_TINY_ARROW_HIT)) arrow.addExtraDamageCount(1)
   if (!enemy.isDead()) {
     if (fromBow) solidDamageBy(player, P.SKILL_102_SOLID_DAMAGE, enemy)
-    if (wins(player, P.RANDOM_MARK_BY_MINI_ARROW)) enemy.showEffect(Utils.randomPick(SignType), true, player)
+    if (wins(player, P.RANDOM_MARK_BY_MINI_ARROW)) enemy.showEffect(Utils.randomPick(SignType, 1)[0], true, player)
     kind.onLivingHit?.(hit)
   }
   if (!isKilled(enemy)) return
