@@ -17,6 +17,7 @@ import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { EnemyAttackCreators } from '@/enemies/attacks/enemy-attack-creators'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
 import type { Creature } from '@/enemies/body/creature'
+import { EnemyBossController } from '@/enemies/boss/enemy-boss-controller'
 import type { MinionController } from '@/enemies/minions/minion-controller'
 import { createEnemySkill } from '@/enemies/skills/enemy-skills'
 import { type Node, Vec2, type XY } from '@/engine'
@@ -612,7 +613,7 @@ export class BattleObjectManager extends EnemyAttackCreators {
   }
   syncOnlineEnemyBossSkill(uid: number, comboList: readonly number[]): void {
     const enemy = withId(this._enemyObjs.items, uid)
-    if (enemy?.isBoss()) enemy.syncComboList(comboList)
+    if (enemy instanceof EnemyBossController) enemy.syncComboList(comboList)
   }
   syncOnlineMinionInfo(uid: number, hp: number, x: number, y: number): void {
     withId(this._minionObjs.items, uid)?.syncOnlineMinionInfo(hp, x, y)

@@ -6,6 +6,8 @@ import { BattleObjectManager } from '@/managers'
 const FADE_IN_SECONDS = 0.2
 const BURST = { seconds: 0.3, min: 50, max: 200 }
 const HOMING_SECONDS = 1
+/** From here on a soul shrinks into its taker: at full size it would sit on the face for half of its flight. */
+const ABSORB_DISTANCE = 70
 
 const scratch = new Vec2()
 
@@ -24,11 +26,14 @@ export class SoulFlights {
     const chara = BattleObjectManager.Instance.getCharaNode(player)
     const soul = this.idle.pop() ?? this.makeSoul()
     soul.active = true
+    soul.setScale(1)
     soul.worldPosition = worldPos
     const direction = randomDirection ? anyDirection() : soul.position.subtract(chara ?? soul)
     const burstPoint = direction.normalize().scale(Utils.randomWithRangeNoLogic(BURST.min, BURST.max)).add(soul)
     const homeIn = (_: Node, ratio: number) => {
-      if (chara) soul.position = scratch.copy(soul).lerp(chara, easings.sineIn(ratio))
+      if (!chara) return
+      soul.position = scratch.copy(soul).lerp(chara, easings.sineIn(ratio))
+      soul.setScale(Math.min(1, Vec2.distance(soul, chara) / ABSORB_DISTANCE))
     }
     tween(soul.get(Opacity)).set({ opacity: 0 }).to(FADE_IN_SECONDS, { opacity: 255 }).start()
     tween(soul)
