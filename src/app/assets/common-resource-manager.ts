@@ -1,6 +1,8 @@
 import { UIPathMap } from '@/app/screens/ui-form'
 import { BATTLE_OBJ_RESOURCE_NAME_MAP } from '@/battle/world/resource-names'
+import { range } from '@/data/range'
 import { EventKey } from '@/data/vocab'
+import { assets } from '@/engine'
 import { EventManager, ResourceManager } from '@/managers'
 
 const GAMEPAD_GLYPHS = [0, 1, 2, 4, 5, 6, 7, 8, 9, 10, 11]
@@ -8,7 +10,7 @@ const RANK_SHAPES = ['rank_outline', 'rank_outline_square', 'rank_outline_poly']
 const RANKS = 7
 
 function numbered(prefix: string, count: number, first = 1): string[] {
-  return Array.from({ length: count }, (_, index) => `${prefix}_${first + index}`)
+  return range(first, first + count - 1).map((number) => `${prefix}_${number}`)
 }
 
 function commonPictures(): string[] {
@@ -27,10 +29,11 @@ function commonPictures(): string[] {
 
 /** Loads the shared icons and every prefab and keeps them for good: screens then open inside the call. */
 export class CommonResourceManager {
-  /** An entry that cannot be loaded is logged by the loader and counts all the same. */
+  /** An entry that cannot be loaded counts all the same. A screen without a prefab is reported when it is opened. */
   initCommonResources(callback: () => void): void {
     const pictures = commonPictures()
-    const prefabs = [...Object.values(BATTLE_OBJ_RESOURCE_NAME_MAP), ...Object.values(UIPathMap)]
+    const screens = Object.values(UIPathMap).filter((path) => assets.has(path, 'prefab'))
+    const prefabs = [...Object.values(BATTLE_OBJ_RESOURCE_NAME_MAP), ...screens]
     const total = pictures.length + prefabs.length
     let answered = 0
     const count = () => {

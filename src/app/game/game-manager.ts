@@ -7,6 +7,7 @@ import { Utils } from '@/app/core/utils'
 import type { TimeController } from '@/battle/frame/time-controller'
 import { TimeScaleUtils } from '@/battle/frame/time-scale'
 import type { TimerCallback, TimerId } from '@/battle/frame/timer-list'
+import { range } from '@/data/range'
 import {
   type AttackButtonType,
   type BattleInputType,
@@ -39,7 +40,7 @@ const DEFAULT_ENEMY_NAMES = 10
 const NOWHERE: Readonly<Vec2> = new Vec2()
 
 function numberedTexts(keyPrefix: string, count: number): string[] {
-  return Array.from({ length: count }, (_, index) => LanguageManager.Instance.getText(`${keyPrefix}${index + 1}`))
+  return range(1, count).map((number) => LanguageManager.Instance.getText(`${keyPrefix}${number}`))
 }
 
 /**

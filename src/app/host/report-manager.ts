@@ -64,7 +64,7 @@ function battleFields(infoType: BattleInfoType): Fields {
     custom_bless_level_2: isHell ? profile.getTotalCustomBlessValue(1) : 0,
     ...playerFields(0),
     ...playerFields(1),
-    role_level: CharaDataManager.Instance.getCharaLevel(),
+    role_level: CharaDataManager.Instance.getLevel(),
     is_npc: Number(run.isCpuPlayer()),
     play_time: Math.floor(run.getGameRealStartPlayTime()),
     day_count: run.getCurDayCount(),
@@ -102,7 +102,7 @@ export class ReportManager {
       item_id: itemId,
       item_level: itemLevel,
       role_id: roleId,
-      role_level: CharaDataManager.Instance.getCharaLevel(),
+      role_level: CharaDataManager.Instance.getLevel(),
       day_count: BattleProcessManager.Instance.getCurDayCount(),
     }))
   }

@@ -176,7 +176,7 @@ export class SDKManager {
     this.hasDeviceId = true
     const id = answer.replace(/[/\\]/g, '')
     if (!id) this.showErrorView(NO_DEVICE_ID)
-    DataManager.Instance.initUserUid(id || DataManager.Instance.getUserUid(), () => {})
+    DataManager.Instance.initUserUid(id || DataManager.Instance.getUserUid())
   }
 
   private onDeviceInfo(info: string): void {

@@ -1,3 +1,4 @@
+import { range } from '@/data/range'
 import { Const, FuncButtonType as Func, GamepadKeyCode } from '@/data/vocab'
 import { DataManager } from '@/managers'
 
@@ -24,7 +25,7 @@ export class Bindings {
   pads: readonly (readonly Binding[])[] = [[], []]
 
   load(): void {
-    const players = Array.from({ length: Const.MAX_PLAYER }, (_, player) => player)
+    const players = range(0, Const.MAX_PLAYER - 1)
     const stored = (player: number, funcs: Func[], isGamepad: boolean): Binding[] =>
       funcs.map((func) => ({
         player,

@@ -30,6 +30,7 @@ const BUTTONS: readonly { control: Control; field: PadButton; event?: EventKey }
 
 interface Pad {
   id: number
+  player: number
   held: Set<Control>
 }
 
@@ -50,6 +51,7 @@ export class GamepadInput {
   onReport(report: PadReport): void {
     const pad = this.find(report.id) ?? this.connect(report.id)
     const player = this.playerOf(pad)
+    if (player !== pad.player) this.handOver(pad, player)
     for (const { control, field } of AXES) this.readAxis(pad, player, control, report[field])
     for (const { control, field, event } of BUTTONS) {
       if (report.buttons[field] <= 0) {
@@ -76,7 +78,7 @@ export class GamepadInput {
   }
 
   private connect(id: number): Pad {
-    const pad = { id, held: new Set<Control>() }
+    const pad = { id, player: 0, held: new Set<Control>() }
     this.pads.push(pad)
     announce('game_gamepad_in')
     Logger.warn('手柄已连接', id)
@@ -88,6 +90,12 @@ export class GamepadInput {
     if (GameManager.Instance.isMultiController()) return this.pads.length < 2 || this.pads[1] === pad ? 1 : 0
     const profile = DataManager.Instance
     return NetworkManager.Instance.isOnline() && profile.getOnlineRoomId() && !profile.isOnlineHost() ? 1 : 0
+  }
+
+  /** What the pad holds is let go for its former player, who would otherwise walk on for ever. */
+  private handOver(pad: Pad, player: number): void {
+    for (const { control } of AXES) if (pad.held.delete(control)) this.releaseAxis(pad.player, control)
+    pad.player = player
   }
 
   private readAxis(pad: Pad, player: number, control: Control, value: XY): void {

@@ -1,0 +1,88 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { Utils } from '@/app/core/utils'
+import { assets } from '@/engine'
+import { AudioManager } from '@/managers'
+import { manifest } from '@/pictures/manifest'
+import type { Runner } from '@/platform/headless/runner'
+import { bareShell } from '@/testing/bare-shell'
+import { SoundPlayConfig } from './sound-table'
+
+let runner: Runner
+let voices: { name: string; volume: number; stopped: boolean }[]
+const heard = () => voices.filter(({ stopped }) => !stopped).map(({ name, volume }) => `${name} ${volume.toFixed(2)}`)
+
+beforeEach(async () => {
+  runner = bareShell({ manifest })
+  voices = []
+  vi.spyOn(runner.platform.audio, 'play').mockImplementation(({ name, volume }) => {
+    const voice = { name, volume, stopped: false }
+    voices.push(voice)
+    return { setVolume: (level) => void (voice.volume = level), stop: () => void (voice.stopped = true) }
+  })
+  vi.spyOn(Utils, 'randomIntegerWithRangeNoLogic').mockReturnValue(1)
+  AudioManager.Instance.initAudioManager()
+  AudioManager.Instance.setTotalVolume(1)
+  AudioManager.Instance.setSoundVolume(1)
+  await runner.step()
+})
+afterEach(() => void vi.restoreAllMocks())
+
+it('has a file for every variant in the sound table', () => {
+  const files = Object.entries(SoundPlayConfig).flatMap(([name, rule]) =>
+    [1, rule?.randomNum].map((n) => `audios/${name}_${n}`),
+  )
+  expect(files.filter((file) => !assets.has(file, 'audio'))).toEqual([])
+})
+
+it('plays a name once a frame, repeats quieter, and drops what would pile up', async () => {
+  for (let frame = 0; frame < 3; frame++) {
+    for (let request = 0; request < 50; request++) AudioManager.Instance.playSound('emoji')
+    await runner.step()
+  }
+  expect(heard()).toEqual(['emoji_1 1.00', 'emoji_1 0.97'])
+  await runner.run(0.8)
+  AudioManager.Instance.playSound('emoji')
+  await runner.step()
+  expect(heard().at(2)).toBe('emoji_1 1.00')
+})
+
+it('still plays when every source is busy, and stays silent about an unknown name', async () => {
+  for (let frame = 0; frame < 30; frame++) {
+    AudioManager.Instance.playSound('boss_warning')
+    AudioManager.Instance.playSound('no_such_sound')
+    await runner.step()
+  }
+  expect(heard()).toEqual(Array(30).fill('boss_warning 1.00'))
+  expect(runner.platform.errors).toEqual([])
+})
+
+it('fades one song out and the next in, and holds the music back behind a mask', async () => {
+  AudioManager.Instance.playMusic('bgm_battle')
+  await runner.run(1)
+  AudioManager.Instance.playMusic('bgm_boss_1')
+  await runner.run(0.25)
+  expect(heard()).toEqual([expect.stringMatching(/^bgm_battle 0\.2/)])
+  await runner.run(0.5)
+  expect(heard()).toEqual([expect.stringMatching(/^bgm_boss_1 0\.2/)])
+  AudioManager.Instance.setMusicInMask(true)
+  await runner.run(0.5)
+  expect(heard()).toEqual(['bgm_boss_1 0.20'])
+})
+
+it('lets the newest song win over one that arrives late, and a stop over both', async () => {
+  const arrive = runner.hold(manifest.sounds['audios/bgm_battle'].file)
+  AudioManager.Instance.playMusic('bgm_battle')
+  AudioManager.Instance.playMusic('bgm_main')
+  await runner.run(1)
+  arrive()
+  await runner.run(2)
+  expect(heard()).toEqual(['bgm_main 0.50'])
+
+  AudioManager.Instance.playMusic('bgm_battle')
+  AudioManager.Instance.stopMusic()
+  await runner.run(2)
+  expect(heard()).toEqual([])
+  AudioManager.Instance.continueMusic()
+  await runner.run(1)
+  expect(heard()).toEqual(['bgm_battle 0.50'])
+})

@@ -1,0 +1,179 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { type ScreenName, UIPathMap } from '@/app/screens/ui-form'
+import { Const, EventKey, PackageType } from '@/data/vocab'
+import { assets, engine, Label, tweens } from '@/engine'
+import { launchGame } from '@/game'
+import {
+  BattleObjectManager,
+  BattleProcessManager,
+  DataManager,
+  EventManager,
+  FrameManager,
+  GameManager,
+  GameObjectPoolManager,
+  ResourceManager,
+  UIManager,
+} from '@/managers'
+import { manifest } from '@/pictures/manifest'
+import { createEngine, type Runner } from '@/platform/headless/runner'
+import { bootGame, enterBattle, startBattle } from '@/testing'
+
+let runner: Runner
+const game = () => GameManager.Instance
+const notice = () => engine.scene.find('TopCanvas/Notice/Label')?.get(Label).text
+const isCovered = () => UIManager.Instance.isUIOpened('UILoadingController')
+
+async function bootWithout(...screens: ScreenName[]): Promise<void> {
+  const missing: string[] = screens.map((name) => UIPathMap[name])
+  const has = assets.has.bind(assets)
+  vi.spyOn(assets, 'has').mockImplementation((path, kind) => !missing.includes(path) && has(path, kind))
+  runner = await bootGame()
+}
+
+function census() {
+  const { render, logic, battle } = game().timers ?? {}
+  return {
+    nodes: runner.nodeCount(),
+    timers: [render?.count, logic?.count, battle?.count],
+    scheduled: engine.scheduler.size,
+    tweens: tweens.count(),
+    pools: GameObjectPoolManager.Instance.poolCount,
+    listeners: EventManager.Instance.listenerCount() + engine.input.listenerCount(),
+    logicUpdaters: FrameManager.Instance.registeredCount,
+    screens: UIManager.Instance.getOpenedNames(),
+    prefabUsers: [...ResourceManager.Instance.getRefCounts()].filter(
+      ([path, users]) => users > 0 && assets.has(path, 'prefab'),
+    ),
+    paused: game().isBattlePause(),
+    locked: game().isLockingSelectable(),
+  }
+}
+
+afterEach(() => void vi.restoreAllMocks())
+
+describe('a battle', () => {
+  beforeEach(async () => {
+    runner = await bootGame()
+  })
+
+  it('entered and left a hundred times leaves nothing behind', async () => {
+    // The icon preloads of start-up trickle in for many minutes and would hide a leak among the timers.
+    game().timers?.render.clear()
+    const visit = async (round: number) => {
+      await startBattle(runner, { god: true, autoPlay: true, cpu: round % 3 === 2 })
+      await runner.run(1 + (round % 5), 20)
+      if (round % 2 === 1) game().setBattlePauseUIShow(true)
+      game().exitBattle()
+    }
+    // Long enough for toasts to go and for unused assets to be released.
+    const settle = () => runner.run(35, 10)
+    for (let round = 0; round < 3; round++) await visit(round)
+    await settle()
+    const before = census()
+    for (let round = 3; round <= 101; round++) await visit(round)
+    await settle()
+    expect(census()).toEqual(before)
+    expect(runner.platform.errors).toEqual([])
+  })
+
+  it('reports its loading in five steps', async () => {
+    const progress: number[] = []
+    EventManager.Instance.on(EventKey.BATTLE_LOADING_PROGRESS, (share: number) => progress.push(share))
+    await enterBattle(runner)
+    expect(progress).toEqual([0.5, 0.7, 0.8, 0.9, 1])
+  })
+
+  it('that is retried keeps its backup and its play time, and one that is left forgets both', async () => {
+    await startBattle(runner, { god: true })
+    DataManager.Instance.saveUnfinishedBattleData()
+    await runner.run(3)
+    game().retryBattle()
+    await runner.run(1)
+    expect([game().isInBattle(), Boolean(BattleObjectManager.Instance.getCharaController(0))]).toEqual([true, true])
+    expect(BattleProcessManager.Instance.getGameRealStartPlayTime()).toBeGreaterThan(3.9)
+    expect(DataManager.Instance.getBackupBattleData()).toBeTruthy()
+
+    game().exitBattle()
+    expect([game().isInBattle(), BattleProcessManager.Instance.getGameRealStartPlayTime()]).toEqual([false, 0])
+    expect(DataManager.Instance.getBackupBattleData()).toBeFalsy()
+    expect(runner.platform.errors).toEqual([])
+  })
+
+  it('that is left while it loads never starts', async () => {
+    game().enterBattle(1001, 1, false, false)
+    game().exitBattle()
+    await runner.run(2)
+    expect([game().isInBattle(), UIManager.Instance.isUIOpened('UIInBattleController')]).toEqual([false, false])
+  })
+
+  it('asks for the pause menu when the page is hidden, unless its input is blocked', async () => {
+    await startBattle(runner)
+    const open = vi.spyOn(UIManager.Instance, 'open')
+    game().setBattleInputPause(true)
+    runner.hide()
+    expect(open).not.toHaveBeenCalled()
+    game().setBattleInputPause(false)
+    runner.hide()
+    expect(open).toHaveBeenCalledWith('UIBattlePauseController')
+  })
+
+  it('shakes the camera until 0.4 s after the last request, and vibrates once for a frame of them', async () => {
+    await startBattle(runner, { god: true })
+    for (let request = 0; request < 3; request++) game().setCameraShake(0, true)
+    await runner.run(0.3)
+    game().setCameraShake(0)
+    await runner.run(0.3)
+    expect(game().getCameraShakingRandX()).not.toBe(0)
+    await runner.run(0.2)
+    expect(engine.scene.at('UICamera').position).toEqual({ x: 960, y: 540 })
+    expect(runner.platform.host.sent.filter((message) => message === 'vibrate')).toHaveLength(1)
+  })
+
+  it.each([
+    ['throws', () => Promise.reject(new Error('broken'))],
+    ['never answers', () => new Promise<void>(() => {})],
+  ])('whose loading %s lifts the cover, says so and keeps the stored run', async (_case, load) => {
+    await startBattle(runner)
+    DataManager.Instance.saveUnfinishedBattleData()
+    runner.hide()
+    runner = await bootGame({ storage: runner.platform.storage })
+    await runner.run(1)
+    vi.spyOn(BattleProcessManager.Instance, 'initGameProcessData').mockImplementation(load)
+    game().showBlackAnim(() => game().continueBattle())
+    await runner.waitFor(() => notice()?.includes('battle could not be loaded'), 65)
+    await runner.run(2)
+    expect([isCovered(), game().isLockingSelectable(), game().isInBattle()]).toEqual([false, false, false])
+    expect(DataManager.Instance.getUnfinishedBattleData()).toBeTruthy()
+  })
+})
+
+it('without cover, HUD and route map the first day begins all the same', async () => {
+  await bootWithout('UILoadingController', 'UIBattleController', 'UIBattleChooseController')
+  game().showBlackAnim(() => game().enterBattle(1001, 1, false, false))
+  await runner.waitFor(() => BattleProcessManager.Instance.getGameProcessTime() > 1)
+  expect([game().isBattlePause(), game().isLockingSelectable()]).toEqual([false, false])
+})
+
+it('with every picture, font and sound broken and a damaged save the game is played all the same', async () => {
+  vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.STEAM)
+  runner = createEngine({ manifest })
+  for (const rows of [manifest.pages, manifest.fonts, manifest.sounds]) {
+    for (const { file } of Object.values(rows)) runner.platform.brokenFiles.add(file)
+  }
+  runner.platform.storage.set('headless.kel', '{"damaged')
+  launchGame()
+  await runner.waitFor(() => game().isInited)
+  expect(notice()).toContain('All saved files have unexpected errors')
+  await startBattle(runner)
+  await runner.waitFor(() => BattleProcessManager.Instance.getGameProcessTime() > 1)
+})
+
+it('a store package for phones starts nothing before the privacy notice is accepted', async () => {
+  vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.TAPTAP)
+  runner = createEngine({ manifest })
+  launchGame()
+  await runner.run(1)
+  expect(runner.platform.host.sent).toEqual([])
+  runner.click('InputCanvas/PrivacyNode/ConfirmBtn')
+  await runner.waitFor(() => game().isInited)
+})

@@ -1,0 +1,100 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { AdScene, Const, LauchStep, PackageType } from '@/data/vocab'
+import { engine, Label, Node } from '@/engine'
+import { AdManager, DataManager, GameManager, LanguageManager, ReportManager, SDKManager } from '@/managers'
+import type { Runner } from '@/platform/headless/runner'
+import { bareShell } from '@/testing/bare-shell'
+import { fittingResolutions } from './host-facts'
+
+let runner: Runner
+const packageIs = (type: PackageType) => vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(type)
+
+async function connect(): Promise<void> {
+  let isDone = false
+  void SDKManager.Instance.initSDKManager().then(() => (isDone = true))
+  await runner.waitFor(() => isDone)
+}
+
+beforeEach(() => {
+  runner = bareShell()
+  packageIs(PackageType.STEAM)
+})
+afterEach(() => {
+  vi.restoreAllMocks()
+  vi.unstubAllGlobals()
+})
+
+describe('the bridge', () => {
+  it('names the profile after the device, without path signs', async () => {
+    runner.platform.host.answers.getDeviceId = ['getDeviceId', '../a\\b']
+    await connect()
+    expect([DataManager.Instance.getUserUid(), SDKManager.Instance.getOsType()]).toEqual(['..ab', 'Headless'])
+  })
+
+  it('goes on with a stand-in profile when the host keeps silent, and says so', async () => {
+    runner.platform.host.answers.getDeviceId = undefined
+    const top = engine.scene.addChild(new Node('TopCanvas'))
+    await connect()
+    expect(top.get(Label, 'Notice/Label').text).toContain('stand-in profile')
+  })
+
+  it('writes the profile when the page is hidden, but not over a downloaded save', async () => {
+    await connect()
+    const stored = () => runner.platform.storage.get('headless.kel')
+    runner.hide()
+    expect(stored()).not.toBeNull()
+
+    packageIs(PackageType.TAPTAP_PC)
+    vi.stubGlobal('electronAPI', { downloadCloudSave: () => Promise.resolve() })
+    const before = stored()
+    SDKManager.Instance.downloadCloudSave('headless.kel', 0)
+    await runner.step()
+    DataManager.Instance.setCurrentUserDataIndex(2)
+    runner.hide()
+    expect(stored()).toBe(before)
+  })
+
+  it('lists the window sizes that fit the display', () => {
+    expect(fittingResolutions(1366)).toEqual(['1366x768', '1280x720', '1024x576', '960x540', '720x405'])
+    expect(fittingResolutions(600)).toEqual(['720x405'])
+  })
+})
+
+describe('a rewarded ad', () => {
+  it.each([
+    { what: 'is simulated on a desktop', type: PackageType.STEAM, answer: '', after: 4.9, wait: 0.3, rewarded: true },
+    { what: 'runs to its end', type: PackageType.ANDROID, answer: 'onAdFinish', after: 6, wait: 0.1, rewarded: true },
+    { what: 'ends too soon', type: PackageType.ANDROID, answer: 'onAdFinish', after: 3, wait: 0.1, rewarded: false },
+    { what: 'is skipped', type: PackageType.ANDROID, answer: 'onAdSkip', after: 6, wait: 0.1, rewarded: false },
+    { what: 'is never answered', type: PackageType.ANDROID, answer: '', after: 89, wait: 2, rewarded: false },
+  ])('that $what answers once with $rewarded', async ({ type, answer, after, wait, rewarded }) => {
+    packageIs(type)
+    await connect()
+    LanguageManager.Instance.initLanguageManager()
+    vi.spyOn(GameManager.Instance, 'showTipLabel').mockReturnValue()
+    const results: boolean[] = []
+    AdManager.Instance.initAdManager()
+    for (let request = 0; request < 2; request++)
+      AdManager.Instance.playRewardedAd(AdScene.TEST, (ok) => results.push(ok))
+    await runner.run(after, 10)
+    expect(results).toEqual([])
+    runner.platform.host.answer(answer)
+    await runner.run(wait, 10)
+    runner.platform.host.answer('onAdSkip')
+    await runner.step()
+    expect(results).toEqual([rewarded])
+  })
+})
+
+it('sends no report before the player has consented', () => {
+  packageIs(PackageType.TAPTAP)
+  vi.spyOn(Const, 'REPORT_URL', 'get').mockReturnValue('http://reports.test/report/' as never)
+  const post = vi.spyOn(runner.platform.network, 'postJson')
+  ReportManager.Instance.reportExitGame()
+  DataManager.Instance.setConfirmPrivacy(true)
+  ReportManager.Instance.reportLaunchStep(LauchStep.FINISH_INIT_SDK)
+  const base = { user_id: '666', platform: PackageType.TAPTAP, device_brand: 'Editor', os_type: 'Editor' }
+  expect(post.mock.calls).toEqual([
+    ['http://reports.test/report/getLaunchStep', { ...base, step: 1, register_timestamp: 0, param: '' }],
+  ])
+})

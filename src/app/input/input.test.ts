@@ -1,0 +1,148 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { BattleInputType, EventKey, FuncButtonType, GamepadKeyCode } from '@/data/vocab'
+import { KeyCode, Vec2 } from '@/engine'
+import { BattleObjectManager, DataManager, EventManager, GameManager, UIManager } from '@/managers'
+import type { Runner } from '@/platform/headless/runner'
+import { bootGame } from '@/testing'
+import { InputPressing } from './input-pressing'
+
+const UP = { x: 0, y: 1 }
+const PLACE = { x: 1200, y: 700 }
+
+let runner: Runner
+const held = (player: number) => GameManager.Instance.input?.battle.held[player]
+
+/** The first argument of each such event from now on. */
+function heard(event: EventKey): unknown[] {
+  const values: unknown[] = []
+  EventManager.Instance.on(event, (value: unknown) => values.push(value))
+  return values
+}
+
+beforeEach(async () => {
+  runner = await bootGame()
+  await runner.run(0.5)
+  UIManager.Instance.closeAll()
+})
+
+describe('on a menu', () => {
+  it('a held direction steps at once, after 0.6 s and then quickly, until it is released', async () => {
+    const steps = heard(EventKey.UI_DIRECTION_INPUT)
+    runner.key(KeyCode.ARROW_DOWN, true)
+    await runner.run(0.58)
+    expect(steps).toEqual([new Vec2(0, -1)])
+    await runner.run(0.5)
+    runner.key(KeyCode.ARROW_DOWN, false)
+    await runner.run(0.5)
+    expect(steps).toHaveLength(6)
+  })
+
+  it.each([
+    { key: KeyCode.SPACE, twoPlayers: false, confirms: [0] },
+    { key: KeyCode.PERIOD, twoPlayers: false, confirms: [0] },
+    { key: KeyCode.PERIOD, twoPlayers: true, confirms: [1] },
+    { key: KeyCode.ENTER, twoPlayers: true, confirms: [0] },
+  ])('key $key with two players $twoPlayers confirms for $confirms', ({ key, twoPlayers, confirms }) => {
+    GameManager.Instance.setMultiController(twoPlayers, false, false)
+    const players = heard(EventKey.UI_CONFIRM_INPUT)
+    runner.key(key)
+    expect(players).toEqual(confirms)
+  })
+
+  it('a held pad button acts once and marks the player as using the pad, until a key is pressed', async () => {
+    const pages = heard(EventKey.UI_NEXT_PAGE_INPUT)
+    runner.pad({ r1: 1 })
+    await runner.run(0.2)
+    expect([pages, GameManager.Instance.isUsingGamepad(0)]).toEqual([[0], true])
+    runner.key(KeyCode.KEY_W)
+    expect(GameManager.Instance.isUsingGamepad(0)).toBe(false)
+  })
+})
+
+describe('in a fight', () => {
+  beforeEach(() => void vi.spyOn(GameManager.Instance, 'isBattleInputLive').mockReturnValue(true))
+
+  it.each([
+    { mode: 'alone', isMulti: false, isOnline: false, wasd: 0, arrows: 0 },
+    { mode: 'two at one machine', isMulti: true, isOnline: false, wasd: 0, arrows: 1 },
+    { mode: 'online guest', isMulti: true, isOnline: true, wasd: 1, arrows: 1 },
+  ])('$mode: the key sets steer players $wasd and $arrows', ({ isMulti, isOnline, wasd, arrows }) => {
+    GameManager.Instance.setMultiController(isMulti, false, isOnline)
+    runner.key(KeyCode.KEY_W, true)
+    runner.key(KeyCode.ARROW_LEFT, true)
+    expect([held(wasd)?.isPressingUp, held(1 - wasd)?.isPressingUp]).toEqual([true, false])
+    expect([held(arrows)?.isPressingLeft, held(1 - arrows)?.isPressingLeft]).toEqual([true, false])
+  })
+
+  it('the only pad of two players steers the second; with two pads the first has the first', async () => {
+    GameManager.Instance.setMultiController(true, false, false)
+    runner.pad({ leftStick: UP })
+    await runner.step()
+    expect([held(0)?.isPressingMove, held(1)?.isPressingMove]).toEqual([null, UP])
+    runner.pad({}, 1)
+    await runner.run(0.1)
+    expect([held(0)?.isPressingMove, held(1)?.isPressingMove]).toEqual([UP, null])
+  })
+
+  it('the direction pad and a stick inside its dead zone move nobody', async () => {
+    runner.pad({ dpad: UP, leftStick: { x: 0.3, y: 0.3 } })
+    await runner.step()
+    expect(held(0)).toEqual(new InputPressing())
+  })
+
+  it('the mouse walks while its button is held, and a second wheel notch comes too soon', async () => {
+    const emote = vi.spyOn(BattleObjectManager.Instance, 'emojiChara').mockReturnValue()
+    runner.pointer('down', PLACE)
+    expect(held(0)?.isPressingMouse).toEqual(PLACE)
+    runner.pointer('up', PLACE)
+    runner.pointer('move', UP)
+    expect(held(0)?.isPressingMouse).toBeNull()
+    for (let notch = 0; notch < 3; notch++) {
+      runner.wheel(PLACE, 100)
+      await runner.run(0.1)
+    }
+    expect(emote).toHaveBeenCalledTimes(2)
+  })
+
+  it('a key released after the fight is not held in the next', () => {
+    runner.key(KeyCode.KEY_D, true)
+    vi.spyOn(GameManager.Instance, 'isBattleInputLive').mockReturnValue(false)
+    runner.key(KeyCode.KEY_D, false)
+    expect(held(0)).toEqual(new InputPressing())
+  })
+
+  it("the other machine's nonsense is ignored", () => {
+    GameManager.Instance.dealInputLogic(2, BattleInputType.Move, 1, 1)
+    GameManager.Instance.dealInputLogic(0, BattleInputType.Move, Number.NaN, 1)
+    GameManager.Instance.dealInputLogic(0, BattleInputType.Direction, 9, 1)
+    expect(held(0)).toEqual(new InputPressing())
+  })
+})
+
+describe('rebinding', () => {
+  const bound = (player: number, func: FuncButtonType, isGamepad: boolean) =>
+    DataManager.Instance.getFuncButtonBindValue(player, func, isGamepad)
+
+  it("refuses Escape, and hands the old key to the other player's function that had the new one", () => {
+    GameManager.Instance.bindFuncButton(0, FuncButtonType.UP)
+    runner.key(KeyCode.ESCAPE)
+    runner.key(KeyCode.ARROW_UP)
+    expect([0, 1].map((player) => bound(player, FuncButtonType.UP, false))).toEqual([KeyCode.ARROW_UP, KeyCode.KEY_W])
+    expect(GameManager.Instance.isLockingSelectable()).toBe(false)
+  })
+
+  it("takes only a stick for a direction, and exchanges buttons within one player's pad", async () => {
+    GameManager.Instance.bindFuncButton(1, FuncButtonType.LEFT)
+    for (const state of [{ a: 1 }, { rightStick: UP }]) {
+      runner.pad(state)
+      await runner.step()
+    }
+    GameManager.Instance.bindFuncButton(1, FuncButtonType.SPRINT)
+    runner.pad({ x: 1 })
+    await runner.step()
+    const controls = (player: number) =>
+      [FuncButtonType.MOVE, FuncButtonType.SPRINT, FuncButtonType.EMOJI].map((func) => bound(player, func, true))
+    expect(controls(1)).toEqual([GamepadKeyCode.RIGHT_STICK, GamepadKeyCode.X, GamepadKeyCode.A])
+    expect(controls(0)).toEqual([GamepadKeyCode.LEFT_STICK, GamepadKeyCode.A, GamepadKeyCode.X])
+  })
+})
