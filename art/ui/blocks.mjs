@@ -9,7 +9,11 @@ const RIM_RADII = [16, 22, 24, 34, 40]
 
 function roundBox(radius) {
   const size = 2 * radius + MIDDLE
-  return picture(`box_${radius}`, size, size, fill(box(0, 0, size, size, radius), WHITE), { slice: radius })
+  return picture(`box_${radius}`, size, size, fill(box(0, 0, size, size, radius), WHITE), {
+    slice: radius,
+    // A clear pixel around it keeps the edges of a tilted block smooth.
+    overhang: 1,
+  })
 }
 
 /** The light runs round the upper left corner and ends in a separate dot: that is what makes a block look glossy. */
@@ -74,7 +78,6 @@ function wallpaper() {
 }
 
 export const pictures = () => [
-  picture('flat', 8, 8, fill('M0 0H8V8H0Z', WHITE), { slice: 3 }),
   ...RADII.map(roundBox),
   ...RIM_RADII.map(rim),
   ...card('talent', 'round', 30),

@@ -12,12 +12,6 @@ const padlock =
   line('M28 62q7 7 14 0M54 62q7 7 14 0', 5) +
   line('M45 76q4 -4 7 0', 4)
 
-const slimeEye = (x) => fill(E(x, 6, 5, 7), INK) + fill(E(x - 1, 3, 2), WHITE)
-const slime =
-  cel('M-34 28Q-34 -8 -10 -26Q-4 -40 4 -28Q34 -10 34 28Q0 40 -34 28Z', 'green', { sw: 7, s: 7, h: 3 }) +
-  slimeEye(-9) +
-  slimeEye(13)
-
 const BONE = 'M4 22Q-8 16 -2 6Q6 -4 12 6Q18 -4 26 6Q32 16 20 22V42Q32 48 26 58Q18 68 12 58Q6 68 -2 58Q-8 48 4 42Z'
 
 const flag = 'M0 0H80V48H0L14 24Z'
@@ -44,7 +38,7 @@ export const pictures = () => [
   centred('pip', 26, 32, fill(diamond(0, 0, 13, 16), WHITE)),
   centred('pip_ink', 26, 32, inked(diamond(0, 0, 13, 16), INK), { overhang: 5 }),
   centred('sparkle', 48, 48, fill(star(0, 0, 24, 4, 0.3), WHITE)),
-  centred('slime', 72, 72, slime, { overhang: 4 }),
+  centred('glow', 192, 192, fill(star(0, 0, 96, 12, 0.62), WHITE)),
   picture('bone', 24, 64, cel(BONE, 'bone', { sw: 6, s: 4, h: 2 }), { overhang: [4, 8, 4, 8], slice: [30, 2, 30, 2] }),
   centred(
     'recommend_sticker',

@@ -13,7 +13,12 @@ function cursor(name: string, player: number): Node {
       'AllNode',
       {},
       focusRing('MouseSelect', player, { size: [80, 80] }),
-      node('MouseUpDown', {}, picture('MouseUp', `cursor_${player}_up`), picture('MouseDown', `cursor_${player}_down`)),
+      node(
+        'MouseUpDown',
+        { scale: 0.8 },
+        picture('MouseUp', `cursor_${player}_up`),
+        picture('MouseDown', `cursor_${player}_down`),
+      ),
     ),
   )
 }

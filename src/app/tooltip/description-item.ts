@@ -1,5 +1,5 @@
 import type { TagType } from '@/data/vocab'
-import { Component, Label, Layout, type Node, Opacity, PARKED_BEYOND, Vec2 } from '@/engine'
+import { Component, Label, Layout, type Node, Opacity, PARKED_BEYOND, Vec2, type XY } from '@/engine'
 import { DescriptionManager, GameManager, TweenManager } from '@/managers'
 import { colored, setText, setTone, showCopies, TagObj, toneOf } from '@/ui/kit'
 import { type DescriptionItemData, sameContent } from './description-item-data'
@@ -10,6 +10,7 @@ import { type Area, overlaps, placeGlossary, placePanel } from './tooltip-placem
 
 const PARKED = 2 * PARKED_BEYOND
 const DIMMED = 150
+const WIDEST_DODGE = 240
 const GLOSSARY_WAIT = 0.8
 const MOST_CHIPS_IN_A_ROW = 5
 /** The lock and its condition need this much. */
@@ -139,6 +140,13 @@ export class DescriptionItem extends Component {
     grid.updateLayout()
   }
 
+  /** A focus holds the cursor in the middle of its widget, which the panel must not cover. */
+  private offsetFor({ posOffset }: DescriptionItemData): XY {
+    const focus = GameManager.Instance.getCurSelectable(this.player)
+    if (!focus || posOffset.x !== 0) return posOffset
+    return { x: Math.min(focus.getSelectableWidth() / 2, WIDEST_DODGE), y: posOffset.y }
+  }
+
   private refreshPos(request: DescriptionItemData): void {
     const game = GameManager.Instance
     const other = game.isMultiController()
@@ -148,7 +156,7 @@ export class DescriptionItem extends Component {
     const cursor = game.getMouseAimLocalPos(this.player)
     if (!this.lastCursor.equals(cursor)) {
       this.lastCursor.copy(cursor)
-      this.node.position = placePanel(this.areas()[0], cursor, request.posOffset, obstacles.slice(0, 1))
+      this.node.position = placePanel(this.areas()[0], cursor, this.offsetFor(request), obstacles.slice(0, 1))
       const [panel, glossary] = this.areas()
       const place = glossary && !request.onlySubLayout ? placeGlossary(glossary, panel, obstacles) : panel
       this.glossary.setPosition(place.x - panel.x, place.y - panel.y)

@@ -45,10 +45,8 @@ export class SkillInfoLine extends Component {
   setData(skill: SkillData, level: number, player: number, showChange: boolean): void {
     const { figure } = this
     const value = figure.value(skill, level)
-    const compares = showChange && player >= 0 && level > 1 && value !== Infinity
-    const old = compares
-      ? figure.value(skill, CharaDataManager.Instance.getSkillLevel(player, skill.getSkillId()))
-      : value
+    const owned = showChange && player >= 0 ? CharaDataManager.Instance.getSkillLevel(player, skill.getSkillId()) : 0
+    const old = owned > 0 && level > 1 && value !== Infinity ? figure.value(skill, owned) : value
     const full = (skill.getSkillType() === SkillType.Main && figure.fullOfWeapon) || figure.full
     this.shares.ProcessFill = clamp(Math.min(old, value) / full, 0, 1)
     this.shares.ProcessFillBack = clamp(Math.max(old, value) / full, 0, 1)

@@ -14,14 +14,14 @@ export abstract class TooltipTarget extends Component {
   /** A fresh request each time; null when there is nothing to tell. */
   protected abstract describe(player: number): DescriptionItemData | null
 
-  override onEnable(): void {
+  /** Before any enable hook, in which the first focus of a screen may already arrive. */
+  override onLoad(): void {
     this.node.on(CustomEventName.SELECTABLE_ENTER, this.onSelectItem, this)
     this.node.on(CustomEventName.SELECTABLE_LEAVE, this.onUnSelectItem, this)
     this.node.on(GameManager.Instance.isMobie() ? 'touch-end' : 'mouse-move', this.onPointer, this)
   }
 
   override onDisable(): void {
-    this.node.offOwner(this)
     if (pointedAt.delete(this)) this.onUnSelectItem(0)
   }
 

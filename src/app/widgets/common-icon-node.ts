@@ -1,17 +1,10 @@
 import { DescriptionItemData, DescriptionType } from '@/app/tooltip/description-item-data'
 import { isShownLocked, itemRecord } from '@/app/tooltip/item-records'
 import { TooltipTarget } from '@/app/tooltip/tooltip-target'
-import { CommonIconLevelLabelColor, Const } from '@/data/vocab'
+import { CommonIconLevelLabelColor, CommonIconType, Const } from '@/data/vocab'
 import { clamp, Mask, Opacity, Sprite, type SpriteFrame, tween, tweens } from '@/engine'
 import { CommonAnimStar } from './common-anim-star'
 import { HeldPicture } from './held-picture'
-
-export enum CommonIconType {
-  None = 0,
-  Skill = 1,
-  Module = 2,
-  Inventory = 3,
-}
 
 interface Kind {
   picture: string

@@ -71,7 +71,7 @@ export function buildInitLoading(): Node {
       'Chara',
       { x: -CANVAS_WIDTH / 2, y: -360 },
       catFigure({ small: true }),
-      bigText('Label', '0%', { y: 120, fontSize: 36 }),
+      bigText('Label', '0%', { y: 150, fontSize: 36 }),
     ),
   )
 }

@@ -31,7 +31,7 @@ export function itemIcon(side: number, options: NodeOptions = {}, name = 'Common
   return node(
     name,
     withParts({ ...options, size }, use(CommonIconNode)),
-    node('LightEffect', { active: false }, icon('Sprite', 'beams', side * 1.6, { opacity: 110 })),
+    node('LightEffect', { active: false }, icon('Sprite', 'glow', side * 1.5, { opacity: 110 })),
     layer('Shadow', { y: -side * 0.055 }),
     node('OutlineMask', { size, with: [use(Mask, { enabled: false })] }, layer('Icon'), sweep({ size, active: false })),
     sprite('Mask', null, { size, opacity: 0, sprite: { tint: '#1d1233b8' } }),

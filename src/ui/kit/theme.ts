@@ -73,7 +73,9 @@ export function mix(from: string, to: string, share: number): string {
 
 /** A whole tone from a table that names only a face, and perhaps its shadow. */
 export function toneOf(face: string, lip = mix(face, INK, 0.5)): Tone {
-  return tone(face, lip, mix(face, '#ffffff', 0.45))
+  const { r, g, b } = Color.from(face)
+  const lit = (channel: number) => Math.min(255, channel * 1.5 + 36)
+  return tone(face, lip, new Color(lit(r), lit(g), lit(b)).toHex())
 }
 
 /** Dark or light letters, whichever stands out more on the face. */

@@ -1,0 +1,81 @@
+import { beforeEach, expect, it } from 'vitest'
+import { engine, KeyCode, ScrollView } from '@/engine'
+import { GameManager, UIManager } from '@/managers'
+import type { Runner } from '@/platform/headless/runner'
+import { bootEmptyStage } from '@/testing'
+
+const MAIN = 'PopupCanvas/UIConfirm/SafeArea/MainNode'
+
+let runner: Runner
+let answers: boolean[]
+
+async function ask(content = 'Sure?', cancelKey: string | null = 'game_exit_back'): Promise<void> {
+  const answer = (confirmed: boolean) => () => answers.push(confirmed)
+  GameManager.Instance.showCommonConfirm(
+    'game_exit',
+    'game_exit_continue',
+    cancelKey,
+    content,
+    answer(true),
+    answer(false),
+  )
+  await runner.run(0.3)
+}
+
+const keys =
+  (...codes: KeyCode[]) =>
+  () => {
+    for (const code of codes) runner.key(code)
+  }
+
+beforeEach(async () => {
+  runner = await bootEmptyStage()
+  answers = []
+})
+
+it.each([
+  { way: 'a click on cancel', act: () => runner.click(`${MAIN}/ButtonNode/CancelBtn`), answer: false },
+  { way: 'Escape', act: keys(KeyCode.ESCAPE), answer: false },
+  { way: 'R twice', act: keys(KeyCode.KEY_R, KeyCode.KEY_R), answer: true },
+  { way: 'Enter on the first focus', act: keys(KeyCode.ENTER), answer: true },
+  { way: 'left and Enter', act: keys(KeyCode.ARROW_LEFT, KeyCode.ENTER), answer: false },
+  { way: 'the south button of a pad', act: () => runner.pad({ a: 1 }), answer: true },
+  { way: 'the east button of a pad', act: () => runner.pad({ b: 1 }), answer: false },
+])('$way answers $answer once and closes the dialog', async ({ act, answer }) => {
+  await ask()
+  act()
+  await runner.run(0.3)
+  expect(answers).toEqual([answer])
+  expect(UIManager.Instance.isUIOpened('UIConfirmController')).toBe(false)
+  expect(runner.platform.errors).toEqual([])
+})
+
+it('ignores its keys while navigation is locked', async () => {
+  await ask()
+  GameManager.Instance.setLockingSelectable(true)
+  runner.key(KeyCode.ESCAPE)
+  await runner.run(0.3)
+  expect(answers).toEqual([])
+})
+
+it('can be left with Escape when it has only one button', async () => {
+  await ask('Noted.', null)
+  runner.key(KeyCode.ESCAPE)
+  await runner.run(0.3)
+  expect(answers).toEqual([true])
+})
+
+it('centres a short text', async () => {
+  await ask()
+  const body = engine.scene.at(`${MAIN}/ScrollView/View/Content`)
+  expect(body.y + body.box.bottom + body.box.height / 2).toBe(0)
+})
+
+it('shows a long text from its top and scrolls it with the keys', async () => {
+  await ask('A line.\n'.repeat(20))
+  const list = engine.scene.get(ScrollView, `${MAIN}/ScrollView`)
+  expect(list.offset.y).toBeCloseTo(0)
+  runner.key(KeyCode.ARROW_DOWN)
+  await runner.run(0.4)
+  expect(list.offset.y).toBeCloseTo(120)
+})

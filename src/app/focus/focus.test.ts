@@ -1,0 +1,102 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { BattleInputType } from '@/data/vocab'
+import { KeyCode, type Node, node } from '@/engine'
+import { GameManager } from '@/managers'
+import type { Runner } from '@/platform/headless/runner'
+import { bootEmptyStage, stage } from '@/testing'
+import { joystick, pressable, ScreenController } from '@/ui/kit'
+import { UISelectable } from './ui-selectable'
+
+let runner: Runner
+
+const widget = (name: string, x: number, y: number, focusPriority = 0, side = 40) =>
+  node(name, { x, y, size: [side, side], with: [pressable({ focusPriority })] })
+const focusOf = (player: number) => GameManager.Instance.getCurSelectable(player)?.node.name
+
+beforeEach(async () => {
+  runner = await bootEmptyStage()
+})
+
+describe('a step to the right', () => {
+  it.each([
+    { rule: 'takes the same row before a near one', others: { near: [100, 60], same: [300, 0] }, goal: 'same' },
+    { rule: 'takes a near row before a far one', others: { far: [50, 120], near: [600, 100] }, goal: 'near' },
+    { rule: 'takes the first of two equals', others: { above: [90, 50], below: [90, -50] }, goal: 'above' },
+    { rule: 'stays at the edge', others: { left: [-90, 0], over: [0, 90] }, goal: 'start' },
+    { rule: 'may ignore rows', others: { near: [100, 60], same: [300, 0] }, anyRow: true, goal: 'near' },
+  ])('$rule', ({ others, anyRow, goal }) => {
+    const rest = Object.entries(others).map(([name, [x, y]]) => widget(name, x, y))
+    stage('Menu', widget('start', 0, 0), rest).get(UISelectable, 'start').sameAndNearLineFirstH = !anyRow
+    runner.key(KeyCode.ARROW_RIGHT)
+    expect(focusOf(0)).toBe(goal)
+  })
+})
+
+it('after the mouse, a step begins at the highest priority nearest the upper right corner', () => {
+  stage('Menu', widget('plain', 800, 400), widget('low', -300, 0, 1), widget('high', 300, 0, 1))
+  runner.pointer('move', { x: 660, y: 540 })
+  expect(focusOf(0)).toBeUndefined()
+  runner.key(KeyCode.ARROW_DOWN)
+  expect(focusOf(0)).toBe('high')
+})
+
+it('a newer screen takes the focus and gives it back to the widget nearest the cursor', async () => {
+  stage('Menu', widget('far', -600, 0), widget('near', 500, 0))
+  const dialog = stage('Dialog', widget('yes', 400, 0))
+  runner.key(KeyCode.ARROW_LEFT)
+  expect(focusOf(0)).toBe('yes')
+  await runner.run(0.5)
+  dialog.destroy()
+  expect(focusOf(0)).toBe('near')
+})
+
+it('a screen that closes while it holds locks gives them back', () => {
+  stage('Menu', widget('only', 0, 0))
+  const upper = stage('Upper', widget('other', 0, 0))
+  upper.get(ScreenController).lockInputFor(1)
+  upper.get(ScreenController).lockInput()
+  upper.destroy()
+  expect(focusOf(0)).toBe('only')
+})
+
+it('two players skip what is not theirs, and a click knows who pressed', async () => {
+  GameManager.Instance.setMultiController(true, false, false)
+  const menu = stage('Menu', widget('start', 0, 0), widget('first', 100, 0), widget('shared', 200, 0))
+  menu.get(UISelectable, 'first').setCanSelect(1, false)
+  const pressed = vi.fn()
+  menu.get(ScreenController).onClick(menu.at('shared'), pressed)
+  for (const key of [KeyCode.KEY_D, KeyCode.ARROW_RIGHT, KeyCode.PERIOD]) runner.key(key)
+  await runner.run(0.2)
+  expect([focusOf(0), focusOf(1)]).toEqual(['first', 'shared'])
+  expect(pressed.mock.calls).toEqual([[1]])
+})
+
+it('the frame glides to its widget and takes its size, but never less than 80', async () => {
+  stage('Menu', widget('big', -200, 0, 0, 200), widget('tiny', 200, 0, 0, 10))
+  const cursor = GameManager.Instance.getMouseAimController(0)?.node as Node
+  const frame = cursor.at('AllNode/MouseSelect')
+  await runner.run(1.5)
+  expect(frame.box.width).toBeCloseTo(230)
+  runner.key(KeyCode.ARROW_RIGHT)
+  await runner.step()
+  expect(cursor.x).toBeCloseTo(-120)
+  await runner.run(1.5)
+  expect([frame.activeInHierarchy, frame.box.width]).toEqual([true, 80])
+})
+
+it('the joystick steers by direction beyond its dead zone, with the first thumb only', async () => {
+  const moves = vi.spyOn(GameManager.Instance, 'dispatchBattleInput')
+  const ring = stage('Hud', joystick()).at('JoyStick/Outer')
+  const thumb = async (type: 'touch-start' | 'touch-move' | 'touch-end', x: number, y: number, id = 1) => {
+    moves.mockClear()
+    runner.touch(type, ring.toWorld({ x, y }), id)
+    await runner.step()
+    return moves.mock.calls.filter(([, input]) => input === BattleInputType.Move).map((call) => call.slice(2))
+  }
+  expect(await thumb('touch-start', 10, 0)).toEqual([])
+  expect(await thumb('touch-move', 16, 0)).toEqual([[1, 0]])
+  expect(await thumb('touch-move', 0, 500)).toEqual([[0, 1]])
+  expect(ring.at('Inner').y).toBeCloseTo(96)
+  expect(await thumb('touch-start', -100, 0, 2)).toEqual([[0, 1]])
+  expect(await thumb('touch-end', 0, 500)).toEqual([[0, 0]])
+})

@@ -1,0 +1,132 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { TagType } from '@/data/vocab'
+import { engine, KeyCode, Label, type Node, node, Opacity } from '@/engine'
+import { BattleConfigDataManager, CharaDataManager, DescriptionManager, GameManager } from '@/managers'
+import { type Runner, screenMiddleOf } from '@/platform/headless/runner'
+import { bootEmptyStage, stage } from '@/testing'
+import { focusable } from '@/ui/kit'
+import { DescriptionItem } from './description-item'
+import { customTooltip, DescriptionItemData, DescriptionType } from './description-item-data'
+import { tooltipContent } from './tooltip-content'
+import { placePanel } from './tooltip-placement'
+import { tooltip } from './tooltip-target'
+
+let runner: Runner
+
+const openPanels = () =>
+  engine.scene.at('DescCanvas').children.filter((panel) => panel.get(DescriptionItem).isShowing())
+const withoutTags = (text = '') => text.replace(/<[^>]+>/g, '')
+const shownTexts = () =>
+  openPanels().map((panel) => withoutTags(panel.get(Label, 'AnimNode/MainNode/Layout/InfoLabel').text))
+const target = (name: string, x: number) =>
+  node(name, { x, size: [100, 100], with: [focusable(), tooltip(() => customTooltip(name))] })
+
+beforeEach(async () => {
+  runner = await bootEmptyStage()
+})
+
+it('opens after a moment, follows the pointer straight to a neighbour, and closes when it leaves', async () => {
+  const row = stage('Row', target('left', 0), target('right', 100))
+  const point = async (at: Node | null, seconds: number) => {
+    runner.pointer('move', at ? screenMiddleOf(at) : { x: 10, y: 10 })
+    await runner.run(seconds)
+    return shownTexts()
+  }
+  expect(await point(row.at('left'), 0.15)).toEqual([])
+  expect(await point(row.at('left'), 0.15)).toEqual(['left'])
+  expect(await point(row.at('right'), 0.3)).toEqual(['right'])
+  expect(await point(null, 0.1)).toEqual([])
+})
+
+it('two players on one widget share a panel; on two, both panels dim where they meet', async () => {
+  GameManager.Instance.setMultiController(true, false, false)
+  // A player's very first key closes his tooltip, as any change of device does.
+  runner.key(KeyCode.ARROW_UP)
+  stage('Row', target('left', 700), target('right', 820))
+  await runner.run(0.5)
+  expect(shownTexts()).toEqual(['left'])
+  runner.key(KeyCode.ARROW_RIGHT)
+  await runner.run(0.5)
+  expect(shownTexts()).toEqual(['left', 'right'])
+  expect(openPanels().map((panel) => panel.get(Opacity).opacity)).toEqual([150, 150])
+})
+
+it('shows every kind of item without an error, and inside the canvas', async () => {
+  DescriptionManager.Instance.setSkillDetailOn(true)
+  for (const descriptionType of [
+    DescriptionType.Skill,
+    DescriptionType.Module,
+    DescriptionType.Inventory,
+    DescriptionType.Tag,
+  ]) {
+    DescriptionManager.Instance.hideAll()
+    const itemId = descriptionType === DescriptionType.Tag ? TagType.BURN : 101
+    DescriptionManager.Instance.show(
+      0,
+      new DescriptionItemData({ itemId, descriptionType, level: 2, needShowCharaIndex: 0, needShowLevelChange: true }),
+    )
+    await runner.run(1.3)
+    const [panel] = openPanels()
+    expect(panel.box.height).toBeGreaterThan(150)
+    expect(
+      panel
+        .getComponentsInChildren(Label)
+        .map(({ text }) => text)
+        .join(),
+    ).not.toMatch(/NaN|undefined/)
+    expect(Math.abs(panel.y) + panel.box.height / 2).toBeLessThanOrEqual(520)
+  }
+  expect(runner.platform.errors).toEqual([])
+})
+
+describe('content', () => {
+  const talent = (level: number) =>
+    tooltipContent(new DescriptionItemData({ itemId: 101, descriptionType: DescriptionType.Module, level }))
+
+  it('never names a level above the highest', () => {
+    const max = BattleConfigDataManager.Instance.getModuleData(101)?.getMaxLevel()
+    expect(talent(99)?.level).toBe(`Lv.${max}/${max}`)
+  })
+
+  it('gives a locked item its condition with the progress, and no glossary', () => {
+    Object.assign(BattleConfigDataManager.Instance.getModuleData(101) ?? {}, {
+      isUnlocked: () => false,
+      getUnlockConditionInfo: () => 'Win',
+      getUnlockConditionCurValue: () => 3,
+      getUnlockConditionNeedValue: () => 10,
+    })
+    expect([withoutTags(talent(1)?.lock), talent(1)?.glossary]).toEqual(['Win (3/ 10 )', undefined])
+  })
+
+  it("counts a player's way to each threshold and sums up the last, which repeats", () => {
+    const tag = BattleConfigDataManager.Instance.getTagData(TagType.BURN)!
+    const last = tag.getPropertyCount()
+    const linesAt = (count: number) => {
+      vi.spyOn(CharaDataManager.Instance, 'getTagNum').mockReturnValue(count)
+      const request = new DescriptionItemData({
+        itemId: TagType.BURN,
+        descriptionType: DescriptionType.Tag,
+        needShowCharaIndex: 0,
+      })
+      return withoutTags(tooltipContent(request)?.thresholds).split('\n')
+    }
+    const property = tag.getPropertyData(last)!
+    const twice = Math.round(2 * property.getPropertyValueByLevel(1) * (property.isValuePercentage() ? 100 : 1))
+    expect(linesAt(1)).toHaveLength(last)
+    expect(linesAt(1)[0]).toContain(`(1/${tag.getTagNeedNum(1)})`)
+    expect(linesAt(tag.getTagNeedNum(last) + 5).at(-1)).toContain(`+${twice}`)
+  })
+})
+
+it.each([
+  { where: 'right of the cursor', cursor: [0, 0], at: [300, 0] },
+  { where: 'left at the right edge', cursor: [500, 0], at: [200, 0] },
+  { where: '20 above the lower edge', cursor: [0, -500], at: [300, -320] },
+  { where: '20 below the upper edge', cursor: [0, 500], at: [300, 320] },
+  { where: "left of the other's panel", cursor: [0, 0], other: 400, at: [-300, 0] },
+  { where: 'right again when the left is outside', cursor: [-800, 0], other: -400, at: [-500, 0] },
+])('a panel stands $where', ({ cursor: [x, y], other, at }) => {
+  const panel = { x: 0, y: 0, width: 500, height: 400 }
+  const place = placePanel(panel, { x, y }, { x: 0, y: 0 }, other ? [{ ...panel, x: other }] : [])
+  expect([place.x, place.y]).toEqual(at)
+})

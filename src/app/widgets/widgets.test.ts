@@ -1,0 +1,124 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { CommonIconType } from '@/data/vocab'
+import { assets, Button, engine, KeyCode, node, Opacity, ScrollView, Sprite } from '@/engine'
+import {
+  AudioManager,
+  BattleConfigDataManager,
+  DataManager,
+  GameManager,
+  ResourceManager,
+  TweenManager,
+} from '@/managers'
+import type { Runner } from '@/platform/headless/runner'
+import { bootEmptyStage, stage } from '@/testing'
+import { button, itemIcon, opTip, scrollArea } from '@/ui/kit'
+import { CommonIconNode } from './common-icon-node'
+import { HeldPicture } from './held-picture'
+import { buildPrivacyNode, PrivacyNode } from './launch-widgets'
+import { OpTipNode } from './op-tip-node'
+
+let runner: Runner
+
+beforeEach(async () => {
+  runner = await bootEmptyStage()
+})
+
+describe('an item icon', () => {
+  it.each([
+    { level: 3, effects: [] },
+    { level: 4, effects: ['CommonAnimStar'] },
+    { level: 9, effects: ['CommonAnimStar', 'LightEffect', 'OutlineMask/CommonAnimSweep'] },
+  ])('at level $level shows $effects', async ({ level, effects }) => {
+    const icon = stage('Icons', itemIcon(96)).at('CommonIconNode')
+    icon.get(CommonIconNode).setIcon(101, CommonIconType.Skill, { level, showRankEffects: true })
+    await runner.run(0.3)
+    const all = ['CommonAnimStar', 'LightEffect', 'OutlineMask/CommonAnimSweep']
+    expect(all.filter((path) => icon.at(path).active)).toEqual(effects)
+    expect(icon.get(Sprite, 'Outline').frame?.name).toBe(`rank_outline_square_${Math.min(level, 7)}`)
+  })
+
+  it('greys a locked item and gives it no effects', async () => {
+    vi.spyOn(BattleConfigDataManager.Instance.getModuleData(101)!, 'isUnlocked').mockReturnValue(false)
+    const icon = stage('Icons', itemIcon(96)).at('CommonIconNode')
+    icon.get(CommonIconNode).setIcon(101, CommonIconType.Module, { level: 7, showRankEffects: true })
+    await runner.run(0.25)
+    expect([icon.at('LockNode').active, icon.get(Opacity, 'Mask').opacity, icon.at('LightEffect').active]).toEqual([
+      true,
+      255,
+      false,
+    ])
+  })
+})
+
+it('a held picture ends on the last request and gives back every load, whatever their order', () => {
+  const answers: (() => void)[] = []
+  const released: string[] = []
+  ResourceManager.standIn({
+    loadSpriteFrameAssetAsync: (path, done) => answers.push(() => done(true, assets.frame(path))),
+    unloadAsset: (path) => released.push(path),
+  })
+  const shown: (string | undefined)[] = []
+  const picture = new HeldPicture((frame) => shown.push(frame?.id))
+  for (const path of ['ui/coin', 'ui/soul', 'ui/soul']) picture.show(path)
+  for (const answer of answers.toReversed()) answer()
+  picture.release()
+  expect(shown).toEqual(['ui/soul', undefined])
+  expect(released).toEqual(['ui/coin', 'ui/soul'])
+})
+
+it('a cost burst shows at most 20 icons and gives its prefab back even if its screen closes first', async () => {
+  const held = () => ResourceManager.Instance.getRefCounts().get('common/prefab/CommonFlyMoney') ?? 0
+  const parent = stage('Shop')
+  TweenManager.Instance.playFlyCostMoneyAnim(35, parent, { x: 900, y: 500 })
+  await runner.run(0.3)
+  expect([parent.children.length, held()]).toEqual([20, 1])
+  parent.destroy()
+  await runner.run(1.1)
+  expect(held()).toBe(0)
+})
+
+it('a button that is off makes no sound, and one that its own click switches off springs back', async () => {
+  const sounds = vi.spyOn(AudioManager.Instance, 'playSound')
+  const once = stage('Menu', button('Btn', 'Buy', { width: 200 })).at('Btn')
+  once.on('click', () => (once.get(Button).interactable = false))
+  runner.click(once)
+  await runner.run(0.4)
+  runner.click(once)
+  expect(sounds.mock.calls.filter(([name]) => name === 'ui_btn_click')).toHaveLength(1)
+  expect(once.pose?.scaleX).toBe(1)
+})
+
+it('a hint follows the device of whoever acted last, unless it is tied to a player', async () => {
+  GameManager.Instance.setMultiController(true, false, false)
+  const [free, tied] = stage('Menu', opTip('E'), opTip('R')).children
+  tied.get(OpTipNode).lockCharaIndex(0)
+  const shown = () => [free, tied].map((hint) => hint.children.find(({ active }) => active)?.name)
+  runner.pad({ x: 1 })
+  await runner.step()
+  expect(shown()).toEqual(['Gamepad', 'Keyboard'])
+  runner.key(KeyCode.KEY_W)
+  expect(shown()).toEqual(['Keyboard', 'Keyboard'])
+})
+
+it('a list that rolls by itself rests a second at each end', async () => {
+  const list = stage(
+    'Menu',
+    scrollArea('List', { size: [100, 100], by: 'itself' }, node('', { size: [100, 300] })),
+  ).get(ScrollView, 'List')
+  const offsets: number[] = []
+  for (const seconds of [0.9, 1.15, 1.5, 1.55, 1.5]) {
+    await runner.run(seconds)
+    offsets.push(Math.round(list.offset.y / 20) * 20)
+  }
+  expect(offsets).toEqual([0, 100, 200, 100, 0])
+})
+
+it('two quick clicks on the privacy notice start the game once', async () => {
+  const start = vi.fn()
+  const notice = engine.scene.at('InputCanvas').addChild(buildPrivacyNode())
+  notice.get(PrivacyNode).setConfirmCallback(start)
+  runner.click(notice.at('ConfirmBtn'))
+  runner.click(notice.at('ConfirmBtn'))
+  await runner.run(0.5)
+  expect([start.mock.calls.length, notice.valid, DataManager.Instance.isConfirmPrivacy()]).toEqual([1, false, true])
+})

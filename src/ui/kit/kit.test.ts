@@ -1,0 +1,84 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { TagType } from '@/data/vocab'
+import { assets, clone, KeyCode, Label, node, ScrollView } from '@/engine'
+import type { Runner } from '@/platform/headless/runner'
+import { bootEmptyStage, stage } from '@/testing'
+import {
+  Bar,
+  ButtonView,
+  bar,
+  button,
+  Card,
+  card,
+  chip,
+  column,
+  focusable,
+  Price,
+  ScreenController,
+  scrollArea,
+  TagObj,
+} from './index'
+
+let runner: Runner
+
+beforeEach(async () => {
+  runner = await bootEmptyStage()
+})
+
+it('a cloned block follows its own text, with all its layers', () => {
+  const root = stage('Chips', chip('Chip'))
+  const copy = root.addChild(clone(root.at('Chip')))
+  copy.get(TagObj).setLook('A rather long tag', TagType.BURN)
+  expect(copy.box.width).toBeGreaterThan(root.at('Chip').box.width + 100)
+  expect(copy.at('Face').box.width).toBe(copy.box.width)
+})
+
+it('a caption shrinks into what price and hint leave of a button', () => {
+  const refresh = stage('Shop', button('Btn', '', { width: 440, cost: 'coin', hint: 'R' })).at('Btn')
+  refresh.get(ButtonView).setText('Neu auswürfeln')
+  refresh.get(Price, 'Top/Content/Price').show(1250)
+  runner.stepNow()
+  expect(refresh.get(Label, 'Top/Content/Label').actualFontSize).toBeLessThan(36)
+  expect(refresh.at('Top/Content').box.width).toBeLessThanOrEqual(refresh.at('Top').box.width)
+})
+
+it.each([
+  { share: 0, width: null },
+  { share: 0.001, width: 40 },
+  { share: 0.5, width: 200 },
+  { share: 3, width: 400 },
+])('a bar at $share has a fill of $width', ({ share, width }) => {
+  const health = stage('Hud', bar('Bar', { size: [400, 40] })).at('Bar')
+  health.get(Bar).value = share
+  const fill = health.at('Fills/Fill')
+  expect(fill.active ? fill.box.width : null).toBe(width)
+})
+
+it('every kind of card has its pictures', () => {
+  const offer = stage('Shop', card('Card', { size: [240, 320] })).get(Card, 'Card')
+  for (const kind of ['talent', 'ability', 'weapon'] as const) offer.set({ kind, rarity: 7, dimmed: true })
+  expect([...assets.missing].filter((path) => path.startsWith('ui/'))).toEqual([])
+})
+
+it('a list scrolls to keep the focus in view', async () => {
+  const rows = Array.from({ length: 10 }, () => node('Row', { size: [200, 80], with: [focusable()] }))
+  const list = stage('Menu', scrollArea('List', { size: [200, 300] }, column('', { gap: 0 }, rows))).get(
+    ScrollView,
+    'List',
+  )
+  for (let i = 0; i < 9; i++) runner.key(KeyCode.ARROW_DOWN)
+  await runner.run(0.5)
+  expect(list.offset.y).toBeCloseTo(500)
+})
+
+it('a hotkey reaches only the uppermost screen', async () => {
+  const pressed = vi.fn()
+  for (const name of ['Lower', 'Upper']) {
+    const root = stage(name, button('Back', 'Back', { width: 200 }))
+    root.get(ScreenController).hotkey('Esc', root.at('Back'))
+    root.get(ScreenController).onClick(root.at('Back'), () => pressed(name))
+  }
+  runner.key(KeyCode.ESCAPE)
+  await runner.run(0.2)
+  expect(pressed.mock.calls).toEqual([['Upper']])
+})
