@@ -45,16 +45,17 @@ describe('content', () => {
 })
 
 describe('holding back', () => {
-  const WORLD = `import { MinionType } from '../tools/check/vocab'
+  const WORLD = `import { MinionType } from './vocab'
     export class World {
       createFlash() { notYet('createFlash') }
       createBlast() {}
       createMinion(type) { if (type === MinionType.BEAR) this.createFlash() }
-    }`
+    }
+    export class BossWorld extends World { override createBlast() { notYet('bossBlast') } }`
 
   /** The verdicts on the effects A and B, when `body` is what the game runs. */
   function verdicts(body, declarations = '') {
-    const game = `import { PropertyType as P, MinionType } from '../tools/check/vocab'
+    const game = `import { PropertyType as P, MinionType } from './vocab'
       export function launchGame() { ${body} }
       ${declarations}`
     const vocab = 'export enum PropertyType {}\nexport enum MinionType {}'
@@ -71,6 +72,7 @@ describe('holding back', () => {
     ['an early return', 'w.createBlast(valueOf(P.B)); const n = valueOf(P.A); if (n <= 0) return; w.createFlash()'],
     ['a loop', 'const n = 2 * valueOf(P.A); for (let i = 0; i < n; i++) w.createFlash(); holds(P.B)'],
     ['a kind', 'summon(P.A, MinionType.BEAR); has(P.B, () => w.createMinion(MinionType.DOGGY))'],
+    ['a substitute', 'has(P.B, () => pick([[MinionType.BEAR, () => valueOf(P.A) > 0]], [MinionType.BEAR]))'],
     ['a helper', 'has(P.A, dazzle); if (!holds(P.B)) dazzle()', 'function dazzle() { w.createFlash() }'],
   ])('blames only the effect that leads to the gap: %s', (_, body, declarations) => {
     expect(verdicts(body, declarations)).toEqual(['createFlash', 'works'])

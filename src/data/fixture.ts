@@ -1,7 +1,8 @@
 // For tests: the data layer with the real tables, texts and storage, but without a scene or a battle.
 import { vi } from 'vitest'
 import { BattleData } from '@/battle/process/battle-data'
-import { Const, type CustomDifficultyType, InstanceDifficulty, InstanceType, type PropertyType } from '@/data/vocab'
+import { captureBattle } from '@/battle/process/snapshot-capture'
+import { type CustomDifficultyType, InstanceDifficulty, InstanceType, type PropertyType } from '@/data/vocab'
 import {
   BattleConfigDataManager,
   BattleProcessManager,
@@ -79,9 +80,10 @@ export function pretendBattle(now: Situation = {}): void {
   })
 }
 
-/** Every snapshot of "the running battle" is made of these members from now on. */
+/** Every snapshot of "the running battle" is an empty one with these members. Call it before `pretendBattle`. */
 export function pretendSnapshots(members: () => object = () => ({})): void {
+  const blank = captureBattle()
   vi.spyOn(BattleData.prototype, 'initWithCurBattle').mockImplementation(function (this: BattleData) {
-    this.initWithJsonStr(JSON.stringify({ AppVersion: Const.APP_VERSION, InstanceId: 1001, ...members() }))
+    this.initWithJsonStr(JSON.stringify({ ...blank, InstanceId: 1001, ...members() }))
   })
 }

@@ -4,8 +4,8 @@
 // `has(P.X, …)`, a branch on it, a table entry under it) belongs to that member and not to the function around it, so
 // that one unbuilt row does not taint everything that shares its table.
 //
-// A method call is matched by name. A name that many classes define says too little; such a method counts as used by
-// whoever names its class.
+// A method call is matched by name. An override, or a name that many classes define, says too little about the receiver:
+// such a method is a hook, and counts as used by whoever names its class.
 import { Conditions, isSwitch, isVocabulary } from './conditions.mjs'
 import { calleeName, childrenOf, Modules, parse } from './syntax.mjs'
 
@@ -52,17 +52,17 @@ export class CodeGraph {
     const unit = this.unit(`${file}#${node.id.name}`)
     if (node.type !== 'ClassDeclaration') return new Reader(this, file, unit).read(node.init ?? node.body, [unit])
     new Reader(this, file, unit).read(node.superClass, [unit])
-    for (const { key, value } of node.body.body) {
-      const method = this.unit(`${unit.key}.${key?.name}`)
-      const isSetUp = key?.name === 'constructor' || !value?.type.includes('Function')
+    for (const { key, value, override } of node.body.body) {
+      const method = Object.assign(this.unit(`${unit.key}.${key?.name}`), { name: key?.name, override })
+      method.isSetUp = key?.name === 'constructor' || !value?.type.includes('Function')
       this.methods.set(key?.name, [...(this.methods.get(key?.name) ?? []), method])
-      unit.methods.push({ name: key?.name, method, isSetUp })
+      unit.methods.push(method)
       new Reader(this, file, method).read(value, [method])
     }
   }
 
-  #isCommon(name) {
-    return this.methods.get(name)?.length > MOST_NAMESAKES
+  #isHook({ name, override }) {
+    return override || this.methods.get(name).length > MOST_NAMESAKES
   }
 
   #named(names) {
@@ -73,7 +73,7 @@ export class CodeGraph {
   liveUnits(isRoot, isSkipped) {
     const live = new Set([...this.units.values()].filter((unit) => isRoot(unit.key)))
     for (const unit of live) {
-      const setUp = unit.methods.filter((entry) => entry.isSetUp).map((entry) => entry.method)
+      const setUp = unit.methods.filter((method) => method.isSetUp)
       for (const next of [...unit.names, ...this.#named(unit.namedCalls), ...setUp])
         if (!isSkipped(next.key)) live.add(next)
     }
@@ -86,8 +86,8 @@ export class CodeGraph {
     for (const [unit, way] of ways) {
       const [operation] = unit.unbuilt
       if (operation) return [...way, operation]
-      const hooks = unit.methods.filter(({ name }) => this.#isCommon(name)).map((entry) => entry.method)
-      const called = this.#named([...unit.calls].filter((name) => !this.#isCommon(name)))
+      const hooks = unit.methods.filter((method) => this.#isHook(method))
+      const called = this.#named(unit.calls).filter((method) => !this.#isHook(method))
       for (const next of [...unit.uses, ...called, ...hooks])
         if (!ways.has(next) && !isSkipped(next.key)) ways.set(next, [...way, next.key])
     }
@@ -134,11 +134,15 @@ class Reader {
     this.isTesting = outer
   }
 
+  /** A part of a row names a switch outright, through a variable, or as a function that only compares it. */
+  #switchesOf(part) {
+    if (part?.type === 'Identifier') return this.conditions.of(part)
+    return part?.body?.type === 'BinaryExpression' ? this.conditions.of(part.body) : [this.#memberOf(part)]
+  }
+
   /** A call, list or record that names a switch is that switch's row. */
   #readRow(node, parts, owners) {
-    const switches = parts.flatMap((part) =>
-      part?.type === 'Identifier' ? this.conditions.of(part) : [this.#memberOf(part)],
-    )
+    const switches = parts.flatMap((part) => this.#switchesOf(part))
     const rowOwners = this.#under(switches.filter(isSwitch), owners)
     this.#readAll(childrenOf(node), rowOwners)
     return rowOwners
@@ -153,6 +157,11 @@ class Reader {
 
   Identifier(node, owners) {
     this.#use(this.graph.modules.resolve(this.file, node.name), owners)
+  }
+
+  /** A table may name a method by a text. */
+  Literal({ value }) {
+    if (typeof value === 'string') this.home.namedCalls.add(value)
   }
 
   MemberExpression(node, owners) {
@@ -176,8 +185,14 @@ class Reader {
       for (const owner of rowOwners) owner.unbuilt.add(node.arguments[0].value ?? this.home.key)
   }
 
+  /** A list of nothing but kinds is there to be searched, and a kind before a list is that list's key. */
   ArrayExpression(node, owners) {
-    this.#readRow(node, node.elements, owners)
+    const members = node.elements.map((element) => this.#memberOf(element))
+    const [, entry] = node.elements
+    if (members.every(Boolean)) for (const element of node.elements) this.#readTest(element, owners)
+    else if (members[0] && node.elements.length === 2 && entry.type === 'ArrayExpression')
+      this.#readEntry(node.elements[0], entry, owners)
+    else this.#readRow(node, node.elements, owners)
   }
 
   ObjectExpression(node, owners) {
@@ -189,8 +204,13 @@ class Reader {
   }
 
   Property({ key, value, computed }, owners) {
-    const member = computed && this.#memberOf(key)
-    if (computed) this.#readTest(key, owners)
+    if (computed) this.#readEntry(key, value, owners)
+    else this.read(value, owners)
+  }
+
+  #readEntry(key, value, owners) {
+    const member = this.#memberOf(key)
+    this.#readTest(key, owners)
     if (member) this.home.entries.add(member)
     this.read(value, this.#under(member ? [member] : [], owners))
   }

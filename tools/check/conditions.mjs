@@ -3,7 +3,7 @@
 /** What a player has or has not. To name one is to read it. */
 const SWITCHES = ['PropertyType', 'CustomBlessType', 'CustomDifficultyType', 'DailyChallengeType']
 /** Kinds of things. To name one outside a test is to bring it about. */
-const KINDS = ['SkillName', 'MinionType', 'EffectType', 'EnemyType']
+const KINDS = ['SkillName', 'SkillType', 'MinionType', 'EffectType', 'EnemyType']
 
 export const isSwitch = (member) => SWITCHES.includes(member?.split('.')[0])
 export const isVocabulary = (name) => SWITCHES.includes(name) || KINDS.includes(name)

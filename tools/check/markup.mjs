@@ -110,7 +110,7 @@ function checkRuleText(bad, text, glossary) {
     )
   }
   const forbidden = plain.match(/[^\x20-\x7e’–…“”]|['<>]/)
-  bad.unless(!forbidden, `forbidden character ${forbidden}`)
+  bad.unless(!forbidden, `forbidden character ${forbidden?.[0]}`)
   bad.unless(!/ <color=|<\/color> /.test(text), 'blanks stand inside the colour tag')
 
   const used = new Set()

@@ -10,7 +10,7 @@ const TYPES = /^(typeAnnotation|typeArguments|typeParameters|returnType|implemen
 /** Texts by path below src, without the ending. */
 export function readSources() {
   const paths = readdirSync(SOURCE, { recursive: true }).map((path) => path.replaceAll(sep, '/'))
-  const sources = paths.filter((path) => path.endsWith('.ts') && !TEST_CODE.test(path)).sort()
+  const sources = paths.filter((path) => path.endsWith('.ts') && !TEST_CODE.test(path)).sort((a, b) => (a < b ? -1 : 1))
   return new Map(sources.map((path) => [path.slice(0, -3), readFileSync(new URL(path, SOURCE), 'utf8')]))
 }
 

@@ -161,6 +161,7 @@ function offerEvolution(p: PlayerState, skill: SkillData): void {
   const candidates = skill
     .getEvoInventoryIds()
     .filter((id) => config.getInventoryData(id)?.isUnlocked() && p.abilities.level(id) === 0)
+    .filter((id) => !config.isHeldBack('inventory', id))
   UIManager.Instance.open('UISkillSelectController', {
     data: { EvoParams: [p.index, stage, candidates, skill.getSkillId()] },
   })

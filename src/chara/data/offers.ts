@@ -15,8 +15,8 @@ interface Opener {
 
 export function offerSkills(p: PlayerState, ids: readonly number[]): void {
   for (const id of ids) {
-    if (!p.skills.levels.has(id) && BattleConfigDataManager.Instance.getSkillData(id)?.isUnlocked())
-      p.skills.levels.set(id, 0)
+    const skill = BattleConfigDataManager.Instance.getSkillData(id)
+    if (!p.skills.levels.has(id) && skill?.isUnlocked() && !skill.isHeldBack()) p.skills.levels.set(id, 0)
   }
 }
 
@@ -42,7 +42,8 @@ export function offerFollowUps(p: PlayerState, record: Opener | null | undefined
 }
 
 function isOffered(record: ModuleData | InventoryData | null | undefined): boolean {
-  return !!record?.isUnlocked() && (!record.isOnlyMulti() || BattleProcessManager.Instance.isMultiPlayer())
+  if (!record?.isUnlocked() || record.isHeldBack()) return false
+  return !record.isOnlyMulti() || BattleProcessManager.Instance.isMultiPlayer()
 }
 
 export function buyableSkillIds(p: PlayerState, includeMaxed: boolean): number[] {
