@@ -106,6 +106,13 @@ describe('a battle', () => {
     expect([game().isInBattle(), UIManager.Instance.isUIOpened('UIInBattleController')]).toEqual([false, false])
   })
 
+  it('that is entered over another takes its place', async () => {
+    await startBattle(runner)
+    await startBattle(runner, { players: 2 })
+    await runner.run(1)
+    expect([BattleProcessManager.Instance.getPlayerNum(), runner.platform.errors]).toEqual([2, []])
+  })
+
   it('asks for the pause menu when the page is hidden, unless its input is blocked', async () => {
     await startBattle(runner)
     const open = vi.spyOn(UIManager.Instance, 'open')

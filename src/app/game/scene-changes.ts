@@ -2,6 +2,7 @@ import type { ScreenName } from '@/app/screens/ui-form'
 import type { BattleData } from '@/battle/process/battle-data'
 import { GameManager, NetworkManager, UIManager } from '@/managers'
 import { loadBattle, type RunSetup } from './battle-loading'
+import { tearDownBattle } from './battle-teardown'
 import type { GameController } from './game-controller'
 import { reapplySelections } from './selections'
 import { tellTrouble } from './trouble'
@@ -62,6 +63,10 @@ export function enterMain(root: GameController, mode: PlayMode): void {
 }
 
 export function enterBattle(root: GameController, setup: RunSetup, snapshot: BattleData | null = null): void {
+  if (UIManager.Instance.isUIOpened('UIInBattleController')) {
+    tearDownBattle(root)
+    root.leaveBattle()
+  }
   GameManager.Instance.setMultiController(setup.playerNum > 1, setup.isCpu, setup.isOnline)
   void loadBattle(root, setup, snapshot)
   UIManager.Instance.closeEach(MENU_SCREENS)

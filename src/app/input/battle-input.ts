@@ -59,7 +59,8 @@ export class BattleInput {
 
   /** The values may come from the other machine, so anything that is no input is ignored. */
   apply(player: number, type: BattleInputType, value1: number, value2: number): void {
-    if (![player, type].every(Number.isInteger) || !Number.isFinite(value1) || !Number.isFinite(value2)) return
+    if (!Number.isInteger(player) || !Number.isInteger(type)) return
+    if (!Number.isFinite(value1) || !Number.isFinite(value2)) return
     if (this.held[player]) EFFECTS[type]?.(this.held[player], player, value1, value2)
   }
 

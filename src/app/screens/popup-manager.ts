@@ -15,6 +15,8 @@ interface Popup {
 /** Shows announcements one at a time and never during a battle: the most urgent first, equals in order of arrival. */
 export class PopupManager {
   private readonly waiting: Popup[] = []
+  /** Never queued again: some popups are asked for in every frame until they have been shown. */
+  private readonly unopenable = new Set<ScreenName>()
   private current: ScreenName | null = null
   private canPopup = true
 
@@ -29,6 +31,7 @@ export class PopupManager {
     customTaskCallback: (() => void) | null = null,
     unique = false,
   ): void {
+    if (this.unopenable.has(uiName)) return
     if (unique && this.waiting.some((popup) => popup.uiName === uiName)) return
     this.waiting.push({ uiName, options, priority, customTaskCallback })
     Logger.log('新增弹窗队列', uiName)
@@ -45,10 +48,10 @@ export class PopupManager {
     if (!next) return Logger.log('无后续弹窗')
     this.current = next.uiName
     if (next.customTaskCallback) next.customTaskCallback()
-    else UIManager.Instance.open(next.uiName, next.options)
+    else UIManager.Instance.open(next.uiName, { ...next.options, onFailed: () => this.skip(next) })
   }
 
-  /** The screen manager reports every screen here that closes or fails to open. */
+  /** The screen manager reports every screen here that closes. */
   finishPopup(uiName: ScreenName): void {
     if (uiName !== this.current) return
     Logger.log('弹窗完成：', uiName)
@@ -63,5 +66,11 @@ export class PopupManager {
 
   getCanPopup(): boolean {
     return this.canPopup
+  }
+
+  private skip({ uiName, options }: Popup): void {
+    this.unopenable.add(uiName)
+    options?.onFailed?.()
+    this.finishPopup(uiName)
   }
 }

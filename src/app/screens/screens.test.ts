@@ -110,4 +110,6 @@ it('popups wait for the end of the battle, then show by priority and arrival, pa
     UIManager.Instance.closeAll()
   }
   expect(shown).toEqual([['UIBookController'], ['UIUnlockController'], ['UICreditController'], []])
+  queue('UIRecordController', PopupPriority.NORMAL)
+  expect(UIManager.Instance.getOpenedNames()).toEqual([])
 })

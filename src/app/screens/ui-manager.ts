@@ -57,7 +57,7 @@ export class UIManager {
     if (this.opened.has(name)) return Logger.warn('this UI has already opened :', name)
     if (!Object.hasOwn(UIPathMap, name)) {
       Logger.error('UIName InValid :', name)
-      return this.reportFailure(name, options ?? {})
+      return options?.onFailed?.()
     }
     const pauses = PAUSES_NOW[UIPauseMap[name] ?? UIPauseType.NONE]()
     const screen: UIBaseData = { name, options: null, node: null, controller: null, isAlive: true, pauses }
@@ -120,21 +120,13 @@ export class UIManager {
       Logger.error(screen.node ? 'BaseComponent InValid :' : 'UILoad Failed :', path)
       screen.isAlive = false
       this.discard(screen)
-      return this.reportFailure(screen.name, options)
+      return options.onFailed?.()
     }
     controller.node.setParent(engine.scene.find(CANVAS_NAMES[controller.getCanvasLayer()]))
     screen.options = options
     screen.controller = controller
     controller.init(screen.name, options.data)
     options.onOpened?.()
-  }
-
-  private reportFailure(name: ScreenName, options: OpenOptions): void {
-    options.onFailed?.()
-    // A frame later: a popup that is asked for again at once must not spin inside this call.
-    GameManager.Instance.registerTimer(() => {
-      if (!this.opened.has(name)) PopupManager.Instance.finishPopup(name)
-    })
   }
 
   private discard(screen: UIBaseData): void {
