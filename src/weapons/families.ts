@@ -88,7 +88,7 @@ export const FAMILIES: Readonly<Record<string, Family>> = {
   // Shots, arrows and balls.
   Bullet: [Straight, 28],
   Bullet_2: [Straight, 44],
-  MiniArrow: [Straight, 26],
+  MiniArrow: [Straight, 32, { zoom: 1.3 }],
   Arrow: [Straight, 34],
   IceArrow: [Straight, 34],
   WindArrow: [Straight, 56],
@@ -110,7 +110,7 @@ export const FAMILIES: Readonly<Record<string, Family>> = {
   WarriorSwordAttack: [Straight, 90],
   Hadouken: [Straight, 62],
   UltraHadouken: [Straight, 92],
-  ShortFire: [Flickering, 68],
+  ShortFire: [Flickering, 68, { zoom: 1.2 }],
   FireBall: [Flickering, 60],
   ThunderStaff: [Flickering, 88],
 
@@ -168,7 +168,7 @@ export const FAMILIES: Readonly<Record<string, Family>> = {
   UltraShoryukenL: [Passing, 126],
   UltraShoryukenR: [Passing, 126],
   Laser: [Passing, 140],
-  Spear: [Standing, 170, { startsAhead: 140 }],
+  Spear: [Standing, 190, { ahead: -16, startsAhead: 170 }],
   IceSpear: [Passing, 130],
   StabSword: [BulletStabSwordController, 120],
   GoldDagger: [BulletGoldDaggerController, 100],

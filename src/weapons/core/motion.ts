@@ -1,6 +1,6 @@
 // The ways in which projectiles move. All layers of the field share one origin, so the nodes on them are compared by
 // their own x and y, without going through world space.
-import { type Node, Vec2, type XY } from '@/engine'
+import { CANVAS_HEIGHT, CANVAS_WIDTH, type Node, Vec2, type XY } from '@/engine'
 import { BattleObjectManager, GameManager } from '@/managers'
 import type { BulletController } from './bullet-controller'
 
@@ -10,8 +10,7 @@ const SIDEWAYS_PUSH = 10
 /** A projectile turns once it is this far beyond the edge of the screen. */
 const WALL_MARGIN = 30
 
-const pull = new Vec2()
-const place = new Vec2()
+const normal = new Vec2()
 const view = new Vec2()
 
 export function advance({ node, _moveDirection: direction }: BulletController, distance: number): void {
@@ -26,7 +25,7 @@ export function fly(bullet: BulletController, dt: number): void {
 
 export function flySteered(bullet: BulletController, target: Node | null, gain: number, dt: number): void {
   advance(bullet, bullet._moveSpeed * dt)
-  if (target) steer(bullet, target, gain * dt)
+  if (target) steer(bullet, target, gain, dt)
   if (bullet._canBounceWall) bullet.checkWallReflect()
 }
 
@@ -39,17 +38,23 @@ function steeringTarget(bullet: BulletController): Node | null {
   return bullet._needMoveAroundSelf ? bullet._charaNode : null
 }
 
-function steer(bullet: BulletController, target: XY, strength: number): void {
+/** In plain numbers: vector calls that are not inlined box their results, for every projectile in every frame. */
+function steer(bullet: BulletController, target: Node, gain: number, dt: number): void {
   const direction = bullet._moveDirection
-  pull.copy(target).subtract(bullet.node).normalize()
+  const dx = target.x - bullet.node.x
+  const dy = target.y - bullet.node.y
+  const distance = Math.sqrt(dx * dx + dy * dy) || 1
+  const pullX = dx / distance
+  const pullY = dy / distance
   // A target straight ahead or straight behind would never bend the path.
-  if (isInLine(pull, direction, 1) || isInLine(pull, direction, -1)) pull.set(-pull.y, pull.x).scale(SIDEWAYS_PUSH)
-  direction.addScaled(pull, strength).normalize()
+  const side = pullX * direction.x + pullY * direction.y < 0 ? -1 : 1
+  const inLine = Math.abs(pullX - direction.x * side) <= IN_LINE && Math.abs(pullY - direction.y * side) <= IN_LINE
+  const x = direction.x + (inLine ? -pullY * SIDEWAYS_PUSH : pullX) * gain * dt
+  const y = direction.y + (inLine ? pullX * SIDEWAYS_PUSH : pullY) * gain * dt
+  const length = Math.sqrt(x * x + y * y) || 1
+  direction.x = x / length
+  direction.y = y / length
   bullet.resetImgAngle()
-}
-
-function isInLine(a: XY, b: XY, sign: number): boolean {
-  return Math.abs(a.x - b.x * sign) <= IN_LINE && Math.abs(a.y - b.y * sign) <= IN_LINE
 }
 
 /** Turns the direction, but not the picture. */
@@ -67,10 +72,10 @@ export function stayWithChara(bullet: BulletController): void {
 
 /** Mirrors `direction` as a round body at `obstacle` throws back what touches it at `contact`. */
 export function reflect(direction: Vec2, obstacle: XY, contact: XY): Vec2 {
-  pull.copy(contact).subtract(obstacle).normalize()
+  normal.copy(contact).subtract(obstacle).normalize()
   return direction
     .normalize()
-    .addScaled(pull, -2 * direction.dot(pull))
+    .addScaled(normal, -2 * direction.dot(normal))
     .normalize()
 }
 
@@ -81,16 +86,18 @@ export function reflectAtScreenEdge({
 }: Pick<BulletController, 'node' | '_moveDirection'>): boolean {
   const game = GameManager.Instance
   BattleObjectManager.Instance.getBattleCameraLogicWorldPos(view)
-  node.getWorldPosition(place).subtract(view)
-  const beyondX = Math.abs(place.x) - game.getCanvasWidth() / 2
+  // The layers stand at the middle of the canvas.
+  const x = node.x + CANVAS_WIDTH / 2 - view.x
+  const y = node.y + CANVAS_HEIGHT / 2 - view.y
+  const beyondX = Math.abs(x) - game.getCanvasWidth() / 2
   if (beyondX > WALL_MARGIN) {
     direction.x = -direction.x
-    node.x -= Math.sign(place.x) * beyondX
+    node.x -= Math.sign(x) * beyondX
     return true
   }
-  const beyondY = Math.abs(place.y) - game.getCanvasHeight() / 2
+  const beyondY = Math.abs(y) - game.getCanvasHeight() / 2
   if (beyondY <= WALL_MARGIN) return false
   direction.y = -direction.y
-  node.y -= Math.sign(place.y) * beyondY
+  node.y -= Math.sign(y) * beyondY
   return true
 }

@@ -8,16 +8,17 @@ import { damageFrom } from '../core/shared-traits'
 
 class HeldBlade extends BulletController {
   protected override onInit(): void {
-    this.whirl(false, 360)
+    this.whirl(true)
   }
 
   override move(): void {
     stayWithChara(this)
   }
 
-  protected whirl(mirrored: boolean, degrees: number): void {
-    this._picture.popIn(0.2, 0.05, mirrored)
-    this._picture.turn(degrees, 0.2)
+  /** The blur is drawn for a clockwise turn, so the other way round the picture is mirrored. */
+  protected whirl(counterClockwise: boolean): void {
+    this._picture.popIn(0.2, 0.05, counterClockwise)
+    this._picture.turn(counterClockwise ? 360 : -360, 0.2)
   }
 }
 
@@ -41,8 +42,7 @@ export class BulletBigBladeController extends HeldBlade {
 
 export class BulletWarFlagController extends HeldBlade {
   protected override onInit(): void {
-    const mirrored = drawMirrored()
-    this.whirl(mirrored, mirrored ? 360 : -360)
+    this.whirl(drawMirrored())
   }
 
   override calBulletInitDamage(): number {
