@@ -1,7 +1,7 @@
-import type { PropertyType } from '@/data/vocab'
+import { EventKey, type PropertyType } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { XY } from '@/engine'
-import { BattleObjectManager, CharaDataManager, GameManager } from '@/managers'
+import { BattleObjectManager, CharaDataManager, EventManager, GameManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { type BattleOptions, emptyDay, keepScreensShut, startBattle } from './battle'
 import { bootGame } from './boot'
@@ -10,9 +10,11 @@ import { bootGame } from './boot'
 export async function bootQuietField(options: BattleOptions = {}): Promise<Runner> {
   const runner = await bootGame({ seed: 1 })
   keepScreensShut()
+  // Entering switches the automatic attack on, and the first frame would fire a shot.
+  const holdFire = () => [0, 1].forEach((player) => GameManager.Instance.switchAutoAttack(player, false))
+  EventManager.Instance.once(EventKey.BATTLE_ACTIVE_CHARA, holdFire, null)
   await startBattle(runner, options)
   emptyDay()
-  for (const player of [0, 1]) GameManager.Instance.switchAutoAttack(player, false)
   return runner
 }
 

@@ -134,9 +134,8 @@ describe('the scan', () => {
     [610, false],
   ])('takes a boss %d away for nearer than an enemy at 300: %s', async (distance, isBossNearer) => {
     const runner = await bootQuietField()
-    const enemy = await standEnemy(runner, at(300))
+    await standEnemy(runner, at(300))
     await standEnemy(runner, at(-distance), 8801)
-    enemy.node.x = 300
     world().updateEnemys()
     expect(world().getNearestEnemyObj(0)?.isBoss()).toBe(isBossNearer)
   })

@@ -1,4 +1,4 @@
-import { resourcePath } from '@/battle/world/resource-names'
+import { prefabsByKey } from '@/battle/world/resource-names'
 import { type Node, node, type PrefabTable, use } from '@/engine'
 import { shotNode, shotOf } from '@/pictures'
 import { LootLightController, LootShadowController } from './loot-companions'
@@ -23,8 +23,11 @@ function glow(path: string): Node {
   return node(key, { with: [use(LootLightController)] }, shotNode('Sprite', key, { animated: true }))
 }
 
-export const prefabs: PrefabTable = Object.fromEntries([
-  [resourcePath(SHADOW_KEY), shadow],
-  ...Object.keys(LOOT_LOOKS).map((key) => [resourcePath(key), () => pickup(key)]),
-  ...Object.values(LOOT_LOOKS).flatMap(({ light }) => (light ? [[light, () => glow(light)]] : [])),
-])
+export const prefabs: PrefabTable = {
+  ...prefabsByKey(Object.keys(LOOT_LOOKS), pickup),
+  ...prefabsByKey([SHADOW_KEY], shadow),
+  ...prefabsByKey(
+    Object.values(LOOT_LOOKS).flatMap(({ light }) => light ?? []),
+    glow,
+  ),
+}
