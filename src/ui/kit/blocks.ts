@@ -5,7 +5,7 @@ import { bigText, paragraph, plainText, type Words } from './text'
 import { INK, SURFACE, type Surface, TEXT, TONE, type Tone, TYPE } from './theme'
 
 export const GROUND_SHADOW = '#150b2661'
-const VEIL = '#150b26bd'
+const VEIL = '#150b26de'
 const LARGEST_RADIUS = 54
 
 export type PictureOptions = NodeOptions & { color?: string; tiled?: boolean }

@@ -86,7 +86,7 @@ export function card(
     ['Ink', 'Lip', 'Edge'].map(ring),
     row(
       'Pips',
-      { gap: 8, with: [pin({ top: 4 })] },
+      { gap: 8, with: [pin({ top: 15 })] },
       RARITIES.map(() => picture('Pip', 'pip_ink', {}, picture('Stone', 'pip'))),
     ),
   )

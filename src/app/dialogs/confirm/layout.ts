@@ -50,5 +50,5 @@ export const prefabs: PrefabTable = {
   'module/confirm/prefab/UIConfirm': () =>
     screen('UIConfirm', UIConfirmController, dialog([1000, 540], 'center', cloudSaveTip())),
   'module/confirm/prefab/UIConfirmBig': () =>
-    screen('UIConfirmBig', UIConfirmBigController, dialog([1400, 800], 'left')),
+    screen('UIConfirmBig', UIConfirmBigController, dialog([1400, 720], 'left')),
 }
