@@ -4,6 +4,8 @@ import { root } from './project.mjs'
 
 const SOFTWARE_DRAWING = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']
 const QUIET = ['--disable-quic', '--disable-background-networking', '--disable-component-update', '--mute-audio']
+/** An isolated page gets a clock that is fine enough to time one frame. */
+const ISOLATION = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' }
 
 async function findChromium() {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH
@@ -19,13 +21,19 @@ export async function launchBrowser() {
 }
 
 /** Serves the sources as they are at the first request, unbundled, so that a page can import any module of `/src`. */
-export async function serveSources() {
+export async function serveSources({ isolated = false } = {}) {
   const { createServer } = await import('vite')
   const server = await createServer({
     root,
     logLevel: 'error',
     optimizeDeps: { noDiscovery: true },
-    server: { host: '127.0.0.1', port: 20_000 + (process.pid % 20_000), hmr: false, ws: false, watch: null },
+    server: {
+      host: '127.0.0.1',
+      port: 20_000 + (process.pid % 20_000),
+      hmr: false,
+      watch: null,
+      headers: isolated ? ISOLATION : {},
+    },
   })
   await server.listen()
   return { server, url: server.resolvedUrls.local[0] }

@@ -34,7 +34,7 @@ export class HitManager {
   private isHurtOn = true
   private isHealOn = true
   private isCharOn = true
-  private readonly damage: Tally = { live: 0, cap: BattleConstConfig.MaxDamageTextNum }
+  readonly damage: Tally = { live: 0, cap: BattleConstConfig.MaxDamageTextNum }
   private readonly heal: Tally = { live: 0, cap: BattleConstConfig.MaxHealTextNum }
   private readonly shield: Tally = { live: 0, cap: BattleConstConfig.MaxShieldTextNum }
   private readonly hurt: Tally = { live: 0, cap: BattleConstConfig.MaxHurtTextNum }

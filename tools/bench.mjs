@@ -1,0 +1,20 @@
+// npm run bench [-- collision logic drawing] [--seconds 600]: figures to compare within one run. It judges nothing.
+import { parseArgs } from 'node:util'
+import { loadHeadless } from './lib/build.mjs'
+import { install } from './lib/project.mjs'
+
+const { values, positionals } = parseArgs({
+  allowPositionals: true,
+  options: { seconds: { type: 'string', default: '600' } },
+})
+
+install({ development: true })
+const benches = {
+  collision: async () => (await import('./bench/collision.mjs')).benchCollision(await loadHeadless('collision')),
+  logic: async () => (await import('./bench/logic.mjs')).benchLogic(await loadHeadless(), Number(values.seconds)),
+  drawing: async () => (await import('./bench/drawing.mjs')).benchDrawing(),
+}
+for (const name of positionals.length > 0 ? positionals : Object.keys(benches)) {
+  if (!(name in benches)) throw new Error(`There is no bench "${name}"; there are ${Object.keys(benches).join(', ')}`)
+  await benches[name]()
+}
