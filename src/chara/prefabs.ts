@@ -1,4 +1,4 @@
-import { resourceKeys, resourcePath } from '@/battle/world/resource-names'
+import { prefabsByKey, resourceKeys } from '@/battle/world/resource-names'
 import {
   assets,
   type Clip,
@@ -20,6 +20,8 @@ const CHARA_KEY = 'CharaObj_'
 /** Well inside the picture: a shot that grazes hat or cape is felt as a miss. */
 const BODY_SIZE = 56
 const PICK_SIZE = 320
+/** The middle of a figure is its face; the weapon is held below it. */
+const HAND_HEIGHT = -10
 
 const BUBBLE_PULSE: Clip = {
   seconds: 1.1,
@@ -33,8 +35,8 @@ const BUBBLE_PULSE: Clip = {
   },
 }
 
-function character(roleId: string): Node {
-  const figure = figureNode(`chara-${roleId}`)
+function character(key: string): Node {
+  const figure = figureNode(`chara-${key.slice(CHARA_KEY.length)}`)
   figure.addChild(tombNode()).active = false
   const trail = use(MotionStreak, {
     frame: assets.frame('fx/streak'),
@@ -44,11 +46,11 @@ function character(roleId: string): Node {
     minSeg: 40,
   })
   return node(
-    CHARA_KEY + roleId,
+    key,
     { size: [BODY_SIZE, BODY_SIZE], with: [use(CharaController)] },
     node('TimeBackNode', { active: false }, node('MotionStreakObj', { with: [trail] })),
     sprite('CrazyLight', 'fx/glow', { size: [260, 260], opacity: 0, sprite: { tint: '#ff3040' } }),
-    node('BaseNode', {}, figure, node('WeaponNode'), node('WeaponNode2')),
+    node('BaseNode', {}, figure, node('WeaponNode', { y: HAND_HEIGHT }), node('WeaponNode2', { y: HAND_HEIGHT })),
     sprite('CrazyNode', 'fx/glow', { size: [130, 150], opacity: 0, sprite: { tint: '#ff503c60' } }),
     node(
       'ShieldSpine',
@@ -67,9 +69,7 @@ function dust(key: string, controller: ComponentClass): Node {
 }
 
 export const prefabs: PrefabTable = {
-  ...Object.fromEntries(
-    resourceKeys(CHARA_KEY).map((key) => [resourcePath(key), () => character(key.slice(CHARA_KEY.length))]),
-  ),
-  [resourcePath('CharaMoveDustEffect')]: () => dust('CharaMoveDustEffect', CharaMoveDustEffectController),
-  [resourcePath('CharaSprintDustEffect')]: () => dust('CharaSprintDustEffect', CharaSprintDustEffectController),
+  ...prefabsByKey(resourceKeys(CHARA_KEY), character),
+  ...prefabsByKey(['CharaMoveDustEffect'], (key) => dust(key, CharaMoveDustEffectController)),
+  ...prefabsByKey(['CharaSprintDustEffect'], (key) => dust(key, CharaSprintDustEffectController)),
 }

@@ -2,6 +2,7 @@ import { CollisionObj } from '@/battle/world/collision-obj'
 import { EventKey, ObjGroup, ObjMask, PropertyType as P } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
+import { HitCooldowns } from '@/enemies/body/hit-cooldowns'
 import { type Handler, type Node, Vec2, type XY } from '@/engine'
 import { BattleProcessManager, EventManager, GameManager } from '@/managers'
 import { stats, world } from '../effects/acts'
@@ -31,7 +32,6 @@ import * as life from './life'
 import { adoptPeerState } from './mirror'
 import * as movement from './move'
 import { CharaPickController } from './pick-controller'
-import { RehitGuard } from './rehit-guard'
 import { SkillSet } from './skill-set'
 import { sprint, sprintCost } from './sprint'
 import { tick } from './tick'
@@ -69,8 +69,8 @@ export class CharaController extends CollisionObj {
   _weapon111SplitAdd = 0
   private _lotteryContinusLowCount = 0
 
-  readonly enemyHits = new RehitGuard()
-  readonly shotHits = new RehitGuard()
+  readonly enemyHits = new HitCooldowns()
+  readonly shotHits = new HitCooldowns()
   readonly crazyTime = new Countdown()
   readonly allDeadCheck = new Countdown()
   _isCrazy = false

@@ -30,14 +30,14 @@ export function collide(chara: CharaController, other: CollisionObj): void {
 function touchEnemy(chara: CharaController, enemy: EnemyController): void {
   const isHarmless =
     chara.today.contactImmunity.isRunning || enemy.isFroze() || enemy.isStunned() || enemy.getDamage() === 0
-  if (!isHarmless && chara.enemyHits.admits(enemy.getId(), enemy.getDamageCooldown())) {
+  if (!isHarmless && chara.enemyHits.admit(enemy.getId(), enemy.getDamageCooldown())) {
     receiveHit(chara, enemy.getDamage(), { enemy })
   }
   enemy.setIsHittingChara(true)
 }
 
 function touchShot(chara: CharaController, bullet: EnemyBulletController): void {
-  if (!chara.today.contactImmunity.isRunning && chara.shotHits.admits(bullet.getId(), bullet.getDamageCooldown())) {
+  if (!chara.today.contactImmunity.isRunning && chara.shotHits.admit(bullet.getId(), bullet.getDamageCooldown())) {
     receiveHit(chara, bullet.getDamage(), { bullet })
   }
 }

@@ -50,6 +50,7 @@ function dash(chara: CharaController): void {
     (1 + today.nextSprintBonus) *
     (isEroded ? 0.5 : 1)
   forces.push(forces.sprint, moveDirection, power * Const.BACK_POWER_FACTOR)
+  chara.figure.stretch(moveDirection)
   AudioManager.Instance.playSound('ui_dash')
   world().createSprintDustEffect(chara.node.worldPosition, moveDirection.clone())
   if (DataManager.Instance.isSprintGodOn()) today.contactImmunity.left = DASH_IMMUNITY

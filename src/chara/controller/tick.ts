@@ -17,8 +17,8 @@ const SHORTEST_REGENERATION_INTERVAL = 0.01
 export function tick(chara: CharaController, dt: number): void {
   const { today, _charaIndex: player } = chara
   chara.skills.advance(dt)
-  chara.enemyHits.advance(dt)
-  chara.shotHits.advance(dt)
+  chara.enemyHits.tick(dt)
+  chara.shotHits.tick(dt)
   move(chara, dt)
   reportWhenDue(chara, dt)
   if (!chara.isDead()) {

@@ -43,3 +43,9 @@ export function explodeNearby({ player }: Trigger): void {
   const point = world().getRandWorldPosAroundChara(player, 100, 300)
   if (point) world().createExplodeBullet(player, point)
 }
+
+/** Waves of coins by a share of the coins held; none is spent. */
+export function throwCoins(player: number, share: number, weight = 1): void {
+  const waves = Math.round(share * stats().getCurMoney(player))
+  if (waves > 0) world().createMoneyBullet(player, waves * weight)
+}

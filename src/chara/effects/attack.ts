@@ -22,6 +22,7 @@ const afterAnyAttack: Row<Attack>[] = [
     after(ECHO_DELAY, () => world().createMagicBulletInDirection(player, 1, 1)),
   ),
   chance(P.SWIFT_CAST_BY_ATTACK, ({ player }) => stats().triggerSwiftCast(player)),
+  chance(P.CREATE_COIN_BULLET_BY_ATTACK, ({ player }) => world().createMoneyBulletInDirection(player, 1)),
   mayGrow(P.MAX_HP_ADD_FOREVER_BY_ATTACK, 1, false),
 ]
 
@@ -30,6 +31,8 @@ const afterWeaponAttack: Row<Attack>[] = [
     stats().addCountInOneDay(player, P.SPLIT_ADD_BY_WEAPON_ATTACK_NUM),
   ),
   chance(P.SKILL_209_WEAPON_ATTACK, ({ player }) => fireOwned(player, SkillName.BOOMERANG, 1)),
+  chance(P.CREATE_MAGIC_BULLET_BY_WEAPON_ATTACK, ({ player }) => world().createMagicBulletInDirection(player, 1, 1)),
+  has(P.CREATE_MONEY_BULLET_BY_WEAPON, ({ player }, splits) => world().createMoneyBulletInDirection(player, splits)),
   fired(SkillName.TRIPLE_BLADE, ({ player, chara }) => {
     if (++chara._bladeAttackCount < ATTACKS_PER_BIG_SLASH) return
     chara._bladeAttackCount = 0

@@ -1,6 +1,6 @@
 import { Utils } from '@/app/core/utils'
 import { PropertyType as P } from '@/data/vocab'
-import { explodeNearby, stats, world } from './acts'
+import { explodeNearby, stats, throwCoins, world } from './acts'
 import { has, type Row, repeat, type Trigger } from './kit'
 
 export const everyFiveSeconds: Row<Trigger>[] = [
@@ -9,4 +9,5 @@ export const everyFiveSeconds: Row<Trigger>[] = [
     if (Utils.randomWithRange(0, 1) < odds) stats().blockSet(player)
   }),
   repeat(P.EXPLODE_RANDOM_POS_BY_TIME, explodeNearby),
+  has(P.CREATE_COIN_BULLET_BY_TIME, ({ player }, share) => throwCoins(player, share)),
 ]

@@ -6,6 +6,8 @@ const EYE_REACH = 3
 const FACE_REACH = 2
 /** The share of the way to the aim that the eyes go in one frame. */
 const GAZE_EASE = 1 / 20
+const DASH_SECONDS = 0.2
+const DASH_STRETCH = 0.18
 const FLINCH_SECONDS = 0.3
 const FLINCH_SQUASH = 0.22
 
@@ -72,6 +74,13 @@ export class Figure {
 
   bounce(): void {
     this.bouncing.start()
+  }
+
+  /** Long along the dash and thin across it, then back in shape. */
+  stretch(direction: Vec2): void {
+    const along = Math.abs(direction.x) >= Math.abs(direction.y) ? DASH_STRETCH : -DASH_STRETCH
+    this.base.setScale(1 + along, 1 - along)
+    tween(this.base).to(DASH_SECONDS, { scale: 1 }, 'quadIn').start()
   }
 
   flinch(): void {

@@ -5,7 +5,7 @@ import { ResourceManager } from '@/managers'
 import { stats } from '../effects/acts'
 
 /** How far from the character's middle a weapon circles, and how far apart two hands are. */
-const ORBIT = 50
+const ORBIT = 64
 const HAND_OFFSET = 20
 /** Aimed higher than this, a weapon passes behind the head instead of covering the face. */
 const BEHIND_HEAD = 0.35
