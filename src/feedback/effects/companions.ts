@@ -61,8 +61,7 @@ export class EffectShadowController extends Companion {
   override initParam(target: Creature, resourceName: string): void {
     super.initParam(target, resourceName)
     const shadow = this.node.at('Sprite')
-    // On a boss the whole effect is shown at twice its size.
-    const body = target.node.box.width / (target.isBoss() ? 2 : 1)
+    const body = this.bodyWidth()
     shadow.get(Sprite).tint = this.minion ? MINION_SHADOWS[this.minion.getFromCharaIndex()] : ENEMY_SHADOW
     shadow.box.setSize(body * SHADOW_WIDTH, body * SHADOW_HEIGHT)
     shadow.y = -FOOT_DROP * target.node.scaleY

@@ -35,6 +35,11 @@ export class EffectController extends Fleeting {
     if (this.mirrors) this.node.scaleX = this._ctr?.isReversed() ? -this._scale : this._scale
   }
 
+  /** In the effect's own space, which on a boss is shown at twice its size. */
+  protected bodyWidth(): number {
+    return (this._ctr?.node.box.width ?? 0) / (this._ctr?.isBoss() ? 2 : 1)
+  }
+
   // What the wearer asks of a sign; other effects have nothing to answer.
 
   onTriggerEffect(_charaIndex: number): void {}

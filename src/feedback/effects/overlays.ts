@@ -3,29 +3,30 @@ import { Utils } from '@/app/core/utils'
 import { SignType } from '@/data/vocab'
 import type { Creature } from '@/enemies/body/creature'
 import { easings, type Node, Opacity } from '@/engine'
+import { FOOT_DROP } from '@/pictures'
 import { EffectController } from './effect-controller'
 
 /** The body width for which overlays are drawn. */
-const PLAIN_BODY = 88
+const PLAIN_BODY = 70
 
 const HEAL = { seconds: 0.5, fade: 0.2, x: -3.788, y: 43.536, spreadX: 30, spreadY: 15, rise: 30 }
 const BOB = { seconds: 0.4, reach: 5 }
 
-/** A looping picture for as long as a status lasts. */
-export class EffectCommonAnimController extends EffectController {}
+/** A looping picture for as long as a status lasts. It grows with the body, and keeps standing on its feet. */
+export class EffectCommonAnimController extends EffectController {
+  override initParam(target: Creature, resourceName: string): void {
+    super.initParam(target, resourceName)
+    const [picture] = this.node.children
+    picture.setScale(this.bodyWidth() / PLAIN_BODY)
+    picture.y = FOOT_DROP * (picture.scaleY - target.node.scaleY)
+  }
+}
 
 /** Plays once, also on the dead. */
 export class EffectCommonAnimOnceController extends EffectController {
   override initParam(target: Creature, resourceName: string): void {
     this._ctr = target
     this.beginOnce(resourceName)
-  }
-}
-
-export class EffectEnemyShieldController extends EffectController {
-  override initParam(target: Creature, resourceName: string): void {
-    super.initParam(target, resourceName)
-    this.node.at('Sprite').setScale(target.isBoss() ? 1 : target.node.box.width / PLAIN_BODY)
   }
 }
 
@@ -55,11 +56,11 @@ export class EffectHealController extends EffectController {
   }
 }
 
-export class EffectHorrorController extends EffectController {
+export class EffectHorrorController extends EffectCommonAnimController {
   private cloud!: Node
 
   override onLoad(): void {
-    this.cloud = this.node.at('AnimNode')
+    this.cloud = this.node.at('AnimNode/Sprite')
   }
 
   override onUpdate(dt: number): void {

@@ -12,7 +12,6 @@ import { EffectNameController, EffectShadowController } from './companions'
 import {
   EffectCommonAnimController,
   EffectCommonAnimOnceController,
-  EffectEnemyShieldController,
   EffectHealController,
   EffectHorrorController,
   EffectSignController,
@@ -34,7 +33,7 @@ function family(type: ComponentClass, keys: readonly string[], child: (key: stri
   return prefabsByKey(keys, (key) => node(key, { opacity: 255, with: [use(type)] }, child(key)))
 }
 
-const STATUSES = ['SpeedUp', 'Slow', 'Burn', 'Poison', 'Bleed', 'Stun', 'Freeze']
+const STATUSES = ['SpeedUp', 'Slow', 'Burn', 'Poison', 'Bleed', 'Stun', 'Freeze', 'Shield']
 const SIGNS = ['EnemyQTEEffect', ...resourceKeys('Enemy').filter((key) => key.endsWith('SignEffect'))]
 
 export const prefabs: PrefabTable = {
@@ -43,9 +42,8 @@ export const prefabs: PrefabTable = {
     STATUSES.map((status) => `Enemy${status}Effect`),
   ),
   ...family(EffectCommonAnimOnceController, ['EnemyDeadEffect', 'EnemyDeadEffect_s', 'EnemyOnHitEffect']),
-  ...family(EffectEnemyShieldController, ['EnemyShieldEffect']),
   ...family(EffectHealController, ['EnemyHealEffect'], fadingPicture),
-  ...family(EffectHorrorController, ['EnemyHorrorEffect'], (key) => shotNode('AnimNode', key)),
+  ...family(EffectHorrorController, ['EnemyHorrorEffect'], (key) => node('AnimNode', {}, picture(key))),
   ...family(EffectNameController, ['CharaNameEffect'], () => bigText('Label', '', { fontSize: 20 })),
   ...family(EffectShadowController, ['EffectShadowEffect']),
   ...family(EffectSignController, SIGNS, sticker),

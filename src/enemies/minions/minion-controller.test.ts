@@ -1,0 +1,44 @@
+import { describe, expect, it, vi } from 'vitest'
+import { MinionType, PropertyType as P } from '@/data/vocab'
+import { EnemyField } from '@/testing/enemy-field'
+
+async function summon(field: EnemyField, type: MinionType) {
+  field.world.createMinion(0, type, 1)
+  return field.runner.waitFor(() => field.world._minionObjs.items.find((minion) => !minion.isDead()))
+}
+
+describe('a minion', () => {
+  it('has shares of its owner, runs at an enemy, and trades hits with it on their two clocks', async () => {
+    const field = await EnemyField.open()
+    field.stats.getMaxHp = () => 200
+    const enemy = await field.enemy(700, 0, { id: 301 })
+    const minion = await summon(field, MinionType.NORMAL)
+    expect([minion.getMaxHp(), minion.getDamage()]).toEqual([100, 6])
+    await field.secondsUntil(() => enemy.life.hits)
+    expect(await field.secondsUntil(() => enemy.life.hits > 1)).toBeGreaterThanOrEqual(0.5)
+    expect([enemy.getCurHp(), minion.getCurHp()]).toEqual([988, 100 - enemy.getDamage()])
+  })
+
+  it('comes back once as a skeleton, but not when it is cleared away', async () => {
+    const field = await EnemyField.open({ [P.SKELETON_RESUMMON_RATE_ADD]: 1 })
+    const living = () => field.world._minionObjs.items.filter((minion) => !minion.isDead())
+    await summon(field, MinionType.SKELETON)
+    for (const remaining of [1, 0]) {
+      living()[0].damaged(1e6, true)
+      await field.run(0.3)
+      expect(living()).toHaveLength(remaining)
+    }
+    const cleared = await summon(field, MinionType.SKELETON)
+    cleared.startDead(false)
+    await field.run(0.3)
+    expect(living()).toHaveLength(0)
+  })
+
+  it('strikes once a second as a reaper', async () => {
+    const field = await EnemyField.open()
+    const strike = vi.spyOn(field.world, 'createDeadGodAttack')
+    await summon(field, MinionType.DEAD_GOD)
+    await field.run(3.3)
+    expect(strike).toHaveBeenCalledTimes(3)
+  })
+})
