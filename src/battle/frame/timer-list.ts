@@ -58,7 +58,8 @@ export class TimerList {
         item.remaining -= dt
         continue
       }
-      items.copyWithin(i, i + 1).pop()
+      for (let later = i + 1; later < items.length; later++) items[later - 1] = items[later]
+      items.pop()
       this.fire(item)
     }
   }
