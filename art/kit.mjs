@@ -66,12 +66,9 @@ export const feet = (c, x1 = 66, x2 = 94, y = 136, r = 11) =>
   part('leg-f', x1, y - 10, cel(E(x1, y, r, r * 0.72), c, { s: 4, h: 2 }))
 export const svg = (b, w = 160, h = w) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${w === 160 ? '-10 -20 180 180' : `0 0 ${w} ${h}`}">${b}</svg>`
-// Faces swapped in by the hurt and death clips; x1, x2: centres of the eyes.
+// The face of whoever is hit; x1, x2: centres of the eyes.
 export const faceHurt = (x1, x2, y) =>
   line(
     `M${x1 - 7} ${y - 7}L${x1 + 6} ${y}L${x1 - 7} ${y + 7}M${x2 + 7} ${y - 7}L${x2 - 6} ${y}L${x2 + 7} ${y + 7}`,
     5,
   ) + fill(E((x1 + x2) / 2, y + 17, 6, 5), INK)
-export const faceDead = (x1, x2, y) =>
-  line(`M${x1 - 6} ${y - 6}l12 12m0 -12l-12 12M${x2 - 6} ${y - 6}l12 12m0 -12l-12 12`, 5) +
-  line(`M${(x1 + x2) / 2 - 6} ${y + 17}q6 -5 12 0`, 4)

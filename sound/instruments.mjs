@@ -89,7 +89,7 @@ export const voices = {
     return envelope(sound, { attack: 0.001, decay: 0.5, release: 0.1 })
   },
 
-  bell(frequency, seconds) {
+  bell(frequency) {
     const partials = [
       [0.5, 0.25, 3],
       [1, 0.6, 2.4],

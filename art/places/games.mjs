@@ -278,7 +278,7 @@ const corkGun = () =>
     cel(R(194, 60, 18, 20, 6), triple('#d9a566'), { sw: 5, s: 4 }),
     cel(R(100, 44, 34, 14, 5), 'red', { sw: 5, s: 3 }),
   )
-const wave = (c, y) => (i) =>
+const wave = (c, y) => () =>
   cel(
     `M-33 0V${-y}Q-16 ${-y - 6} -8 ${-y - 26}Q24 ${-y - 34} 28 ${-y - 10}Q14 ${-y - 18} 12 ${-y - 4}Q18 ${-y + 4} 33 ${-y}V0Z`,
     c,
@@ -290,9 +290,7 @@ const gallery = {
       170,
       64,
       wave('blue', 34),
-      footShade() +
-        fill('M-20 -124H540V0H-20Z', '#3d3a70') +
-        times(9, (i) => at(i * 64 - 32, -22, wave('navy', 44)(i))),
+      footShade() + fill('M-20 -124H540V0H-20Z', '#3d3a70') + times(9, (i) => at(i * 64 - 32, -22, wave('navy', 44)())),
       cel('M-20 -138H540V-116H-20Z', 'red', { s: 5 }) +
         times(8, (i) => lamp(i * 64 + 32, -127, 8)) +
         cel('M-20 -14H540V2H-20Z', WOOD, { sw: 5, s: 4 }),

@@ -63,15 +63,3 @@ export function glyph(font, sign) {
 }
 export const advance = (font, sign) => (strokes[sign]?.[1] ?? 30) * (fonts[font].size ?? 1)
 export const signs = (font) => [...new Set(`${fonts[font].prefix ?? ''}1234567890KMBT`)]
-/** A number as it stands over the field, without its sign in front. */
-export function number(font, value, withPrefix = true) {
-  const text = [...(withPrefix ? (fonts[font].prefix ?? '') : ''), ...String(value)]
-  let x = -text.reduce((sum, sign) => sum + advance(font, sign), 0) / 2
-  return text
-    .map((sign) => {
-      const half = advance(font, sign) / 2
-      x += 2 * half
-      return at(x - half, 0, glyph(font, sign))
-    })
-    .join('')
-}

@@ -10,7 +10,7 @@ import * as blade from './blades.mjs'
 import * as bolt from './bolts.mjs'
 import * as foe from './danger.mjs'
 import * as mark from './marks.mjs'
-import { advance, fonts, glyph, number, signs } from './numbers.mjs'
+import { advance, fonts, glyph, signs } from './numbers.mjs'
 import { at, liveries as dress, veil } from './paint.mjs'
 
 const still = (draw, w, h = w, more = {}) => ({ draw, box: [w, h], ...more })
@@ -43,7 +43,7 @@ const rows = (name, count, make) => {
 
 // The first weapons
 const peas = {
-  _: 'brass',
+  _: 'blue',
   '2_': 'magic',
   '3_': 'fire',
   '4_': 'blast',
@@ -54,9 +54,9 @@ const peas = {
   '9_': 'friend',
 }
 wear('BulletBulletObj', Object.fromEntries(Object.entries(peas).map(([k, v]) => [`${k}1`, v])), (c) =>
-  still(() => bolt.pea(c), 28, 46),
+  still(() => bolt.pea(c, 1.25), 36, 58),
 )
-wear('BulletBulletObj', { _2: 'brass', '2_2': 'magic', '3_2': 'fire', '4_2': 'blast' }, (c) =>
+wear('BulletBulletObj', { _2: 'blue', '2_2': 'magic', '3_2': 'fire', '4_2': 'blast' }, (c) =>
   still(() => bolt.pea(c, 1.6), 44, 72),
 )
 wear('BulletSpearObj', { '-': 'steel', 2: 'guard' }, (c) =>
@@ -139,7 +139,7 @@ shots.CharaReviveEffect = once(12, 0.16, (t) => mark.revive(dress.heal, t), 190,
 })
 shots.CharaMoveDustEffect = once(5, 0.07, (t) => mark.dust(t), 70, 56)
 shots.CharaSprintDustEffect = once(6, 0.06, (t) => mark.dust(t, 1.7), 104, 96)
-shots.EffectShadowEffect = still(() => mark.shade(80, 20), 82, 22)
+shots.EffectShadowEffect = still(() => mark.shade(80, 24, '#ffffff', 0.5), 82, 26)
 shots.LootObj_ShadowEffect = still(() => mark.shade(60, 20, '#1b1030', 0.4), 62, 22)
 
 // Pickups
@@ -162,7 +162,7 @@ shots.EnemyStunEffect = loop(6, 0.07, (t) => mark.dizzy(dress.stun, t), 110, 150
 shots.EnemyHorrorEffect = still(() => mark.scared(dress.shadow), 98, 186)
 shots.EnemyFreezeEffect = still(() => mark.frozen(dress.ice), 112, 120)
 shots.EnemySlowEffect = loop(6, 0.2, (t) => mark.sticky(dress.slow, t), 110, 124)
-shots.EnemySpeedUpEffect = loop(6, 0.05, (t) => mark.hurried(dress.gold, t), 172, 158)
+shots.EnemySpeedUpEffect = loop(6, 0.05, (t) => veil(0.55, mark.hurried(dress.gold, t)), 172, 158)
 shots.EnemyShieldEffect = still(() => mark.guarded(dress.guard), 130, 134)
 shots.EnemyHealEffect = still(() => mark.healed(dress.heal), 36)
 
@@ -202,14 +202,14 @@ rows('BattleRemainFire_', 5, (i) => still(() => mark.cinder(i), 100, 60))
 // Numbers: `glyphs` holds every sign of the font with its advance
 for (const font of Object.keys(fonts)) {
   const size = fonts[font].size ?? 1
-  shots[`DamageObj_${font}`] = still(() => number(font, 128), 120 * size, 48 * size, {
+  shots[`DamageObj_${font}`] = {
     glyphs: Object.fromEntries(
       signs(font).map((sign) => [
         sign,
         { draw: () => glyph(font, sign), box: [44 * size, 46 * size], advance: advance(font, sign) },
       ]),
     ),
-  })
+  }
 }
 shots.DamageObj_301 = still(mark.dodgeSign, 84, 76)
 shots.DamageObj_302 = still(mark.blockSign, 64, 68)

@@ -13,7 +13,6 @@ const radial = (path, colour, ...pairs) =>
 function field() {
   reset()
   return {
-    white: { ...centred(fill('M-4 -4H4V4H-4Z', '#fff'), 8), tiled: true },
     shadow: centred(fill(E(0, 0, 39, 13), '#fff'), 80, 28),
     glow: centred(radial(E(0, 0, 80), '#fff', [0, 0.9], [0.45, 0.5], [1, 0]), 160),
     shield: centred(

@@ -20,7 +20,6 @@ function pageOf(kind, id) {
   if (kind === 'skill') return 'always-icons'
   if (id >= 990000) return `icons-class-${Math.floor(id / 100) % 100}`
   if (id >= 60000 && id < 77000) return `icons-evolution-${Math.floor(id / 100) % 100}`
-  if (id >= 600000) return 'icons-evolution'
   return `icons-${Math.floor(id / 100)}`
 }
 
@@ -43,6 +42,19 @@ function itemPictures([kind, { icon, outline, withSafeName }]) {
 
 /** Name and folder → number → glyph and its colours. */
 const EMBLEMS = [
+  [
+    ['skill_info_icon'],
+    {
+      1: 'broadsword steel',
+      2: 'hourglass cyan',
+      3: 'big-wave blue',
+      4: 'striking-arrows gold',
+      5: 'pierced-heart red',
+      6: 'boxing-glove orange',
+      7: 'expand green',
+      8: 'stopwatch lilac',
+    },
+  ],
   [
     ['instance_icon'],
     {

@@ -84,10 +84,10 @@ export function figureNode(key: string, { large = false }: FigureOptions = {}): 
   const face = /^(enemy|boss|minion)/.test(key) ? ENEMY_FACE : CHARA_FACE
   const picture = (index: number) => `figures/${key}/${index}${large ? '@large' : ''}`
 
-  const build = (layer: Layer, drop = 0): Node => {
-    if (typeof layer === 'number') return sprite('Piece', picture(layer), { y: -drop })
+  const build = (layer: Layer, lift = 0): Node => {
+    if (typeof layer === 'number') return sprite('Piece', picture(layer), { y: lift })
     const { part, x, y, layers } = layer
-    const place = { x, y: y - drop }
+    const place = { x, y: y + lift }
     const inner = () => layers.map((one) => build(one))
     if (part === 'eyes') return face.eyes(inner())
     if (part === 'face') return face.mouth(inner())
@@ -106,7 +106,7 @@ export function figureNode(key: string, { large = false }: FigureOptions = {}): 
     node(
       'ImageNode',
       { x: key.startsWith('chara') ? CHARA_LEAN : 0 },
-      rig.layers.map((layer) => build(layer, drop)),
+      rig.layers.map((layer) => build(layer, -drop)),
     ),
   )
 }

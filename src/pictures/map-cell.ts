@@ -4,11 +4,14 @@ import { foot, places } from './baked/places.json'
 
 /** More than any camera sees past the edge, zoomed out and shaking. */
 const BEYOND = 1200
-const DECAL_CELL = 170
+const DECAL_CELL = 145
 const DECAL_CHANCE = 0.75
 const PROP_SPACING = 520
 /** Props stand astride the border, so that nobody walks through more than their edge. */
-const PROP_INSET = { top: 44, side: -58 }
+const PROP_INSET = { top: 64, side: -58 }
+/** The room bounds the middles of figures, so the ground goes on: beside it, under their feet, and under the fence. */
+const APRON = { side: 56, feet: 36, fence: 110 }
+const TALL_RIM = 256
 const WALL_SHADE = { depth: 40, tint: '#1b103024' }
 
 export const mapIds = (): number[] => Object.keys(places).map(Number)
@@ -45,16 +48,20 @@ function wallShade({ width, height }: Plot): Node[] {
   const { depth, tint } = WALL_SHADE
   const band = (x: number, y: number, size: [number, number]) =>
     sprite('Shade', WHITE_FRAME, { x, y, size, sprite: { tint } })
-  return [band(0, (height - depth) / 2, [width, depth]), band((depth - width) / 2, -depth / 2, [depth, height - depth])]
+  return [band(0, (height - depth) / 2, [width, depth]), band((depth - width) / 2, -depth, [depth, height])]
 }
 
-/** The lower border is the upper one seen from behind; a wall too tall for that is a side wall laid flat. */
-function lowerRim({ width, height, piece }: Plot, span: number): Node {
+/** The lower border repeats the upper one, unless that is so tall that a side wall must be laid flat instead. */
+const hasTallRim = ({ piece }: Plot) => assets.frame(piece('rim')).height > TALL_RIM
+
+const apronOf = (plot: Plot) => APRON.feet + (hasTallRim(plot) ? foot : APRON.fence)
+
+function lowerRim(plot: Plot, span: number): Node {
+  const { width, height, piece } = plot
   const rim = assets.frame(piece('rim'))
   const side = assets.frame(piece('side'))
-  if (rim.height < rim.width / 2)
-    return tiled('Rim', piece('rim'), 0, foot - (height + rim.height) / 2, span, rim.height)
-  const flat = tiled('Rim', piece('side'), 0, foot - (height + side.width) / 2, side.width, width + side.width)
+  if (!hasTallRim(plot)) return tiled('Rim', piece('rim'), 0, -APRON.feet - (height + rim.height) / 2, span, rim.height)
+  const flat = tiled('Rim', piece('side'), 0, -APRON.feet - (height + side.width) / 2, side.width, width + side.width)
   flat.angle = 90
   return flat
 }
@@ -64,10 +71,11 @@ function borders(plot: Plot): { behind: Node[]; before: Node } {
   const [rim, side] = [assets.frame(piece('rim')), assets.frame(piece('side'))]
   const post = (width + side.width) / 2 - foot
   const top = height / 2 - foot
+  const apron = apronOf(plot)
   const behind = [
     tiled('Rim', piece('rim'), 0, top + rim.height / 2, 2 * post, rim.height),
     ...[1, -1].flatMap((way) => [
-      tiled('Side', piece('side'), -way * post, -foot, side.width, height + 2 * foot, way),
+      tiled('Side', piece('side'), -way * post, -apron / 2, side.width, height + apron, way),
       sprite('Corner', piece('corner'), { x: -way * post, y: top - 4, scale: [way, 1] }),
     ]),
   ]
@@ -87,7 +95,8 @@ function standingProps({ width, height, random, piece, props }: Plot): Node[] {
 }
 
 /** The room is centred on the node. */
-export function mapCell(id: number, width: number, height: number): Node {
+export function mapCell(id: number, roomWidth: number, height: number): Node {
+  const width = roomWidth + 2 * APRON.side
   const counts = (places as Record<number, Pick<Plot, 'decals' | 'props'>>)[id]
   const plot: Plot = { ...counts, width, height, random: new Random(id), piece: (name) => `places/${id}/${name}` }
   const { behind, before } = borders(plot)
@@ -95,7 +104,7 @@ export function mapCell(id: number, width: number, height: number): Node {
     `MapCell_${id}`,
     {},
     tiled('Beyond', plot.piece('beyond'), 0, 0, width + 2 * BEYOND, height + 2 * BEYOND),
-    tiled('Ground', plot.piece('tile'), 0, 0, width, height),
+    tiled('Ground', plot.piece('tile'), 0, -apronOf(plot) / 2, width, height + apronOf(plot)),
     wallShade(plot),
     scatter(plot),
     behind,
