@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
-import { EventKey, HIDDEN_MAP_POOL, HitType, InstanceDifficulty, PropertyType as P } from '@/data/vocab'
+import { DirectWinType, EventKey, HIDDEN_MAP_POOL, HitType, InstanceDifficulty, PropertyType as P } from '@/data/vocab'
 import {
   AudioManager,
   BattleAnalysisManager,
@@ -7,8 +7,11 @@ import {
   BattleProcessManager,
   BattleUIManager,
   CharaDataManager,
+  DataManager,
   EventManager,
+  NetworkManager,
 } from '@/managers'
+import { OnlineBattleStatusType } from '@/online/vocab'
 import { type BattleOptions, bootGame, feignProperties, jumpToDay, keepScreensShut, startBattle } from '@/testing'
 import { CheckWinPhase } from './check-win-phase'
 import { bossHpFactor } from './scaling'
@@ -170,6 +173,38 @@ describe('later days', () => {
     }
     expect(maps.size).toBeGreaterThan(3)
     expect(HIDDEN_MAP_POOL).toEqual(expect.arrayContaining([...maps]))
+  })
+})
+
+describe('online', () => {
+  async function beginOnline(isHost: boolean) {
+    const battle = await begin({ players: 2 })
+    battle.process.setup = { ...battle.process.setup, isOnline: true }
+    vi.spyOn(NetworkManager.Instance, 'isOnline').mockReturnValue(true)
+    vi.spyOn(DataManager.Instance, 'isOnlineHost').mockReturnValue(isHost)
+    return battle
+  }
+
+  it("lets a guest follow only the host's time of the same day, and create nothing of its own", async () => {
+    const { runner, process, world } = await beginOnline(false)
+    const time = process.getGameProcessTime()
+    process.syncOnlineProcessTime(9, 102, 0, 1)
+    await runner.run(0.5)
+    expect(process.getGameProcessTime()).toBe(time)
+    process.syncOnlineProcessTime(9, 101, 0, 1)
+    await runner.run(0.5)
+    expect([process.getGameProcessTime(), world.getEnemyNum()]).toEqual([9, 0])
+  })
+
+  it('holds the host before the day end until the guest is there, and takes its direct win', async () => {
+    const { runner, screens, process, skipTo } = await beginOnline(true)
+    await skipTo(CheckWinPhase.SELECT_END)
+    await runner.run(0.5)
+    expect(NetworkManager.Instance.getCurBattleStatus()).toBe(OnlineBattleStatusType.ASK_ENTER_DAY_END)
+    expect(process.getCheckWinPhase()).toBe(CheckWinPhase.SELECT_END)
+    process.onOnlineOtherBattleStatusReceive(OnlineBattleStatusType.IN_DAY_END, [DirectWinType.LUCK])
+    await runner.step()
+    expect(screens.at(-1)).toEqual({ name: 'UIBattleDayEndController', data: { directWinType: DirectWinType.LUCK } })
   })
 })
 

@@ -58,7 +58,7 @@ export function signRandomEnemies(
   for (let tries = world._enemyObjs.length; tries > 0 && signed < count; tries--) {
     const enemy = world.getRandEnemyObj()
     if (!enemy || enemy.isDead() || enemy.getEffectCtr(sign)) continue
-    enemy.showEffect(sign, true, player)
+    enemy.showSign(sign, player)
     signed++
   }
 }
@@ -67,7 +67,7 @@ export function signAllEnemies(world: BattleObjectManager, player: number, signT
   let sign = signType
   eachLiving(world._enemyObjs, (enemy) => {
     sign ??= randomSign()
-    enemy.showEffect(sign, true, player)
+    enemy.showSign(sign, player)
   })
 }
 

@@ -1,4 +1,5 @@
 import { type Node, Vec2, type XY } from '@/engine'
+import { FOOT_DROP } from '@/pictures'
 import type { BattleObjectManager } from './battle-object-manager'
 
 /** The nodes of the canvas that keep to one character. */
@@ -19,7 +20,6 @@ export interface NightView {
 }
 
 const AIM_MARKER_DISTANCE = 100
-const LINK_DROP = 28.068
 /** So far up that the half behind the mask is all that can be seen. */
 const LONE_MASK_RISE = 2500
 
@@ -49,7 +49,7 @@ function placeNight(world: BattleObjectManager, index: number, place: XY, partne
 }
 
 function stretchLink({ link, linkSprite }: CharaFollowers, from: XY, to: XY): void {
-  link.setWorldPosition(from.x, from.y - LINK_DROP)
+  link.setWorldPosition(from.x, from.y - FOOT_DROP)
   link.angle = angleBetween(from, to)
   linkSprite.box.height = Vec2.distance(from, to) / 2
 }

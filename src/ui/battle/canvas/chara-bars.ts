@@ -7,12 +7,12 @@ import {
   BattleProcessManager,
   CharaDataManager,
   DataManager,
+  EventManager,
   GameManager,
   LanguageManager,
   NetworkManager,
 } from '@/managers'
 import { EnergyGauge } from './energy-gauge'
-import { Subscriptions } from './subscriptions'
 
 export const BAR_WIDTH = 150
 /** However little is left, it can be seen. */
@@ -37,20 +37,6 @@ export class CharaBars extends BattleComponent {
   private inputLabel!: Label
   private waitingLabel!: Label
 
-  private readonly events = new Subscriptions([
-    [EventKey.PROPERTY_REFRESH, this.forOwnPlayer(() => this.readHp())],
-    [
-      EventKey.CHARA_HP_CHANGE,
-      this.forOwnPlayer((hp: number, shield: number, maxHp: number) => this.showHp(hp, shield, maxHp)),
-    ],
-    [EventKey.CHARA_REVIVE_PROGRESS, this.forOwnPlayer((progress: number) => this.showRevival(progress))],
-    [EventKey.CHARA_REVIVE, this.forOwnPlayer(() => this.showRevival(0))],
-    [EventKey.CHARA_ENERGY_CHANGE, this.forOwnPlayer((fraction: number) => this.energy.setFill(fraction))],
-    [EventKey.CHARA_INPUT_RECORD_UPDATE, this.forOwnPlayer(() => this.showInputRecord())],
-    [EventKey.AUTO_PLAY_CHANGE, () => this.showName()],
-    [EventKey.ENTER_NEXT_DAY, () => this.takeMapColors()],
-  ])
-
   override onLoad(): void {
     const { node } = this
     this.hp = node.at('CharaHpNode/HpBar').box
@@ -70,12 +56,22 @@ export class CharaBars extends BattleComponent {
 
   override onEnable(): void {
     super.onEnable()
-    this.events.on()
+    const events = EventManager.Instance
+    this.onOwnPlayer(EventKey.PROPERTY_REFRESH, () => this.readHp())
+    this.onOwnPlayer(EventKey.CHARA_HP_CHANGE, (hp: number, shield: number, maxHp: number) =>
+      this.showHp(hp, shield, maxHp),
+    )
+    this.onOwnPlayer(EventKey.CHARA_REVIVE_PROGRESS, (progress: number) => this.showRevival(progress))
+    this.onOwnPlayer(EventKey.CHARA_REVIVE, () => this.showRevival(0))
+    this.onOwnPlayer(EventKey.CHARA_ENERGY_CHANGE, (fraction: number) => this.energy.setFill(fraction))
+    this.onOwnPlayer(EventKey.CHARA_INPUT_RECORD_UPDATE, () => this.showInputRecord())
+    events.on(EventKey.AUTO_PLAY_CHANGE, () => this.showName(), this)
+    events.on(EventKey.ENTER_NEXT_DAY, () => this.takeMapColors(), this)
   }
 
   override onDisable(): void {
     super.onDisable()
-    this.events.off()
+    EventManager.Instance.offOwner(this)
   }
 
   override logicUpdate(dt: number): void {
@@ -86,10 +82,12 @@ export class CharaBars extends BattleComponent {
       NetworkManager.Instance.isOnline() && BattleProcessManager.Instance.getCheckWinPhase() >= CheckWinPhase.SELECT_END
   }
 
-  private forOwnPlayer(handler: (a: number, b: number, c: number) => void) {
-    return (player: number, a: number, b: number, c: number) => {
+  /** For the events whose first argument is a player index. */
+  private onOwnPlayer(key: EventKey, handler: (a: number, b: number, c: number) => void): void {
+    const filter = (player: number, a: number, b: number, c: number) => {
       if (player === this.player) handler(a, b, c)
     }
+    EventManager.Instance.on(key, filter, this)
   }
 
   private readHp(): void {

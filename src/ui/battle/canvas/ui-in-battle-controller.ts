@@ -11,6 +11,7 @@ import {
   BattleUIManager,
   CharaDataManager,
   DataManager,
+  EventManager,
   FrameManager,
   GameManager,
   HitManager,
@@ -18,7 +19,6 @@ import {
 import { NightOverlay } from './night-overlay'
 import { SoulFlights } from './soul-flights'
 import { Stage } from './stage'
-import { Subscriptions } from './subscriptions'
 
 const OWN_BULLET_LAYERS = BATTLE_LAYERS.filter((name) => name.startsWith('Bullet'))
 const SHADOW_SIZE = [80, 27] as const
@@ -34,13 +34,6 @@ export class UIInBattleController extends BaseComponent implements BattleView {
   private night!: NightOverlay
   private souls!: SoulFlights
 
-  private readonly events = new Subscriptions([
-    [EventKey.ENTER_NEXT_DAY, () => this.stage.showCurrentMap()],
-    [EventKey.SET_BATTTLE_NIGHT, (isNight: boolean) => this.night.set(isNight)],
-    [EventKey.CHANGE_BULLET_OPACITY, () => this.readBulletOpacity()],
-    [EventKey.CHARA_WIN_LOTTERY, () => this.celebrateLottery()],
-  ])
-
   override onLoad(): void {
     const { node } = this
     this.layers = Object.fromEntries(BATTLE_LAYERS.map((name) => [name, node.at(name)])) as BattleLayers
@@ -50,12 +43,16 @@ export class UIInBattleController extends BaseComponent implements BattleView {
   }
 
   override onEnable(): void {
-    this.events.on()
+    const events = EventManager.Instance
+    events.on(EventKey.ENTER_NEXT_DAY, () => this.stage.showCurrentMap(), this)
+    events.on(EventKey.SET_BATTTLE_NIGHT, (isNight: boolean) => this.night.set(isNight), this)
+    events.on(EventKey.CHANGE_BULLET_OPACITY, () => this.readBulletOpacity(), this)
+    events.on(EventKey.CHARA_WIN_LOTTERY, () => this.celebrateLottery(), this)
     FrameManager.Instance.registerLogicUpdate(this)
   }
 
   override onDisable(): void {
-    this.events.off()
+    EventManager.Instance.offOwner(this)
     FrameManager.Instance.unregisterLogicUpdate(this)
   }
 
