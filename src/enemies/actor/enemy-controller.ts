@@ -2,7 +2,7 @@ import { notYet } from '@/app/core/not-yet'
 import type { CollisionObj } from '@/battle/world/collision-obj'
 import type { EnemyData } from '@/data/records'
 import { DamageDetailType, type EffectType, EventKey, HitSound, HitType, ObjGroup, ObjMask } from '@/data/vocab'
-import type { Node, Vec2 } from '@/engine'
+import type { Node, Vec2, XY } from '@/engine'
 import { EventManager, NetworkManager } from '@/managers'
 import type { BulletController } from '@/weapons/core/bullet-controller'
 import { Creature } from '../body/creature'
@@ -217,8 +217,8 @@ export class EnemyController extends Creature {
   setCanApplyBackPowerForce(on: boolean): void {
     this.life.takesKnockBack = on
   }
-  onEnemyCollision(other: EnemyController, pushX: number, pushY: number): void {
-    knockBack.bump(this, other, pushX, pushY)
+  onEnemyCollision(other: EnemyController, push: XY): void {
+    knockBack.bump(this, other, push)
   }
   /** `edge` is the side of the map; without one nothing bounces. */
   onWallCollision(edge = 0): void {
@@ -412,6 +412,12 @@ export class EnemyController extends Creature {
 
   override showEffect(type: EffectType, on: boolean, charaIndex = 0): void {
     if (!on || signs.mayShow(this, type, charaIndex)) this.realShowEffect(type, on, charaIndex)
+  }
+
+  /** A sign shows, counts as one and is used up, but has no effect of its own so far. */
+  showSign(type: EffectType, charaIndex: number): void {
+    notYet('showSign')
+    this.showEffect(type, true, charaIndex)
   }
 
   realShowEffect(type: EffectType, on: boolean, charaIndex = 0): void {

@@ -73,11 +73,11 @@ export abstract class Creature extends CollisionObj {
     this.move(dt)
     if (this.online.isReportDue(dt)) this.sendInfo()
     this._updateFace()
+    this.figure.tick(dt)
     decayForces(this, dt)
     if (this._isDead) return
     if (this._hp <= 0) return this.startDead()
     for (let i = 0; i < this.skills.length; i++) this.skills[i].logicUpdate(dt)
-    this.figure.tickFlash(dt)
     this.live(dt)
     this._updateBuff(dt)
   }

@@ -1,5 +1,4 @@
-import { ClipPlayer, Color, DEG_TO_RAD, type Node, Sprite, tweens, type Vec2 } from '@/engine'
-import { TweenManager } from '@/managers'
+import { ClipPlayer, Color, DEG_TO_RAD, easings, lerp, type Node, Sprite, type Vec2 } from '@/engine'
 
 /** Colours that are added to the picture. */
 export const TINTS = {
@@ -16,6 +15,10 @@ const FLASH_REST = 0.2
 const EYE_REACH = 3
 const FACE_REACH = 2
 const GAZE_SHARE_PER_FRAME = 1 / 20
+/** Widths through which a squash goes; the height does the opposite. */
+const SQUASH = [1, 0.7, 1.3, 0.9, 1]
+const SQUASH_STEP = 0.05
+const SQUASH_STEPS = SQUASH.length - 1
 const SWELL_WIDTH = 0.3
 const SWELL_HEIGHT = 0.16
 const OMEN_RED = 130
@@ -42,7 +45,9 @@ export class Figure {
   private flashCycle = 0
   private flashColor: Color | null = null
   private isFrozen = false
+  private squashProgress = SQUASH_STEPS
   private omen = 0
+  private askedOmen = 0
 
   constructor(root: Node) {
     this.outer = root.at('BaseObj')
@@ -65,16 +70,15 @@ export class Figure {
     this.flashCycle = 0
     this.flashColor = null
     this.image.active = true
+    this.squashProgress = SQUASH_STEPS
     this.base.setScale(1)
-    this.swell(0)
-    this.repaint()
+    this.showOmen(0)
     this.showHurtFace(false)
     this.playMove()
   }
 
   /** Before the node goes back to its pool. */
   stop(): void {
-    tweens.stopAll(this.base)
     this.player.stop()
   }
 
@@ -99,12 +103,10 @@ export class Figure {
   }
 
   pause(): void {
-    tweens.pauseAll(this.base)
     this.player.pause()
   }
 
   resume(): void {
-    tweens.resumeAll(this.base)
     if (!this.isHalted) this.player.resume()
   }
 
@@ -135,15 +137,12 @@ export class Figure {
   }
 
   squash(): void {
-    TweenManager.Instance.playDuangAnim(this.base)
+    this.squashProgress = 0
   }
 
-  /** From 0 to 1 as an attack nears: the figure puffs up and reddens. */
+  /** For this frame, from 0 to 1 as an attack nears: the figure puffs up and reddens. The nearest attack shows. */
   swell(omen: number): void {
-    if (omen === this.omen) return
-    this.omen = omen
-    this.outer.setScale(1 + SWELL_WIDTH * omen, 1 + SWELL_HEIGHT * omen)
-    this.repaint()
+    this.askedOmen = Math.max(this.askedOmen, Math.min(1, omen))
   }
 
   flash(color: Color): void {
@@ -159,9 +158,13 @@ export class Figure {
     this.repaint()
   }
 
-  tickFlash(dt: number): void {
+  /** Hundreds are hit each second, so this goes by logic frames and not by tweens, which allocate. */
+  tick(dt: number): void {
     if (this.flashCycle <= FLASH_REST) this.endFlash()
     if (this.flashCycle > 0) this.flashCycle -= dt
+    if (this.squashProgress < SQUASH_STEPS) this.advanceSquash(dt)
+    if (this.askedOmen !== this.omen) this.showOmen(this.askedOmen)
+    this.askedOmen = 0
   }
 
   setFrozen(isFrozen: boolean): void {
@@ -175,6 +178,19 @@ export class Figure {
     if (!this.player.isPlaying(clip)) this.player.play(clip)
     this.isMoving = isMoving
     this.isHalted = false
+  }
+
+  private advanceSquash(dt: number): void {
+    this.squashProgress = Math.min(SQUASH_STEPS, this.squashProgress + dt / SQUASH_STEP)
+    const step = Math.min(SQUASH_STEPS - 1, Math.floor(this.squashProgress))
+    const width = lerp(SQUASH[step], SQUASH[step + 1], easings.sineOut(this.squashProgress - step))
+    this.base.setScale(width, 2 - width)
+  }
+
+  private showOmen(omen: number): void {
+    this.omen = omen
+    this.outer.setScale(1 + SWELL_WIDTH * omen, 1 + SWELL_HEIGHT * omen)
+    this.repaint()
   }
 
   private repaint(): void {

@@ -2,7 +2,7 @@ import { stats, world } from '@/chara/effects/acts'
 import { chance, holds, type Row, runRows, valueOf, when } from '@/chara/effects/kit'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { Const, DailyChallengeType, EffectType, HitType, PropertyType as P } from '@/data/vocab'
-import type { Node } from '@/engine'
+import type { Node, XY } from '@/engine'
 import type { EnemyController } from '../actor/enemy-controller'
 import { FORCE_SCALE, knockAway, pushFrom } from '../body/forces'
 import {
@@ -99,12 +99,11 @@ export function grind(enemy: EnemyController): void {
 
 export function jostle(enemy: EnemyController, other: EnemyController): void {
   const push = pushFrom(enemy, other)
-  if (push) enemy.onEnemyCollision(other, push.x, push.y)
+  if (push) enemy.onEnemyCollision(other, push)
 }
 
-export function bump(enemy: EnemyController, other: EnemyController, pushX: number, pushY: number): void {
-  enemy._pushForce.x += pushX
-  enemy._pushForce.y += pushY
+export function bump(enemy: EnemyController, other: EnemyController, push: XY): void {
+  enemy._pushForce.add(push)
   if (isKnockedBeyond(other, STRONG)) runRows(onBeingRammed, byLastAttacker(enemy))
   if (isKnockedBeyond(enemy, STRONG)) runRows(onRamming, byLastAttacker(enemy))
   const { life } = enemy

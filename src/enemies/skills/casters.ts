@@ -1,5 +1,4 @@
 // Skills that act on a cooldown, which runs only while the enemy is on screen.
-import { clamp } from '@/engine'
 import { BattleObjectManager } from '@/managers'
 import type { Creature } from '../body/creature'
 import { EnemySkill } from './enemy-skill'
@@ -15,7 +14,7 @@ abstract class Caster extends EnemySkill {
     if (!owner.isInScreen()) return
     if (this._attackTime > 0) {
       this._attackTime -= dt
-      owner.figure.swell(clamp(1 - this._attackTime / WIND_UP, 0, 1))
+      owner.figure.swell(1 - this._attackTime / WIND_UP)
       return
     }
     this.attack()

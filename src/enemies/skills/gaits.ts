@@ -41,8 +41,9 @@ export class EnemySkillCanRunController extends Phased {
 
   override logicUpdate(dt: number): void {
     super.logicUpdate(dt)
-    if (this.phase === 'preparing')
-      this._fromController.figure.swell(Math.min(1, 1 - this.left / this._skillData.getDuration(1)))
+    const { figure } = this._fromController
+    if (this.phase === 'preparing') figure.swell(1 - this.left / this._skillData.getDuration(1))
+    else if (this.phase === 'running') figure.swell(1)
   }
 
   protected override next(owner: Creature): number {
@@ -70,7 +71,6 @@ export class EnemySkillCanRunController extends Phased {
     this.phase = 'chasing'
     steer(owner, true)
     owner.setMoveSpeedRate(1)
-    owner.figure.swell(0)
     return CHARGE_CHECK
   }
 }

@@ -25,7 +25,7 @@ export class EnemySkillExplodeController extends EnemySkill {
     const owner = this._fromController
     if (this._isExploding) {
       this.burnt += dt
-      owner.figure.swell(Math.min(1, this.burnt / FUSE_SECONDS))
+      owner.figure.swell(this.burnt / FUSE_SECONDS)
     } else if (this._targetNode && Vec2.distanceSquared(owner.node, this._targetNode) < FUSE_RANGE ** 2) {
       owner.lease.battleTimer(() => owner.startDead(), FUSE_SECONDS)
       this.explode()

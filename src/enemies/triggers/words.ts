@@ -150,7 +150,7 @@ export const finishOff = ({ enemy, player }: OnEnemy) => enemy.damaged(player, e
 export const leaveSign =
   (type: EffectType) =>
   ({ enemy, player }: OnEnemy) =>
-    enemy.showEffect(type, true, player)
+    enemy.showSign(type, player)
 export const setOffSign =
   (type: EffectType) =>
   ({ enemy, player }: OnEnemy) =>

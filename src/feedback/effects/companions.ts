@@ -17,7 +17,7 @@ const SHADOW_WIDTH = 0.95
 const SHADOW_HEIGHT = 0.26
 const NAME_HEIGHT = 1.25
 /** From the head to the middle of the name. */
-const NAME_GAP = 14
+const NAME_GAP = 24
 
 /** On a minion it fades with the player's setting for minions. */
 class Companion extends EffectController {

@@ -56,9 +56,7 @@ export const onCoin: Row<Trigger>[] = [
     chara().reduceSpecificSkillCd(player, SkillName.GOLD_DAGGER, 1),
   ),
   chance(P.FREEZE_BY_COLLECT_MONEY, ({ player }) => randomEnemy()?.frozen(player)),
-  chance(P.BAD_LUCK_MARK_BY_COLLECT_MONEY, ({ player }) =>
-    randomEnemy()?.showEffect(EffectType.BAD_LUCK_SIGN, true, player),
-  ),
+  chance(P.BAD_LUCK_MARK_BY_COLLECT_MONEY, ({ player }) => randomEnemy()?.showSign(EffectType.BAD_LUCK_SIGN, player)),
   countsForTheDay(P.CRIT_DAMAGE_MULTI_FOREVER_BY_COLLECT_MONEY),
   countsForTheDay(P.WAVE_ADD_BY_COLLECT_MONEY),
 ]

@@ -75,7 +75,7 @@ const FIRST_HIT: Row<Hit>[] = [
     }),
     chance(P.GET_SHIELD_BY_RANGED_BULLET_FIRST_HIT, shield),
     chance(P.CREATE_TOGETHER_SIGN_BY_RANGED_BULLET_FIRST_HIT, ({ player, enemy }) =>
-      enemy.showEffect(EffectType.TOGETHER_SIGN, true, player),
+      enemy.showSign(EffectType.TOGETHER_SIGN, player),
     ),
     chance(P.SLOW_DOWN_BY_RANGED_BULLET_FIRST_HIT, slow),
     chance(P.CREATE_BACK_POWER_BO_BY_RANGE_BULLET, ({ player, enemy }) =>

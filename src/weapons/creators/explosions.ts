@@ -78,7 +78,7 @@ const POISON: Explosion = {
   mark: BattleRemainType.EXPLODE,
   onHit(player, enemy) {
     enemy.poisoned(player)
-    if (wins(player, P.POSION_SIGN_BY_POISON_EXPLODE)) enemy.showEffect(EffectType.POISON_SIGN, true, player)
+    if (wins(player, P.POSION_SIGN_BY_POISON_EXPLODE)) enemy.showSign(EffectType.POISON_SIGN, player)
   },
 }
 
@@ -105,7 +105,7 @@ const CURSE: Explosion = {
   mark: BattleRemainType.EXPLODE,
   fixedDamage: 1,
   onHit(player, enemy) {
-    if (!enemy.isDead()) enemy.showEffect(EffectType.CURSE_SIGN, true, player)
+    if (!enemy.isDead()) enemy.showSign(EffectType.CURSE_SIGN, player)
   },
 }
 

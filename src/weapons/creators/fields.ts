@@ -28,7 +28,7 @@ function hamper(player: number, enemy: EnemyController): void {
   if (wins(player, P.CREATE_LIGHTING_CHAIN_BY_SLOW_DOWN_AREA)) {
     BattleObjectManager.Instance.createLightingChain(player, enemy.node)
   }
-  if (wins(player, P.QTE_SIGN_BY_SLOW_DOWN_AREA)) enemy.showEffect(EffectType.QTE_SIGN, true, player)
+  if (wins(player, P.QTE_SIGN_BY_SLOW_DOWN_AREA)) enemy.showSign(EffectType.QTE_SIGN, player)
   if (wins(player, P.BLEED_BY_SLOW_DOWN_AREA)) enemy.bleeded(player)
 }
 

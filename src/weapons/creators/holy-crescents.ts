@@ -44,7 +44,7 @@ export function createHolyCrescents(
             extraDamage(bullet, enemy, cappedByAttack(player, damage), HitType.DAMAGE_HOLY)
           }
           if (heals) heal(player, 1)
-          if (marks) enemy.showEffect(EffectType.QTE_SIGN, true, player)
+          if (marks) enemy.showSign(EffectType.QTE_SIGN, player)
           if (burns) enemy.burned(player)
           if (freezes) enemy.frozen(player)
         }),

@@ -31,7 +31,7 @@ export function blowGun(cast: Cast): void {
       bullet.setHitCallback((position, enemy) => {
         if (!enemy.isDead()) {
           sting(player, enemy, poisonChance)
-          if (jinxes) enemy.showEffect(EffectType.BAD_LUCK_SIGN, true, player)
+          if (jinxes) enemy.showSign(EffectType.BAD_LUCK_SIGN, player)
         }
         if (leavesLake && isKilled(enemy) && enemy.isFroze()) world.createPoisonLakeBullet(player, position)
       })
