@@ -51,6 +51,12 @@ export class UISelectable extends Component {
     else if (player === 1) this.p2CanSelect = allowed
   }
 
+  /** For one player alone; null opens it to both. */
+  reserveFor(player: number | null): void {
+    this.p1CanSelect = player !== 1
+    this.p2CanSelect = player !== 0
+  }
+
   /** The permissions count only when two people play. */
   canSelect(player: number): boolean {
     if (!GameManager.Instance.isMultiController() && !NetworkManager.Instance.isOnline()) return true

@@ -57,13 +57,13 @@ class ScrollByKeys extends Component {
   }
 }
 
-const DRIVERS = { focus: ScrollToFocus, keys: ScrollByKeys, itself: ScrollViewAutoScroll }
+const DRIVERS = { focus: ScrollToFocus, keys: ScrollByKeys, itself: ScrollViewAutoScroll, hand: Component }
 
 export interface ScrollOptions extends Sized {
   horizontal?: boolean
   /** The colour of the track of a vertical bar, which stands to the right of the box while there is anything to scroll. */
   bar?: string
-  /** What moves it besides wheel and drag: the focus on its rows, the keys up and down, or it rolls to and fro by itself. */
+  /** What moves it besides wheel and drag: the focus on its rows, the keys up and down, it rolls to and fro by itself, or nothing. */
   by?: keyof typeof DRIVERS
 }
 

@@ -1,0 +1,48 @@
+// The signs of the stat list, named after its rows.
+import { sign } from './draw.mjs'
+
+const SIGNS = {
+  damage_multi: ['crossed-swords', 'steel'],
+  damage_add: ['sword-wound', 'red'],
+  attack: ['broadsword', 'orange'],
+  hp: ['heart-plus', 'red'],
+  speed: ['wingfoot', 'bone'],
+  defence: ['shield', 'blue'],
+  cd: ['hourglass', 'purple'],
+  crit: ['round-star', 'gold'],
+  crit_damage: ['explosion-rays', 'gold'],
+  dodge: ['dodging', 'teal'],
+  recover: ['health-normal', 'green'],
+  back_power: ['punch-blast', 'orange'],
+  scale: ['expand', 'teal'],
+  life_time: ['stopwatch', 'blue'],
+  split: ['split-arrows', 'green'],
+  wave: ['big-wave', 'blue'],
+  through: ['pierced-heart', 'pink'],
+  lethal: ['death-skull', 'bone'],
+  reduce_damage_taken: ['breastplate', 'steel'],
+  multi_cast: ['double-shot', 'purple'],
+  linked_cast: ['linked-rings', 'gold'],
+  melee_damage_multi: ['battle-axe', 'steel'],
+  ranged_damage_multi: ['bow-arrow', 'gold'],
+  normal_damage_multi: ['fist', 'bone'],
+  burn_damage_multi: ['flame', 'orange'],
+  poison_damage_multi: ['poison-bottle', 'green'],
+  freeze_damage_multi: ['snowflake-2', 'blue'],
+  thunder_damage_multi: ['electric', 'gold'],
+  explode_damage_multi: ['unlit-bomb', 'orange'],
+  bleed_damage_multi: ['drop', 'red'],
+  shadow_damage_multi: ['moon', 'purple'],
+  holy_damage_multi: ['sun', 'gold'],
+  chaos_damage_multi: ['vortex', 'pink'],
+  minion_count: ['paw-print', 'bone'],
+  minion_damage_multi: ['paw-print', 'orange'],
+  minion_hp_multi: ['paw-print', 'red'],
+  minion_speed_multi: ['paw-print', 'teal'],
+  lucky: ['clover', 'green'],
+  potential: ['sprout', 'teal'],
+  old_god: ['curled-tentacle', 'purple'],
+}
+
+export const pictures = () =>
+  Object.entries(SIGNS).map(([name, [glyph, colour]]) => sign(`stat_${name}`, glyph, colour))

@@ -1,0 +1,31 @@
+import { type Component, type Node, type NodeOptions, node, use } from '@/engine'
+import { badge, icon, itemIcon, pressable, TYPE, withParts } from '@/ui/kit'
+import type { AbilityMark } from './ability-marks'
+import { InventoryListItem, ModuleListItem, SkillListItem2 } from './build-cells'
+
+const CELLS = { module: ModuleListItem, inventory: InventoryListItem, skill: SkillListItem2 }
+const MARK_SIGNS: Record<AbilityMark, string> = {
+  Treasure: 'sign_chest',
+  Character: 'sign_crown',
+  Evolution: 'sign_sun',
+}
+
+/** A square cell for a `BuildCell` to fill; `size` is its side. */
+export function buildCell(
+  name: string,
+  kind: keyof typeof CELLS,
+  { size: side = 112, ...options }: Omit<NodeOptions, 'size'> & { size?: number } = {},
+): Node {
+  const marks = Object.entries(MARK_SIGNS).map(([mark, sign]) => icon(mark, sign, side * 0.38, { active: false }))
+  return node(
+    name,
+    withParts({ ...options, size: [side, side] }, pressable(), use<Component>(CELLS[kind])),
+    node(
+      'AnimNode',
+      {},
+      itemIcon(side - 6, { y: 3 }),
+      kind === 'inventory' && node('Marks', { x: -side * 0.33, y: side * 0.33 }, marks),
+      badge('Number', '', { x: side / 2, y: 16 - side / 2, anchor: [1, 0.5], fontSize: TYPE.smallest }),
+    ),
+  )
+}

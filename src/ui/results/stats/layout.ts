@@ -1,0 +1,76 @@
+import { UISelectable } from '@/app/focus/ui-selectable'
+import { type Node, node, use } from '@/engine'
+import {
+  bigText,
+  column,
+  focusable,
+  icon,
+  phrase,
+  plainText,
+  plate,
+  type Sized,
+  scrollArea,
+  TYPE,
+  withParts,
+} from '@/ui/kit'
+import { PropertyListItem } from './property-list-item'
+import { PropertyScrollView, TITLE_HEIGHT } from './property-scroll-view'
+import { type Stat, statTable } from './stat-table'
+
+/** The scroll bar stands inside the list's box. */
+const BAR_ROOM = 26
+const PADDING = 8
+const SIGN_SIDE = 36
+/** A narrower row needs all its room for the words. */
+const NARROWEST_WITH_SIGN = 290
+const NARROWEST_WITH_BODY_TYPE = 440
+
+function statRow(stat: Stat, index: number, width: number, height: number): Node {
+  const hasSign = width >= NARROWEST_WITH_SIGN
+  const fontSize = width >= NARROWEST_WITH_BODY_TYPE ? TYPE.body : TYPE.small
+  const left = PADDING - width / 2
+  const priority = index === 0 ? 1 : 0
+  const focus = use(UISelectable, { enabled: false, p1Priority: priority, p2Priority: priority })
+  return node(
+    'PropertyListItem',
+    { size: [width, height], with: [focus, use(PropertyListItem, { stat })] },
+    node(
+      'AnimNode',
+      {},
+      index % 2 === 0 && plate('Stripe', '#150b2630', 12, { size: [width, height] }),
+      hasSign && icon('Sign', `sign_stat_${stat.name}`, SIGN_SIDE, { x: left + SIGN_SIDE / 2 }),
+      plainText('Name', phrase(`property_view_name_${stat.name}`), {
+        x: hasSign ? left + SIGN_SIDE + PADDING : left,
+        align: 'left',
+        fontSize,
+      }),
+      plainText('Value', '', { x: -left, align: 'right', fontSize, width: width * 0.48 }),
+    ),
+  )
+}
+
+export interface StatListOptions extends Sized {
+  /** How many of the stats it shows; all unless given. */
+  rows?: number
+  rowHeight?: number
+}
+
+/** A scrolling list without a skin, for its `PropertyScrollView` to fill. */
+export function statList(name: string, { rows, rowHeight = 44, ...options }: StatListOptions): Node {
+  const [width, height] = options.size
+  const rowWidth = width - BAR_ROOM
+  const lines = statTable()
+    .slice(0, rows)
+    .map((stat, index) => statRow(stat, index, rowWidth, rowHeight))
+  const list = scrollArea(
+    'List',
+    { x: -BAR_ROOM / 2 - 3, size: [rowWidth, height], bar: '#150b2661', by: 'hand' },
+    column('Content', { gap: 0, size: [rowWidth, 0] }, lines),
+  )
+  return node(
+    name,
+    withParts(options, focusable(), use(PropertyScrollView)),
+    bigText('Title', '', { y: (height - TITLE_HEIGHT) / 2 + 4, fontSize: 30, width }),
+    list,
+  )
+}

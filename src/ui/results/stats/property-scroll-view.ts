@@ -1,0 +1,101 @@
+import { UISelectable } from '@/app/focus/ui-selectable'
+import { CustomEventName, EventKey } from '@/data/vocab'
+import { Component, type Node, ScrollView, type XY } from '@/engine'
+import { DescriptionManager, EventManager, GameManager } from '@/managers'
+import { setText } from '@/ui/kit'
+import { PropertyListItem } from './property-list-item'
+
+export const TITLE_HEIGHT = 52
+const SCROLL_SECONDS = 0.3
+/** So many rows stay in view below the focused one. */
+const ROWS_AHEAD = 3
+
+/** A player's stats. Keys and pads meet it as one widget: confirming goes into its rows, a step sideways out again. */
+export class PropertyScrollView extends Component {
+  private player = 0
+  private baseColor = '#D8E1FF'
+  private rows: PropertyListItem[] = []
+  private inRowMode = false
+
+  private get list(): Node {
+    return this.node.at('List')
+  }
+
+  override onLoad(): void {
+    this.node.on(CustomEventName.SELECTABLE_CLICK, () => this.setRowMode(true))
+    for (const [index, row] of this.list.at('View/Content').children.entries()) {
+      row.on(CustomEventName.SELECTABLE_ENTER, (player: number) => this.itemScrollToIndex(player, index))
+    }
+  }
+
+  override onEnable(): void {
+    EventManager.Instance.on(EventKey.PROPERTY_REFRESH, this.onStatsChange, this)
+    EventManager.Instance.on(EventKey.UI_DIRECTION_INPUT, this.onStep, this)
+  }
+
+  override onDisable(): void {
+    EventManager.Instance.offOwner(this)
+  }
+
+  init(
+    player: number,
+    group: string,
+    baseColor = this.baseColor,
+    title?: string | null,
+    singlePlayerFocus = false,
+  ): void {
+    this.player = player
+    this.baseColor = baseColor
+    const focus = this.node.get(UISelectable)
+    if (focus.uiName === '') focus.setUIName(group)
+    // A player who could enter the list but none of its rows would be left without a focus.
+    focus.reserveFor(singlePlayerFocus ? player : null)
+    if (title) this.showTitle(title)
+    this.itemSelectableLeave()
+    this.rows = this.node.getComponentsInChildren(PropertyListItem)
+    const selectableUIName = `${group}_PropertyScrollView`
+    for (const [index, row] of this.rows.entries()) {
+      row.initData({ charaIndex: player, selectableUIName, onlySingleCharaCanSelect: singlePlayerFocus })
+      row.refreshByIndex(index, baseColor, true)
+    }
+  }
+
+  itemScrollToIndex(player: number, index: number): void {
+    const { node: row } = this.rows[index]
+    const rowsInView = Math.floor(this.list.box.height / row.box.height)
+    const y = -row.y - row.box.height * Math.max(1, rowsInView - ROWS_AHEAD)
+    this.list.get(ScrollView).scrollTo({ x: 0, y }, SCROLL_SECONDS)
+    DescriptionManager.Instance.hide(1 - player, null)
+  }
+
+  itemSelectableLeave(): void {
+    this.setRowMode(false)
+  }
+
+  private showTitle(title: string): void {
+    const { list } = this
+    setText(this.node.at('Title'), title)
+    list.box.height = this.node.box.height - TITLE_HEIGHT
+    list.at('View').box.height = list.box.height
+    list.y = -TITLE_HEIGHT / 2
+    list.get(ScrollView).scrollToTop()
+  }
+
+  private onStatsChange(player: number): void {
+    if (player !== this.player) return
+    for (const [index, row] of this.rows.entries()) row.refreshByIndex(index, this.baseColor)
+  }
+
+  private onStep(direction: XY): void {
+    if (direction.x !== 0) this.itemSelectableLeave()
+  }
+
+  private setRowMode(on: boolean): void {
+    if (on === this.inRowMode) return
+    this.inRowMode = on
+    GameManager.Instance.setLockingSelectable(true)
+    this.node.get(UISelectable).enabled = !on
+    for (const row of this.rows) row.setSelectableEnable(on)
+    GameManager.Instance.setLockingSelectable(false, !on)
+  }
+}

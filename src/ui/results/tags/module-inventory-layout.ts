@@ -1,0 +1,142 @@
+import { KelInstantiate } from '@/app/assets/instantiate'
+import { UIPathMap } from '@/app/screens/ui-form'
+import type { DescriptionItemData } from '@/app/tooltip/description-item-data'
+import { itemRecord } from '@/app/tooltip/item-records'
+import { EventKey, type TagType } from '@/data/vocab'
+import { assets, Component, type Node } from '@/engine'
+import { BattleProcessManager, EventManager, GameManager, LanguageManager, NetworkManager } from '@/managers'
+import { setText } from '@/ui/kit'
+import { ownedTags } from './owned-tags'
+import { TagListItem } from './tag-list-item'
+
+const LIMIT = { short: 820, long: 1670 }
+const GAP = 14
+
+/** One line of a player's tags, which point out those of the item whose tooltip is open. */
+export class ModuleInventoryLayout extends Component {
+  static override prefabFields = ['width', 'isCentred']
+
+  /** The room of the chips, without the "..." and the hint; 0 takes it from the number of players. */
+  width = 0
+  isCentred = false
+  private player = 0
+  private group = ''
+  private forceShort = false
+  private highlighted: readonly TagType[] = []
+  private readonly chips: TagListItem[] = []
+
+  override onLoad(): void {
+    this.node.at('HintBtn').on('click', () => GameManager.Instance.showBattleStatusUI(this.player))
+  }
+
+  override onEnable(): void {
+    const bus = EventManager.Instance
+    for (const key of [EventKey.UPGRADE_INVENTORY, EventKey.UPGRADE_MODULE, EventKey.UPGRADE_SKILL]) {
+      bus.on(key, this.onPlayerChange, this)
+    }
+    bus.on(EventKey.IS_USING_GAMEPAD_CHANGE, this.onPlayerChange, this)
+    bus.on(EventKey.DESC_VIEW_SHOW, this.onTooltipShow, this)
+    bus.on(EventKey.DESC_VIEW_HIDE, this.onTooltipHide, this)
+  }
+
+  override onDisable(): void {
+    EventManager.Instance.offOwner(this)
+  }
+
+  init(player: number, group: string, showHint = true, forceShort = false): void {
+    this.player = player
+    this.group = group
+    this.forceShort = forceShort
+    this.node.at('HintBtn').active = showHint && assets.has(UIPathMap.UIBattleStatusController, 'prefab')
+    this.refresh()
+  }
+
+  private onPlayerChange(player: number): void {
+    if (player === this.player) this.refresh()
+  }
+
+  private follows(player: number): boolean {
+    return player === this.player || !GameManager.Instance.isMultiController()
+  }
+
+  private onTooltipShow(player: number, { descriptionType, itemId }: DescriptionItemData): void {
+    const record = itemRecord(descriptionType, itemId)
+    if (!record || !this.follows(player)) return
+    this.highlighted = record.getTagTypes()
+    this.refresh()
+  }
+
+  private onTooltipHide(player: number): void {
+    if (this.highlighted.length === 0 || !this.follows(player)) return
+    this.highlighted = []
+    this.refresh()
+  }
+
+  private refresh(): void {
+    if (!this.valid) return
+    const tags = ownedTags(this.player)
+    const shown = this.fillChips(tags)
+    const [more, hint] = [this.node.at('More'), this.node.at('HintBtn')]
+    more.active = shown.length < tags.length
+    this.fillHint(hint)
+    this.lineUp([...shown, more, hint].filter((part) => part.active))
+  }
+
+  /** Answers the chips that fit. Those that stay are never switched off, which would cost them focus and tooltip. */
+  private fillChips(tags: readonly TagType[]): Node[] {
+    const { player: charaIndex, group: selectableUIName, highlighted } = this
+    const shown: Node[] = []
+    let edge = -GAP
+    for (const [index, tagType] of tags.entries()) {
+      const chip = (this.chips[index] ??= this.addChip())
+      const needArrow = highlighted.includes(tagType)
+      const needGray = highlighted.length > 0 && !needArrow
+      chip.onBindItem(index, {
+        tagType,
+        charaIndex,
+        selectableUIName,
+        canOnlyOneCharaSelect: true,
+        needGray,
+        needArrow,
+      })
+      edge += GAP + chip.getWidth()
+      if (edge > this.limit()) break
+      shown.push(chip.node)
+    }
+    for (const { node } of this.chips) node.active = shown.includes(node)
+    return shown
+  }
+
+  private addChip(): TagListItem {
+    return this.node
+      .at('Layout')
+      .addChild(KelInstantiate(this.node.at('Template')))
+      .get(TagListItem)
+  }
+
+  private limit(): number {
+    const sharesScreen = BattleProcessManager.Instance.getPlayerNum() > 1 && !NetworkManager.Instance.isOnline()
+    return this.width || (this.forceShort || sharesScreen ? LIMIT.short : LIMIT.long)
+  }
+
+  private fillHint(hint: Node): void {
+    const onPhone = GameManager.Instance.isMobie()
+    const onPad = !onPhone && GameManager.Instance.isUsingGamepad(this.player)
+    const key = hint.at('Keyboard')
+    key.active = !onPad
+    hint.at('Gamepad').active = onPad
+    setText(key.at('Label'), onPhone ? LanguageManager.Instance.getText('game_info') : 'Tab')
+    hint.box.width = key.box.width
+  }
+
+  /** The second player's line grows to the left where both have one. */
+  private lineUp(parts: readonly Node[]): void {
+    const direction = this.player === 1 && !this.isCentred && !NetworkManager.Instance.isOnline() ? -1 : 1
+    const length = parts.reduce((sum, part) => sum + GAP + part.box.width, -GAP)
+    let edge = this.isCentred ? -length / 2 : 0
+    for (const part of parts) {
+      part.x = direction * (edge + part.box.width / 2)
+      edge += part.box.width + GAP
+    }
+  }
+}
