@@ -42,7 +42,7 @@ export class TagListItem extends TooltipTarget {
 
   onBindItem(index: number, binding: TagBinding): void {
     const { tagType, charaIndex } = binding
-    this.binding = tagType === TagType.NONE ? null : binding
+    this.binding = tagType === TagType.ALL ? null : binding
     if (!this.binding) return
     const body = this.node.at('AnimNode')
     const count = CharaDataManager.Instance.getTagNum(charaIndex, tagType)
