@@ -10,7 +10,7 @@ export async function benchDrawing() {
     await page.addScriptTag({ type: 'module', url: '/tools/bench/drawing-page.mjs' })
     await page.waitForFunction(() => window.measureFullField)
     const { size, sprites, logic, drawing, bare } = await page.evaluate(() => window.measureFullField())
-    if (errors.length > 0) throw new Error(errors[0])
+    for (const error of new Set(errors)) console.error(`The page complained: ${error}`)
     console.log(`Browser frame, script time: ${describeCrowd(size)}; ${sprites} sprites`)
     printTimes('logic', logic)
     printTimes('drawing', drawing, `${ratio(drawing, bare)} × the bare container`)

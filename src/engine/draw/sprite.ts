@@ -56,9 +56,9 @@ export class Sprite extends Drawable {
     if (!frame) return
     const { brush } = painter
     const { box } = this.node
-    brush.tint = this.multiplied.packRgb()
+    brush.tint = this.multiplied.rgb
     brush.alpha *= this.multiplied.a / 255
-    brush.add = this.added.packRgb()
+    brush.add = this.added.rgb
     brush.grey = this.grey
     if (this.mode === 'plain') paintPlain(painter, frame, box)
     else if (this.mode === 'tiled') paintTiled(painter, frame, box)

@@ -114,7 +114,7 @@ export class MotionStreak extends Stroked {
     const { points, node } = this
     const { brush } = painter
     const alpha = (brush.alpha * this.color.a) / 255
-    brush.tint = this.color.packRgb()
+    brush.tint = this.color.rgb
     for (let i = 1; i < this.count; i++) {
       const tailLife = 1 - points[i * 3 - 1] / this.fadeTime
       const headLife = 1 - points[i * 3 + 2] / this.fadeTime
@@ -174,7 +174,7 @@ export class VectorPad extends Stroked {
     const { brush } = painter
     const alpha = brush.alpha
     for (const { from, to, width, color } of this.lines) {
-      brush.tint = color.packRgb()
+      brush.tint = color.rgb
       brush.alpha = (alpha * color.a) / 255
       tail.copy(from)
       head.copy(to)

@@ -1,17 +1,52 @@
 /** A colour or its "#RRGGBB" or "#RRGGBBAA" text. */
 export type ColorLike = Color | string
 
-/** Channels run from 0 to 255 and may be fractional while a tween moves them. */
+const byte = (value: number) => Math.min(255, Math.max(0, Math.round(value))) | 0
+
+/** Channels are whole numbers from 0 to 255. They are kept packed, since thousands are read for every frame. */
 export class Color {
-  constructor(
-    public r = 255,
-    public g = 255,
-    public b = 255,
-    public a = 255,
-  ) {}
+  /** Red in the lowest byte: the order in which the graphics card reads it. */
+  rgb = 0
+  private alpha = 0
+
+  constructor(r = 255, g = 255, b = 255, a = 255) {
+    this.setRgb(r, g, b, a)
+  }
 
   static from(value: ColorLike): Color {
     return new Color().set(value)
+  }
+
+  get r(): number {
+    return this.rgb & 255
+  }
+
+  set r(r: number) {
+    this.setRgb(r, this.g, this.b)
+  }
+
+  get g(): number {
+    return (this.rgb >> 8) & 255
+  }
+
+  set g(g: number) {
+    this.setRgb(this.r, g, this.b)
+  }
+
+  get b(): number {
+    return this.rgb >> 16
+  }
+
+  set b(b: number) {
+    this.setRgb(this.r, this.g, b)
+  }
+
+  get a(): number {
+    return this.alpha
+  }
+
+  set a(a: number) {
+    this.alpha = byte(a)
   }
 
   /** A text without alpha keeps the present alpha. */
@@ -23,9 +58,7 @@ export class Color {
   }
 
   setRgb(r: number, g: number, b: number, a = this.a): this {
-    this.r = r
-    this.g = g
-    this.b = b
+    this.rgb = (byte(b) << 16) | (byte(g) << 8) | byte(r)
     this.a = a
     return this
   }
@@ -34,14 +67,9 @@ export class Color {
     return new Color(this.r, this.g, this.b, this.a)
   }
 
-  /** Red in the lowest byte, without alpha: the order in which the graphics card reads it. */
-  packRgb(): number {
-    return (this.b << 16) | (this.g << 8) | this.r
-  }
-
   /** "#rrggbb", or "#rrggbbaa" when not opaque. */
   toHex(): string {
     const channels = this.a < 255 ? [this.r, this.g, this.b, this.a] : [this.r, this.g, this.b]
-    return `#${channels.map((value) => Math.round(value).toString(16).padStart(2, '0')).join('')}`
+    return `#${channels.map((value) => value.toString(16).padStart(2, '0')).join('')}`
   }
 }

@@ -8,14 +8,10 @@ export interface XY {
 
 /** Operations change the vector in place and answer it, so hot code can work on a scratch vector. */
 export class Vec2 {
-  // Not parameter properties: those begin as undefined, after which every fraction written to them is allocated.
-  x = 0
-  y = 0
-
-  constructor(x = 0, y = 0) {
-    this.x = x
-    this.y = y
-  }
+  constructor(
+    public x = 0,
+    public y = 0,
+  ) {}
 
   static from(point: XY): Vec2 {
     return new Vec2(point.x, point.y)

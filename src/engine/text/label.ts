@@ -154,7 +154,7 @@ export class Label extends Drawable implements LabelStyle {
 
   paint(painter: Painter): void {
     if (this.layout.runs.length === 0) return
-    if (!this.block || this.blockColor !== this.ink.packRgb()) this.block = this.makeBlock()
+    if (!this.block || this.blockColor !== this.ink.rgb) this.block = this.makeBlock()
     painter.brush.alpha *= this.ink.a / 255
     painter.text(this.block, this.textLeft, this.textTop)
   }
@@ -193,7 +193,7 @@ export class Label extends Drawable implements LabelStyle {
 
   private makeBlock(): TextBlock {
     const { outline, shadow, lip } = this.style
-    this.blockColor = this.ink.packRgb()
+    this.blockColor = this.ink.rgb
     const color = this.ink.toHex().slice(0, 7)
     const look = { ...this.layout, font: this.cssFont(), fontSize: this.shownSize, lineHeight: this.lineStep }
     const block = { ...look, color, outline, shadow, lip }
