@@ -1,0 +1,48 @@
+// What the HUD lays over the field, and the signs of its buttons.
+import { C, cel, fill, INK, line } from '../kit.mjs'
+import { between, box, centred, picture, sign, WHITE } from './draw.mjs'
+
+/** The screen at a quarter of its size: soft things bear stretching. */
+const [WIDTH, HEIGHT] = [480, 270]
+
+const vignette =
+  `<radialGradient id="edge" r=".72"><stop offset=".52" stop-color="${WHITE}" stop-opacity="0"/>` +
+  `<stop offset=".78" stop-color="${WHITE}" stop-opacity=".42"/><stop offset="1" stop-color="${WHITE}" stop-opacity=".92"/></radialGradient>` +
+  fill(`M0 0H${WIDTH}V${HEIGHT}H0Z`, 'url(#edge)')
+
+/** Needles that point at the middle from beyond the edges, in uneven steps and lengths. */
+function speedLines(count = 44) {
+  const at = (angle, reach) =>
+    `${(Math.cos(angle) * reach * WIDTH).toFixed(1)} ${(Math.sin(angle) * reach * HEIGHT).toFixed(1)}`
+  const needle = (_, i) => {
+    const angle = ((i + 0.4 * Math.sin(i * 12.9)) * 2 * Math.PI) / count
+    return `M${at(angle, 0.44 + 0.07 * Math.sin(i * 7.3))}L${at(angle - 0.012, 0.75)}L${at(angle + 0.012, 0.75)}Z`
+  }
+  return fill(Array.from({ length: count }, needle).join(''), WHITE, 0.6)
+}
+
+function windowFrame(side = 160) {
+  const edge = (inset) => box(inset, inset, side - 2 * inset, side - 2 * inset, 56 - inset)
+  const outside = `M0 0H${side}V${side}H0Z`
+  const svg =
+    between(outside, edge(30), INK) + between(outside, edge(24), '#8a5236') + between(outside, edge(16), '#c98b52')
+  return picture('window_frame', side, side, svg, { slice: 64 })
+}
+
+/** A mouse with one button lit; -1 is the left. */
+function mouse(name, side) {
+  const body = box(-17, -24, 34, 48, 17)
+  const pressed = `M0 -24A17 17 0 0 ${side < 0 ? 0 : 1} ${17 * side} -7V0H0Z`
+  const svg = cel(body, 'white', { sw: 1, s: 4, h: 0 }) + fill(pressed, C.gold[0]) + line(`${body}M0 -24V0M-17 0H17`, 4)
+  return centred(name, 40, 54, svg)
+}
+
+export const pictures = () => [
+  picture('vignette', WIDTH, HEIGHT, vignette, { tiled: true }),
+  centred('speed_lines', WIDTH, HEIGHT, speedLines(), { scale: 2, group: 'speed-lines' }),
+  windowFrame(),
+  mouse('mouse_left', -1),
+  mouse('mouse_right', 1),
+  sign('dash', 'wingfoot', 'white'),
+  sign('emote', 'drama-masks', 'pink'),
+]

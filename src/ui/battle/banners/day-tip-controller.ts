@@ -1,0 +1,54 @@
+import { BaseComponent } from '@/app/screens/base-component'
+import { CanvasLayerEnum, EventKey } from '@/data/vocab'
+import { CANVAS_WIDTH, type Node, type TweenHandle, tween } from '@/engine'
+import { AudioManager, BattleProcessManager, EventManager, LanguageManager } from '@/managers'
+import { setText } from '@/ui/kit'
+import { takeMapColors } from '../map-colors'
+
+const LIFE_SECONDS = 2.7
+const SECOND_LINE_DELAY = 0.1
+const DRIFT = 50
+
+function linesOfToday(): [title: string, instruction: string] {
+  const run = BattleProcessManager.Instance
+  const language = LanguageManager.Instance
+  if (!run.isInMiniGame()) {
+    return [language.getText('battle_day_tip_day', run.getCurDayCount()), language.getText('battle_day_tip_end_time')]
+  }
+  const id = run.getCurMiniGameDayId()
+  return [language.getText(`battle_mini_game_title_${id}`), language.getText(`battle_mini_game_content_${id}`)]
+}
+
+/** Rushes in from the left, drifts through the middle slowly enough to be read, and rushes on. */
+function cross(line: Node, delay: number): TweenHandle {
+  line.x = -CANVAS_WIDTH
+  return tween(line)
+    .delay(delay)
+    .to(0.3, { x: -DRIFT }, 'sineOut')
+    .to(2, { x: DRIFT })
+    .to(0.3, { x: CANVAS_WIDTH }, 'sineIn')
+    .start()
+}
+
+/** Announces a day, or tells what a mini-game is about. The battle goes on under it, and a pause holds it. */
+export class UIBattleDayTipController extends BaseComponent {
+  override layer = CanvasLayerEnum.POPUP
+
+  override onInit(): void {
+    const [title, instruction] = [this.node.at('UnSafeArea/DayLabel'), this.node.at('UnSafeArea/TimeNode')]
+    const [titleText, instructionText] = linesOfToday()
+    setText(title, titleText)
+    setText(instruction.at('EndTimeLabel'), instructionText)
+    takeMapColors(title, instruction.at('EndTimeLabel'))
+    for (const slide of [cross(title, 0), cross(instruction, SECOND_LINE_DELAY)]) {
+      EventManager.Instance.on(EventKey.GAME_PAUSE, () => slide.pause(), this)
+      EventManager.Instance.on(EventKey.GAME_RESUME, () => slide.resume(), this)
+    }
+    AudioManager.Instance.playSound('ui_bell_ring')
+    this.scheduleOnce(() => this.close(), LIFE_SECONDS)
+  }
+
+  override onDestroy(): void {
+    EventManager.Instance.offOwner(this)
+  }
+}

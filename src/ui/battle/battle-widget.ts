@@ -1,0 +1,39 @@
+import { BattleComponent } from '@/battle/world/battle-component'
+import type { EventKey } from '@/data/vocab'
+import type { Handler } from '@/engine'
+import { EventManager, GameManager } from '@/managers'
+
+/** A part of the battle's screens. It hears events while it is enabled and stands still in a pause. */
+export class BattleWidget extends BattleComponent {
+  /** For a widget that belongs to one player. */
+  player = 0
+
+  override onEnable(): void {
+    super.onEnable()
+    this.subscribe()
+  }
+
+  override onDisable(): void {
+    super.onDisable()
+    EventManager.Instance.offOwner(this)
+  }
+
+  override logicUpdate(dt: number): void {
+    if (!GameManager.Instance.isBattlePause()) this.advance(dt)
+  }
+
+  protected subscribe(): void {}
+
+  protected advance(_dt: number): void {}
+
+  protected listen(key: EventKey, handler: Handler): void {
+    EventManager.Instance.on(key, handler, this)
+  }
+
+  /** For the events whose first argument is a player index: the handler gets the rest, and only this player's. */
+  protected listenOwn<A, B, C>(key: EventKey, handler: (a: A, b: B, c: C) => void): void {
+    this.listen(key, (player: number, a: A, b: B, c: C) => {
+      if (player === this.player) handler.call(this, a, b, c)
+    })
+  }
+}

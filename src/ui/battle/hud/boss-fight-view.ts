@@ -1,0 +1,117 @@
+import type { ScreenName } from '@/app/screens/ui-form'
+import { EventKey } from '@/data/vocab'
+import type { EnemyController } from '@/enemies/actor/enemy-controller'
+import { type Node, node, tween, tweens, use } from '@/engine'
+import {
+  BattleObjectManager,
+  BattleProcessManager,
+  CharaDataManager,
+  DataManager,
+  LanguageManager,
+  NetworkManager,
+  UIManager,
+} from '@/managers'
+import { bigText, column, pin, TEXT, TONE } from '@/ui/kit'
+import { BattleWidget } from '../battle-widget'
+import { BusyText } from '../busy-text'
+import { BossBar, bossBar } from './boss-bar'
+import { bossPointer, UIBattleBossPosNode } from './boss-pointer'
+
+const ARRIVAL_SECONDS = 0.2
+const TALKS_PER_BOSS = 1000
+
+function rewardText(): string {
+  const percent = (100 * BattleProcessManager.Instance.getBossRewardRate()).toFixed(1)
+  return `${LanguageManager.Instance.getText('battle_reward_rate_tip')}+${percent}%`
+}
+
+/** Leads a boss from its arrival to the fight, and shows its bar, its pointer and the bonus for a quick kill. */
+export class BossFightView extends BattleWidget {
+  private bars: BossBar[] = []
+  private reward!: BusyText
+
+  override onLoad(): void {
+    this.bars = this.node.getComponentsInChildren(BossBar)
+    this.reward = BusyText.on(this.node.at('Bars/RewardRateLabel'), rewardText)
+  }
+
+  /** The boss can neither hit nor be hit until its introduction is over. */
+  register(boss: EnemyController): void {
+    const slot = this.bars[0].assetId === 0 ? 0 : 1
+    const assetId = boss.getAssetId()
+    this.bars[slot].hold(assetId, boss.getMaxHp())
+    this.node.getComponentsInChildren(UIBattleBossPosNode)[slot].initWithBoss(boss)
+    const comesInPairs = BattleProcessManager.Instance.isBossRush()
+    if (comesInPairs && slot === 0) return
+    const talks = !comesInPairs && DataManager.Instance.isTalkOn() && !NetworkManager.Instance.isOnline()
+    this.lease.battleTimer(() => this.introduce(assetId, talks), ARRIVAL_SECONDS)
+  }
+
+  protected override subscribe(): void {
+    this.listen(EventKey.BOSS_HP_CHANGE, (hp: number, maxHp: number, assetId: number) =>
+      this.bars[this.bars[1].assetId === assetId ? 1 : 0].setHp(hp, maxHp),
+    )
+    this.listen(EventKey.END_GAME_PROCESS_BOSS, this.endFight)
+    this.listen(EventKey.ENTER_NEXT_DAY, () => (this.reward.node.active = false))
+  }
+
+  protected override advance(): void {
+    this.reward.invalidate()
+  }
+
+  private introduce(assetId: number, talks: boolean): void {
+    const run = BattleProcessManager.Instance
+    if (run.isAllPlayerDead()) return
+    run.bossStartProcess(this.bars[1].assetId === 0 ? 1 : 2)
+    const talkId = TALKS_PER_BOSS * assetId + CharaDataManager.Instance.getCurPlayingRoleId(0)
+    const fight = () => this.startFight()
+    const talk = () => this.showThen('UITalkController', talkId, fight)
+    const BossIds = talks ? [assetId] : this.bars.map((bar) => bar.assetId)
+    this.showThen('UIBattleBossTipController', { BossIds }, talks ? talk : fight)
+  }
+
+  /** Goes on as well when the screen cannot be shown, but not when it closes because the battle is left. */
+  private showThen(screen: ScreenName, data: unknown, next: () => void): void {
+    const goOn = this.lease.guard(next)
+    UIManager.Instance.open(screen, { data, onClosed: goOn, onFailed: goOn })
+  }
+
+  private startFight(): void {
+    for (const bar of this.bars) if (bar.assetId !== 0) bar.unroll()
+    const label = this.calmReward()
+    label.active = true
+    tween(label).to(0.08, { angle: -1 }).to(0.08, { angle: 1 }).repeatForever().start()
+    tween(label).to(0.1, { scale: 1.02 }).to(0.1, { scale: 0.98 }).repeatForever().start()
+    BattleObjectManager.Instance.createAllBossCollsionBody()
+  }
+
+  private endFight(): void {
+    for (const bar of this.bars) bar.release()
+    this.calmReward()
+  }
+
+  private calmReward(): Node {
+    const label = this.reward.node
+    tweens.stopAll(label)
+    label.setScale(1)
+    label.angle = 1
+    return label
+  }
+}
+
+/** For a parent the size of the screen. */
+export function bossFightView(): Node {
+  return node(
+    'BossFight',
+    { with: [pin({ top: 0, bottom: 0 }), use(BossFightView)] },
+    column(
+      'Bars',
+      { gap: 22, anchor: [0.5, 1], with: [pin({ top: 176 })] },
+      bossBar('BossHpNode'),
+      bossBar('BossHpNode2'),
+      bigText('RewardRateLabel', '', { active: false, fontSize: 28, color: TEXT.gold, shade: TONE.gold.lip }),
+    ),
+    bossPointer('UIBattleBossPosNode'),
+    bossPointer('UIBattleBossPosNode2'),
+  )
+}

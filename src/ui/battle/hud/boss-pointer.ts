@@ -1,0 +1,59 @@
+import type { EnemyController } from '@/enemies/actor/enemy-controller'
+import { CANVAS_HEIGHT, CANVAS_WIDTH, Component, type Node, node, use, Vec2 } from '@/engine'
+import { BattleObjectManager, GameManager } from '@/managers'
+import { fadeTo, icon, TONE } from '@/ui/kit'
+import { bossEmblem } from './boss-bar'
+
+/** How far towards the edge of the screen it stands. */
+const REACH = { x: 0.9, y: 0.85 }
+
+const way = new Vec2()
+
+/** Points from the edge of the screen at a boss who is out of sight. */
+export class UIBattleBossPosNode extends Component {
+  private boss: EnemyController | null = null
+  private isShown = false
+  private arrow!: Node
+
+  override onLoad(): void {
+    this.arrow = this.node.at('Arrow')
+  }
+
+  initWithBoss(boss: EnemyController): void {
+    this.boss = boss
+  }
+
+  override update(): void {
+    if (!this.boss || GameManager.Instance.isBattlePause()) return
+    if (this.boss.isDead()) {
+      this.boss = null
+      return this.show(false)
+    }
+    this.boss.node.getWorldPosition(way).subtract(BattleObjectManager.Instance.camera.position)
+    const across = Math.abs(way.x) / (CANVAS_WIDTH / 2)
+    const upright = Math.abs(way.y) / (CANVAS_HEIGHT / 2)
+    this.show(across > 1 || upright > 1)
+    if (upright > across) this.place(REACH.y / upright, way.y > 0 ? 0 : 180)
+    else if (across > 0) this.place(REACH.x / across, way.x > 0 ? 270 : 90)
+  }
+
+  private place(shareOfWay: number, arrowAngle: number): void {
+    this.node.setPosition(way.x * shareOfWay, way.y * shareOfWay)
+    this.arrow.angle = arrowAngle
+  }
+
+  private show(shown: boolean): void {
+    if (shown === this.isShown) return
+    this.isShown = shown
+    fadeTo(this.node, shown ? 255 : 0)
+  }
+}
+
+export function bossPointer(name: string): Node {
+  return node(
+    name,
+    { opacity: 0, with: [use(UIBattleBossPosNode)] },
+    node('Arrow', {}, icon('Tip', 'arrow', 48, { y: 52, angle: 90, color: TONE.boss.face })),
+    bossEmblem(64),
+  )
+}

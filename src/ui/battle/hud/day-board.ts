@@ -1,0 +1,82 @@
+import { DifficultyLabelColor, DifficultyLabelShadowColor, EventKey, InstanceDifficulty } from '@/data/vocab'
+import { type Node, node, tween, tweens, use } from '@/engine'
+import { AudioManager, BattleProcessManager, DataManager, LanguageManager } from '@/managers'
+import { bigText, phrase, setText, setTextColor } from '@/ui/kit'
+import { BattleWidget } from '../battle-widget'
+import { takeMapColors } from '../map-colors'
+
+const WARNING = { fromSeconds: 5, color: '#FF5555', shade: '#A21E33', popScale: 1.5, popSeconds: 0.2 }
+const EROSION_COLORS = InstanceDifficulty.HELL + 1
+
+function dayText(): string {
+  const run = BattleProcessManager.Instance
+  const language = LanguageManager.Instance
+  if (run.isInMiniGame()) return language.getText(`battle_mini_game_name_${run.getCurMiniGameDayId()}`)
+  const day = language.getText('common_day', run.getCurDayCount())
+  return run.isInfinite() ? `${day} (${language.getText('game_infinite_short')})` : day
+}
+
+/** The countdown, between the day and the difficulty. */
+class DayBoard extends BattleWidget {
+  private timer!: Node
+  private shownSeconds = 0
+
+  override onLoad(): void {
+    this.timer = this.node.at('Timer')
+    this.showDay()
+    this.showDifficulty()
+  }
+
+  protected override subscribe(): void {
+    // The event comes while the day is still being prepared.
+    this.listen(EventKey.ENTER_NEXT_DAY, () => this.scheduleOnce(() => this.showDay()))
+  }
+
+  protected override advance(): void {
+    const seconds = Math.max(0, Math.ceil(BattleProcessManager.Instance.getProcessRemainTime()))
+    if (seconds !== this.shownSeconds) this.showSeconds(seconds)
+  }
+
+  private showSeconds(seconds: number): void {
+    const { timer } = this
+    const isWarning = seconds <= WARNING.fromSeconds
+    this.shownSeconds = seconds
+    setText(timer, seconds > 0 ? String(seconds) : LanguageManager.Instance.getText('battle_end_time_tip'))
+    tweens.stopAll(timer)
+    timer.setScale(isWarning ? WARNING.popScale : 1)
+    if (!isWarning) return takeMapColors(timer)
+    setTextColor(timer, WARNING.color, WARNING.shade)
+    tween(timer).to(WARNING.popSeconds, { scale: 1 }, 'sineIn').start()
+    AudioManager.Instance.playSound('battle_countdown')
+  }
+
+  private showDay(): void {
+    const day = this.node.at('DayLabel')
+    setText(day, dayText())
+    takeMapColors(day, this.timer)
+  }
+
+  private showDifficulty(): void {
+    const run = BattleProcessManager.Instance
+    const language = LanguageManager.Instance
+    const erosion = run.isMaxInstanceDifficulty() ? DataManager.Instance.getTotalCustomDifficultyValue() : 0
+    const name =
+      erosion > 0
+        ? `${language.getText('game_corrosion')} ${language.getText('common_level', erosion)}`
+        : language.getText(`instance_difficulty_${run.getCurInstanceDifficulty()}`)
+    const colors = erosion > 0 ? EROSION_COLORS : run.getCurInstanceDifficulty()
+    const label = this.node.at('DifficultyLabel')
+    setText(label, `${language.getText('common_difficulty')}-${name}`)
+    setTextColor(label, DifficultyLabelColor[colors], DifficultyLabelShadowColor[colors])
+  }
+}
+
+export function dayBoard(y: number): Node {
+  return node(
+    'DayBoard',
+    { y, with: [use(DayBoard)] },
+    bigText('DayLabel', '', { x: -96, fontSize: 38, align: 'right', width: 250 }),
+    bigText('DifficultyLabel', '', { x: 96, fontSize: 30, align: 'left', width: 250 }),
+    bigText('Timer', phrase('battle_end_time_tip'), { fontSize: 88, width: 160 }),
+  )
+}

@@ -1,0 +1,40 @@
+import { EventKey } from '@/data/vocab'
+import { type Node, node, use } from '@/engine'
+import { BattleAnalysisManager, BattleProcessManager, LanguageManager } from '@/managers'
+import { badge, bigText, phrase, popIn, setText, TEXT, TONE } from '@/ui/kit'
+import { BattleWidget } from '../battle-widget'
+
+class ReviveTip extends BattleWidget {
+  protected override subscribe(): void {
+    this.listen(EventKey.CHARA_DEAD, () => this.show(BattleProcessManager.Instance.isMultiPlayer()))
+    this.listen(EventKey.CHARA_REVIVE, () => this.show(false))
+    this.listen(EventKey.ENTER_NEXT_DAY, () => this.show(false))
+  }
+
+  private show(shown: boolean): void {
+    const tip = this.node.at('ReviveTip')
+    tip.active = shown
+    if (shown) popIn(tip)
+  }
+}
+
+/** Calls one of two players to the other's grave. */
+export function reviveTip(y: number): Node {
+  const look = { active: false, fontSize: 32, color: TEXT.bright, face: TONE.red.lip }
+  return node('Revive', { y, with: [use(ReviveTip)] }, badge('ReviveTip', phrase('battle_revive_tip'), look))
+}
+
+class DpsLine extends BattleWidget {
+  protected override subscribe(): void {
+    this.listen(EventKey.DPS_CHANGE, this.show)
+    this.show()
+  }
+
+  private show(): void {
+    setText(this.node, LanguageManager.Instance.getText('battle_dps_tip') + BattleAnalysisManager.Instance.getDps())
+  }
+}
+
+export function dpsLine(x: number, y: number): Node {
+  return bigText('DpsText', '', { x, y, active: false, fontSize: 30, align: 'left', with: [use(DpsLine)] })
+}

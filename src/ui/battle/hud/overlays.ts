@@ -1,0 +1,115 @@
+import { ownPlayer } from '@/app/focus/press-button'
+import { Const, EventKey } from '@/data/vocab'
+import {
+  CANVAS_HEIGHT,
+  CANVAS_WIDTH,
+  type Clip,
+  ClipPlayer,
+  clamp,
+  type Node,
+  node,
+  Opacity,
+  Sprite,
+  tween,
+  tweens,
+  use,
+} from '@/engine'
+import { BattleProcessManager, CharaDataManager, NetworkManager } from '@/managers'
+import { fadeTo, picture, plate } from '@/ui/kit'
+import { BattleWidget } from '../battle-widget'
+
+const SCREEN = [CANVAS_WIDTH, CANVAS_HEIGHT] as const
+const WINDOW_MAP = 6608
+const FLASH_SECONDS = 0.75
+const AIM_TIME_FADE_SECONDS = 0.3
+
+/** Online each machine shows only what happens to its own player. */
+const isAtThisMachine = (player: number) => !NetworkManager.Instance.isOnline() || player === ownPlayer()
+
+/** A clip over the whole screen that hides itself after a while. */
+class Flash extends ClipPlayer {
+  private readonly hide = () => (this.node.active = false)
+
+  showFor(seconds: number): void {
+    this.node.active = true
+    this.play()
+    this.unschedule(this.hide)
+    this.scheduleOnce(this.hide, seconds)
+  }
+}
+
+/** What tints the whole screen or its edges. */
+export class Overlays extends BattleWidget {
+  flashHit(player: number): void {
+    if (!isAtThisMachine(player)) return
+    const flash = this.node.get(Opacity, 'BeDamagedEffect')
+    tweens.stopAll(flash)
+    flash.opacity = 0
+    tween(flash).to(0.1, { opacity: 255 }).delay(0.05).to(0.05, { opacity: 0 }).start()
+  }
+
+  showAimTime(player: number, on: boolean): void {
+    if (isAtThisMachine(player)) fadeTo(this.node.at('AimTimeOutlineEffect'), on ? 255 : 0, AIM_TIME_FADE_SECONDS)
+  }
+
+  explode(flash: 'ExplodeAnim' | 'ExplodeBlackAnim'): void {
+    this.node.get(Flash, flash).showFor(FLASH_SECONDS)
+  }
+
+  protected override subscribe(): void {
+    this.listen(EventKey.CHARA_HP_CHANGE, this.showLowHealth)
+    this.listen(EventKey.PROPERTY_REFRESH, this.showLowHealth)
+    this.listen(EventKey.CHARA_RESET_POWERFUL_TIME, (seconds: number) =>
+      this.node.get(Flash, 'FastEffectNode').showFor(seconds),
+    )
+    this.listen(EventKey.ENTER_NEXT_DAY, () => this.scheduleOnce(() => this.showWindow()))
+  }
+
+  /** Of two players at one machine the weaker counts. */
+  private showLowHealth(): void {
+    const players = BattleProcessManager.Instance.getPlayerIndexes().filter(isAtThisMachine)
+    const health = Math.min(...players.map((player) => CharaDataManager.Instance.getPercentHp(player)))
+    this.node.get(Opacity, 'HpOutlineEffect').opacity = 255 * clamp(1 - health, 0, 1)
+  }
+
+  private showWindow(): void {
+    this.node.at('WindowNode').active = BattleProcessManager.Instance.getCurMapAssetId() === WINDOW_MAP
+  }
+}
+
+const flash = (name: string, clip: Clip, ...parts: Node[]) =>
+  node(name, { active: false, with: [use(Flash, { clips: { clip } })] }, parts)
+
+function explosion(name: string, color: string): Node {
+  const key = (time: number, opacity: number) => [time, 0, 0, 0, 1, 1, opacity]
+  const clip = { seconds: FLASH_SECONDS, tracks: { Veil: [key(0, 0.3), key(0.08, 0.75), key(0.45, 0.2), key(1, 0)] } }
+  return flash(name, clip, plate('Veil', color, 0, { size: SCREEN }))
+}
+
+/** Two sets of lines, one the other's mirror image, take turns rushing outwards. */
+function speedLines(): Node {
+  const key = (time: number, scale: number, opacity: number) => [time, 0, 0, 0, scale, scale, opacity]
+  const tracks = {
+    Lines: [key(0, 1, 0), key(0.25, 1.04, 1), key(0.6, 1.16, 0), key(1, 1.16, 0)],
+    Lines2: [key(0, 1, 0), key(0.4, 1, 0), key(0.7, 1.04, 1), key(1, 1.16, 0)],
+  }
+  const lines = (name: string, scale: number) => picture(name, 'speed_lines', { size: SCREEN, scale })
+  return flash('FastEffectNode', { seconds: 0.4, loop: true, tracks }, lines('Lines', 1), lines('Lines2', -1))
+}
+
+export function overlays(): Node {
+  const outline = (name: string, color: string) => picture(name, 'vignette', { size: SCREEN, color, opacity: 0 })
+  const frame = picture('WindowNode', 'window_frame', { size: SCREEN, active: false })
+  frame.get(Sprite).mode = 'border'
+  return node(
+    'Overlays',
+    { with: [use(Overlays)] },
+    frame,
+    outline('HpOutlineEffect', '#272727'),
+    outline('AimTimeOutlineEffect', '#7fe3ffb0'),
+    outline('BeDamagedEffect', Const.SAFE_MODE ? '#b58cff' : '#ff2a48'),
+    speedLines(),
+    explosion('ExplodeAnim', '#fff6dc'),
+    explosion('ExplodeBlackAnim', '#1c0730'),
+  )
+}

@@ -1,0 +1,65 @@
+import { JoystickController } from '@/app/focus/joystick'
+import { ownPlayer } from '@/app/focus/press-button'
+import { BattleInputType, EventKey, TouchButtonType } from '@/data/vocab'
+import { CANVAS_HEIGHT, CANVAS_WIDTH, type Node, node, type PointerEvent, use } from '@/engine'
+import { DataManager, EventManager, GameManager } from '@/managers'
+import { iconButton, joystick, phrase, TONE } from '@/ui/kit'
+import { BattleWidget } from '../battle-widget'
+
+// biome-ignore format: one button a line
+const ACTIONS = [
+  { name: 'AutoAttackBtn', input: BattleInputType.Attack, place: TouchButtonType.AUTO_ATTACK, sign: 'sign_swords', caption: 'battle_key_tip_attack', side: 112 },
+  { name: 'EmojiBtn', input: BattleInputType.Emoji, place: TouchButtonType.EMOJI, sign: 'sign_emote', caption: 'battle_key_tip_emoji', side: 112 },
+  { name: 'SprintBtn', input: BattleInputType.Sprint, place: TouchButtonType.SPRINT, sign: 'sign_dash', caption: 'battle_key_tip_sprint', side: 168, tone: TONE.main },
+]
+
+/** The joystick and the three action buttons of phones, where the player has put them. */
+class TouchControls extends BattleWidget {
+  override onLoad(): void {
+    for (const { name, input } of ACTIONS) {
+      this.node.at(name).on('click', () => GameManager.Instance.dispatchBattleInput(ownPlayer(), input))
+    }
+    this.place()
+  }
+
+  protected override subscribe(): void {
+    this.listen(EventKey.SETTING_TOUCH_POS_CHANGE, this.place)
+  }
+
+  private place(): void {
+    const profile = DataManager.Instance
+    for (const { name, place } of ACTIONS) this.node.at(name).worldPosition = profile.getTouchWorldPos(place)
+    this.node.get(JoystickController, 'JoyStick').setOutWorldPos(profile.getTouchWorldPos(TouchButtonType.JOYSTICK))
+  }
+}
+
+/** Tells the joystick which fingers are down, so that it lets go of one whose end it has missed. */
+function reportTouches(button: Node): void {
+  for (const type of ['touch-start', 'touch-move', 'touch-end', 'touch-cancel']) {
+    button.on(type, (event: PointerEvent) => EventManager.Instance.emit(EventKey.GET_ALL_TOUCHES_ID, event.touches))
+  }
+}
+
+export function pauseButton(x: number, y: number): Node {
+  const button = iconButton('PauseBtn', 'sign_pause', { x, y, side: 96, focus: false, with: [reportTouches] })
+  button.on('click', () => GameManager.Instance.setBattlePauseUIShow(true))
+  return button
+}
+
+export function touchControls(): Node {
+  return node(
+    'TouchControls',
+    { size: [CANVAS_WIDTH, CANVAS_HEIGHT], with: [use(TouchControls)] },
+    joystick(),
+    ACTIONS.map(({ name, sign, caption, side, tone }) =>
+      iconButton(name, sign, {
+        side,
+        tone,
+        caption: phrase(caption),
+        focus: false,
+        opacity: 220,
+        with: [reportTouches],
+      }),
+    ),
+  )
+}

@@ -1,0 +1,76 @@
+import { BaseComponent } from '@/app/screens/base-component'
+import type { BattleHud } from '@/battle/battle-ui-manager'
+import { Const, GameEnv, InstanceType } from '@/data/vocab'
+import type { EnemyController } from '@/enemies/actor/enemy-controller'
+import { Opacity } from '@/engine'
+import { BattleProcessManager, BattleUIManager } from '@/managers'
+import { CharaStatusNode } from '../status/chara-status-node'
+import { BossFightView } from './boss-fight-view'
+import { ChoiceQueue } from './choice-queue'
+import { Overlays } from './overlays'
+
+const GROUPS = ['UpNode', 'DownNode', 'LeftNode', 'RightNode']
+
+/** What lies over the field for a whole battle. Its widgets follow the game by themselves; this is the way in to them. */
+export class UIBattleController extends BaseComponent implements BattleHud {
+  private queue!: ChoiceQueue
+  private overlays!: Overlays
+  private statuses: CharaStatusNode[] = []
+
+  override onLoad(): void {
+    this.queue = this.node.get(ChoiceQueue)
+    this.overlays = this.node.get(Overlays, 'UnSafeArea/Overlays')
+    this.statuses = this.node.getComponentsInChildren(CharaStatusNode)
+    this.node.addComponent(Opacity)
+  }
+
+  override onInit(): void {
+    const { node } = this
+    const instance = BattleProcessManager.Instance.getCurInstanceType()
+    BattleUIManager.Instance.registerUIController(this)
+    node.at('SafeArea/LeftNode/DpsText').active = instance === InstanceType.TRAIN && Const.GAME_ENV === GameEnv.TEST
+    if (instance === InstanceType.VIDEO) for (const group of GROUPS) node.at(`SafeArea/${group}`).active = false
+  }
+
+  /** The joystick looks at the pause itself. */
+  setJoyStickActive(): void {}
+
+  playExplodeAnim(): void {
+    this.overlays.explode('ExplodeAnim')
+  }
+  playExplodeBlackAnim(): void {
+    this.overlays.explode('ExplodeBlackAnim')
+  }
+  playBeDamagedEffect(charaIndex: number): void {
+    this.overlays.flashHit(charaIndex)
+  }
+  setAimTimeEffect(charaIndex: number, on: boolean): void {
+    this.overlays.showAimTime(charaIndex, on)
+  }
+  setCharaHpShake(charaIndex: number): void {
+    this.statuses[charaIndex].setCharaHpShake()
+  }
+  registerEnemyBossCtr(boss: EnemyController): void {
+    this.node.get(BossFightView, 'SafeArea/BossFight').register(boss)
+  }
+
+  setUIShow(show: boolean): void {
+    this.node.get(Opacity).opacity = show ? 255 : 0
+  }
+  getUIShow(): boolean {
+    return this.node.get(Opacity).opacity === 255
+  }
+
+  hasSkillSelectWaiting(): boolean {
+    return this.queue.count > 0
+  }
+  reduceSkillSelectNum(): void {
+    this.queue.finishOne()
+  }
+  getNeedOpenSkillSelectNum(): number {
+    return this.queue.count
+  }
+  setNeedOpenSkillSelectNum(count: number): void {
+    this.queue.count = count
+  }
+}

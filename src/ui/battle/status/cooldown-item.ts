@@ -1,0 +1,77 @@
+import { CommonIconNode } from '@/app/widgets/common-icon-node'
+import type { CharaSkillCommonController } from '@/chara/skills/common-skill'
+import { CommonIconLevelLabelColor, CommonIconLevelLabelShadowColor, CommonIconType, EventKey } from '@/data/vocab'
+import { clamp, type Node, node, Sprite, sprite, use } from '@/engine'
+import { BattleObjectManager, CharaDataManager } from '@/managers'
+import { bigText, INK, icon, itemIcon, setText, setTextColor, TONE } from '@/ui/kit'
+import { BattleWidget } from '../battle-widget'
+
+export const ITEM_SIDE = 80
+const LAST_LABEL_LEVEL = 6
+const STRAIGHT_UP = 0.25
+
+/** A weapon or skill with the time until it is ready again. */
+export class UIBattleSkillCdItem extends BattleWidget {
+  private skillId = 0
+  private skill: CharaSkillCommonController | null = null
+  private overlay!: Node
+  private sector!: Sprite
+  private seconds!: Node
+  private shownTenths = -1
+
+  override onAttach(): void {
+    this.overlay = this.node.at('Mask')
+    this.sector = this.overlay.get(Sprite, 'CdSprite')
+    this.seconds = this.overlay.at('CdLabel')
+  }
+
+  setData(player: number, skillId: number): void {
+    this.player = player
+    this.skillId = skillId
+    this.refreshData()
+  }
+
+  protected override subscribe(): void {
+    this.listen(EventKey.REFRESH_BATTLE_SKILL_CD, this.refreshData)
+  }
+
+  protected override advance(): void {
+    const { skill } = this
+    this.overlay.active = skill?.isInCd() ?? false
+    if (!skill || !this.overlay.active) return
+    this.sector.fillRange = skill.getCdPercentage()
+    const tenths = Math.round(10 * skill.getCd())
+    if (tenths === this.shownTenths) return
+    this.shownTenths = tenths
+    setText(this.seconds, (tenths / 10).toFixed(1))
+  }
+
+  private refreshData(): void {
+    const { node, player, skillId } = this
+    this.skill = BattleObjectManager.Instance.getCharaController(player)?.getSkillCtrById(skillId) ?? null
+    const level = CharaDataManager.Instance.getSkillLevel(player, skillId)
+    const isCursed = this.skill?.isCursed() ?? false
+    const colors = clamp(level, 1, LAST_LABEL_LEVEL) - 1
+    node
+      .get(CommonIconNode, 'CommonIconNode')
+      .setIcon(skillId, CommonIconType.Skill, { level, forceMask: isCursed, checkLock: false })
+    node.at('Curse').active = isCursed
+    setTextColor(this.seconds, CommonIconLevelLabelColor[colors], CommonIconLevelLabelShadowColor[colors])
+    this.advance()
+  }
+}
+
+export function cooldownItem(): Node {
+  const size = [ITEM_SIDE, ITEM_SIDE] as const
+  const sector = sprite('CdSprite', 'common/texture_load/rank_outline_square_mask/spriteFrame', {
+    size,
+    sprite: { mode: 'radial', fillStart: STRAIGHT_UP, tint: `${INK}a8` },
+  })
+  return node(
+    'UIBattleSkillCdItem',
+    { size, with: [use(UIBattleSkillCdItem)] },
+    itemIcon(ITEM_SIDE),
+    node('Mask', { active: false }, sector, bigText('CdLabel', '', { y: -24, fontSize: 26, width: ITEM_SIDE })),
+    icon('Curse', 'sign_skull', 44, { x: 30, y: 28, active: false, color: TONE.purple.light }),
+  )
+}

@@ -1,0 +1,59 @@
+import { OpTipNode } from '@/app/widgets/op-tip-node'
+import { EventKey } from '@/data/vocab'
+import { type Node, node, use } from '@/engine'
+import { CharaDataManager, GameManager } from '@/managers'
+import { button, opTip, phrase, pressable } from '@/ui/kit'
+import { BattleWidget } from '../battle-widget'
+import { cooldownItem, ITEM_SIDE, UIBattleSkillCdItem } from './cooldown-item'
+import { inwards } from './sides'
+
+const STEP = ITEM_SIDE + 14
+const PER_COLUMN = 6
+
+/** A player's weapons and skills in columns, above the way to the details of the build. */
+class UIBattleSkillCdList extends BattleWidget {
+  override onLoad(): void {
+    const tab = this.node.at('TabNode')
+    tab.on('click', () => GameManager.Instance.showBattleStatusUI(this.player))
+    for (const hint of tab.getComponentsInChildren(OpTipNode)) hint.lockCharaIndex(this.player)
+    this.refresh()
+  }
+
+  protected override subscribe(): void {
+    // The character makes the controller of a new skill on these same events, perhaps after this row has heard them.
+    const refreshSoon = () => this.scheduleOnce(() => this.refresh())
+    this.listen(EventKey.ENTER_NEXT_DAY, refreshSoon)
+    this.listenOwn(EventKey.UPGRADE_SKILL, refreshSoon)
+    this.listen(EventKey.BATTLE_ACTIVE_CHARA, this.refresh)
+  }
+
+  private refresh(): void {
+    const skillIds = CharaDataManager.Instance.getOwnedSkillIdList(this.player)
+    const items = this.node.at('CdLayout')
+    while (items.children.length < skillIds.length) items.addChild(cooldownItem())
+    items.children.forEach((item, index) => {
+      item.active = index < skillIds.length
+      item.setPosition(Math.floor(index / PER_COLUMN) * STEP * inwards(this.player), -(index % PER_COLUMN) * STEP)
+      if (item.active) item.get(UIBattleSkillCdItem).setData(this.player, skillIds[index])
+    })
+    const tab = this.node.at('TabNode')
+    tab.y = ITEM_SIDE / 2 - Math.min(PER_COLUMN, skillIds.length) * STEP - tab.box.height / 2
+  }
+}
+
+function detailsButton(player: number): Node {
+  if (GameManager.Instance.isMobie()) {
+    return button('TabNode', phrase('game_info'), { x: 20 * inwards(player), width: 144, fontSize: 26, focus: false })
+  }
+  return node('TabNode', { size: [ITEM_SIDE, 56], with: [pressable({ focus: false })] }, opTip('Tab'))
+}
+
+/** For the edge group on the player's side. */
+export function cooldownRow(player: number): Node {
+  return node(
+    `UIBattleSkillCdListP${player + 1}`,
+    { x: 32 * inwards(player), y: 256, with: [use(UIBattleSkillCdList, { player })] },
+    node('CdLayout'),
+    detailsButton(player),
+  )
+}

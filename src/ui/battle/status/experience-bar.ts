@@ -1,0 +1,52 @@
+import { EventKey } from '@/data/vocab'
+import { clamp, type Node, node, use } from '@/engine'
+import { BattleConfigDataManager, CharaDataManager, LanguageManager } from '@/managers'
+import { Bar, bar, bigText, setText, stampDown, TONE } from '@/ui/kit'
+import { BattleWidget } from '../battle-widget'
+import { BusyText } from '../busy-text'
+
+const WIDTH = 1420
+
+/** The level and the way to the next, which the players share. */
+class ExperienceBar extends BattleWidget {
+  private exp = 0
+  private needed = 0
+  private level = 0
+  private numbers!: BusyText
+
+  override onLoad(): void {
+    const stats = CharaDataManager.Instance
+    const compose = () => `${LanguageManager.Instance.getText('common_exp')}: ${this.exp}/${this.needed}`
+    const level = stats.getLevel()
+    this.numbers = BusyText.on(this.node.at('ExpNode/Label'), compose)
+    this.show(Math.floor(stats.getCurExp()), BattleConfigDataManager.Instance.getNeededExpNum(level), level)
+  }
+
+  protected override subscribe(): void {
+    this.listen(EventKey.EXP_UP, (_gained: number, exp: number, needed: number, level: number) =>
+      this.show(exp, needed, level),
+    )
+  }
+
+  private show(exp: number, needed: number, level: number): void {
+    this.exp = exp
+    this.needed = needed
+    this.node.get(Bar, 'ExpNode').value = needed > 0 ? clamp(exp / needed, 0, 1) : 0
+    this.numbers.invalidate()
+    if (level === this.level) return
+    const label = this.node.at('LevelLabel')
+    setText(label, LanguageManager.Instance.getText('common_level', level))
+    if (this.level > 0) stampDown(label)
+    this.level = level
+  }
+}
+
+export function experienceBar(y: number): Node {
+  const { light, lip } = TONE.experience
+  return node(
+    'Experience',
+    { y, with: [use(ExperienceBar)] },
+    bar('ExpNode', { size: [WIDTH, 24], tone: TONE.experience, value: 0 }),
+    bigText('LevelLabel', '', { x: -WIDTH / 2 - 68, y: 2, fontSize: 40, width: 110, color: light, shade: lip }),
+  )
+}
