@@ -4,7 +4,7 @@ import { Const, EventKey, HitType, ObjGroup, PropertyType as P } from '@/data/vo
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
 import { DataManager, EventManager } from '@/managers'
-import { isDayOver, popUp, stats, world } from '../effects/acts'
+import { heal, isDayOver, popUp, stats, world } from '../effects/acts'
 import { runDodgeEffects } from '../effects/dodge'
 import { holds, roll, runRows, valueOf } from '../effects/kit'
 import { afterBump } from '../effects/touch'
@@ -84,7 +84,7 @@ function countAvoidedHit(chara: CharaController): void {
   const player = chara._charaIndex
   if (++chara.today.avoidedHits !== AVOIDED_HITS_FOR_REWARD) return
   if (valueOf(player, P.DODGE_OR_BLOCK_TRIGGER_HEAL_AND_RAINBOW_ARROW) === 0) return
-  stats().heal(player, stats().getMaxHp(player), true)
+  heal(player, stats().getMaxHp(player))
   world().createRainbowArrow(player, REWARD_ARROWS)
   world().createCharaReviveEffect(player)
 }

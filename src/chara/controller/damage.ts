@@ -1,7 +1,7 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { DailyChallengeType, EffectType, PropertyType as P } from '@/data/vocab'
 import { BattleAnalysisManager, BattleProcessManager, BattleUIManager, GameManager } from '@/managers'
-import { isDayOver, stats, world } from '../effects/acts'
+import { heal, isDayOver, stats, world } from '../effects/acts'
 import { gainOf, holds, valueOf, wins } from '../effects/kit'
 import type { Source } from '../effects/trigger'
 import type { CharaController } from './chara-controller'
@@ -28,7 +28,7 @@ export function takeDamage(
   const damage = isSourced ? reduced : Math.min(Math.round(reduced), Math.ceil(stats().getHp(player)) - 1)
   if (damage <= 0) return false
   if (isSourced && turnsToHeal(player)) {
-    stats().heal(player, damage, true)
+    heal(player, damage)
     return false
   }
   GameManager.Instance.setCameraShake(player, isSourced)

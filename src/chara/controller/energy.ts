@@ -2,7 +2,7 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { CustomBlessType, DailyChallengeType, EventKey, HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import { EventManager } from '@/managers'
-import { fireOwned, popUp, stats, world } from '../effects/acts'
+import { fireOwned, heal, popUp, stats, world } from '../effects/acts'
 import { chance, gainOf, has, holds, type Row, roll, runRows, type Trigger, valueOf } from '../effects/kit'
 import type { CharaController } from './chara-controller'
 
@@ -15,7 +15,7 @@ const afterSpending: Row<Trigger & { spent: number }>[] = [
   has(P.SWIFT_CAST_BY_COST_ENERGY, ({ player, spent }) => {
     if (roll(spent / FULL_ENERGY)) stats().triggerSwiftCast(player)
   }),
-  has(P.HEAL_BY_COST_ENERGY, ({ player, spent }, rate) => stats().heal(player, spent * rate, true)),
+  has(P.HEAL_BY_COST_ENERGY, ({ player, spent }, rate) => heal(player, spent * rate)),
 ]
 
 export function addEnergy(chara: CharaController, amount: number): void {

@@ -3,7 +3,7 @@ import { EventKey, PropertyType as P, SkillType } from '@/data/vocab'
 import { BattleConfigDataManager, EventManager, NetworkManager } from '@/managers'
 import { fireOwned, isDayOver, stats, world } from '../effects/acts'
 import { runAttackEffects } from '../effects/attack'
-import { holds, valueOf } from '../effects/kit'
+import { holds, pickOne, valueOf } from '../effects/kit'
 import type { CharaSkillCommonController } from '../skills/common-skill'
 import type { CharaController } from './chara-controller'
 import { isReporting } from './mirror'
@@ -72,7 +72,7 @@ export class SkillSet {
   castLinked(causeId: number): void {
     const cause = this.byId.get(causeId)
     const candidates = this.all.filter((skill) => skill !== cause && !skill.isCursed() && skill.countsAsSkill())
-    if (candidates.length > 0) candidates[Utils.randomIntegerWithRange(0, candidates.length - 1)].linkedAttack()
+    pickOne(candidates)?.linkedAttack()
   }
 
   drawCurses(): void {

@@ -1,6 +1,6 @@
 import { PropertyType as P } from '@/data/vocab'
 import { Vec2 } from '@/engine'
-import { stats, world } from '../effects/acts'
+import { heal, stats, world } from '../effects/acts'
 import { valueOf } from '../effects/kit'
 import type { CharaController } from './chara-controller'
 import { Countdown } from './countdown'
@@ -31,7 +31,7 @@ export class TimeBack {
     const player = this.chara._charaIndex
     this.chara.node.worldPosition = oldest.place
     world().createBackPowerBo(player, oldest.place.clone())
-    stats().heal(player, valueOf(player, P.SPRINT_CHANGE_TO_TIME_BACK) * (oldest.hp - stats().getHp(player)), true)
+    heal(player, valueOf(player, P.SPRINT_CHANGE_TO_TIME_BACK) * (oldest.hp - stats().getHp(player)))
     world().createCharaReviveEffect(player)
     stats().setInvulnerable(true, INVULNERABLE_SECONDS)
   }

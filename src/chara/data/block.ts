@@ -1,10 +1,9 @@
 // A block charge stops one whole hit.
-import { Utils } from '@/app/core/utils'
 import { Const, DailyChallengeType as Challenge, EffectType, PropertyType as P } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { NetworkManager } from '@/managers'
 import { healParty, stats, world } from '../effects/acts'
-import { chance, has, onRandomEnemies, type Row, runRows, sign, type Trigger, when } from '../effects/kit'
+import { chance, has, onRandomEnemies, rollBelow, type Row, runRows, sign, type Trigger, when } from '../effects/kit'
 import { isMirrored, isOwnOnline } from './ownership'
 import type { PlayerState } from './player-state'
 
@@ -63,6 +62,5 @@ export function adoptPeerBlock(p: PlayerState, hasBlock: boolean): void {
 
 export function blockHit(p: PlayerState, enemy?: EnemyController | null): void {
   runRows(onBlock, { player: p.index, enemy })
-  const isKept = p.has(P.BLOCK_NOT_COST) && Utils.randomWithRange(0, 1) < p.value(P.BLOCK_NOT_COST)
-  if (!isKept) p.data.blockUse()
+  if (!rollBelow(p.value(P.BLOCK_NOT_COST))) p.data.blockUse()
 }

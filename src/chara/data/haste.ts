@@ -1,9 +1,8 @@
 // Cutting running cooldowns short. A fraction is a share of the skill's full cooldown.
-import { Utils } from '@/app/core/utils'
 import { HitType, PropertyType as P, SkillType } from '@/data/vocab'
 import { BattleConfigDataManager } from '@/managers'
 import { popUp, world } from '../effects/acts'
-import { rollIfAny } from '../effects/kit'
+import { pickOne, rollIfAny } from '../effects/kit'
 import type { PlayerState } from './player-state'
 import { addForever } from './properties'
 
@@ -26,8 +25,8 @@ export function hastenAllSkills(p: PlayerState, fraction: number): void {
 }
 
 export function hastenRandomSkill(p: PlayerState, fraction: number): void {
-  const ids = skillIds(p)
-  if (ids.length > 0) hasten(p, ids[Utils.randomIntegerWithRange(0, ids.length - 1)], fraction)
+  const id = pickOne(skillIds(p))
+  if (id) hasten(p, id, fraction)
 }
 
 export function swiftCast(p: PlayerState): void {

@@ -1,7 +1,7 @@
 // Small deeds that the character's tables and rules have in common.
 import { HitType, PropertyType as P } from '@/data/vocab'
 import { BattleObjectManager, BattleProcessManager, CharaDataManager, HitManager } from '@/managers'
-import { holds, rollIfAny, type Trigger } from './kit'
+import { holds, roll, rollIfAny, type Trigger } from './kit'
 
 /** The pause between a cast and the extra cast that it causes. */
 export const ECHO_DELAY = 0.2
@@ -28,9 +28,27 @@ export function fizzles(player: number): boolean {
   return true
 }
 
-export function healParty(player: number, amount: number): void {
+/** With its number shown. */
+export function heal(player: number, amount: number): void {
   stats().heal(player, amount, true)
-  if (BattleProcessManager.Instance.isMultiPlayer()) stats().heal(stats().getOtherCharaIndex(player), amount, true)
+}
+
+export function healParty(player: number, amount: number): void {
+  heal(player, amount)
+  if (BattleProcessManager.Instance.isMultiPlayer()) heal(stats().getOtherCharaIndex(player), amount)
+}
+
+/** A share of the player's attack, through the damage formula. */
+export function attackShare(player: number, share: number): number {
+  return stats().calculateDamage(player, share * stats().getAttackDamage(player))
+}
+
+/** Rolls a chance that grows with the player's luck, and sets off what they tie to being lucky. */
+export function winsByLuck(player: number, base: number): boolean {
+  if (base <= 0 || !roll(base * (1 + stats().getLuck(player)) * (holds(player, P.LUCK_RATE_DOUBLE) ? 2 : 1)))
+    return false
+  stats().triggerLuck(player)
+  return true
 }
 
 /** One volley of a weapon or skill at the level that the player owns, outside its cooldown. */

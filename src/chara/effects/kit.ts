@@ -42,6 +42,16 @@ export function rollIfAny(probability: number): boolean {
   return probability > 0 && roll(probability)
 }
 
+/** Like `rollIfAny`, for the few chances that lose a draw which equals them. */
+export function rollBelow(probability: number): boolean {
+  return probability > 0 && Utils.randomWithRange(0, 1) < probability
+}
+
+/** One draw, none for an empty list. The first and the last come half as often as the others. */
+export function pickOne<T>(list: readonly T[]): T | undefined {
+  return Utils.randomPick(list, 1).at(0)
+}
+
 /** Rolls a property that is a chance; a player without it costs no draw. */
 export function wins(player: number, property: PropertyType): boolean {
   return rollIfAny(valueOf(player, property))

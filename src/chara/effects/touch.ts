@@ -1,11 +1,11 @@
 // What follows when the two players bump into each other, and when a shield breaks.
 import { Const, MinionType, PropertyType as P } from '@/data/vocab'
-import { healParty, stats, world } from './acts'
+import { heal, healParty, stats, world } from './acts'
 import { chance, has, onRandomEnemies, type Row, repeat, type Trigger } from './kit'
 import type { CharaTrigger } from './trigger'
 
 export const afterBump: Row<CharaTrigger>[] = [
-  has(P.COLLISION_OTHER_HEAL, ({ player }, amount) => stats().heal(player, amount, true)),
+  has(P.COLLISION_OTHER_HEAL, ({ player }, amount) => heal(player, amount)),
   repeat(P.COLLISION_OTHER_CREATE_THUNDER, ({ player }) => {
     const point = world().getRandWorldPosAroundChara(player)
     if (point) world().createThunderBullet(player, point)

@@ -1,6 +1,6 @@
 // What follows a cast that another cast has caused.
 import { EffectType, HitType, PropertyType as P } from '@/data/vocab'
-import { ECHO_DELAY, stats, world } from '../effects/acts'
+import { ECHO_DELAY, heal, stats, world } from '../effects/acts'
 import { after, chance, has, onRandomEnemies, type Row, repeat, sign, type Trigger } from '../effects/kit'
 import type { CharaSkillCommonController } from './common-skill'
 
@@ -14,7 +14,7 @@ export const afterMultiCast: Row<ExtraCast>[] = [
     after(ECHO_DELAY, () => skill._fromController.triggerLinkedCast(skill._skillData.getSkillId())),
   ),
   chance(P.CREATE_MIFA_BALL_BY_MULTI_CAST, ({ player }) => after(ECHO_DELAY, () => world().createMifaBall(player, 1))),
-  has(P.HEAL_BY_MULTI_CAST, ({ player }, amount) => stats().heal(player, amount, true)),
+  has(P.HEAL_BY_MULTI_CAST, ({ player }, amount) => heal(player, amount)),
   has(P.CREATE_MINI_STAR_BY_MULTI_CAST, ({ player }, count) => world().createMiniStar(player, count)),
   has(P.CREATE_GOD_SWORD_BY_MULTI_CAST, ({ player }, count) => world().createGodSword(player, count)),
   sign(P.PREPARE_SIGN_RANDOM_BY_MULTI_CAST, EffectType.PREPARE_SIGN),

@@ -1,6 +1,7 @@
 import { describe, expect, it, vi } from 'vitest'
+import { Utils } from '@/app/core/utils'
 import { PropertyType as P, SkillName } from '@/data/vocab'
-import { BattleConfigDataManager, BattleObjectManager, CharaDataManager } from '@/managers'
+import { BattleConfigDataManager, BattleObjectManager, BattleProcessManager, CharaDataManager } from '@/managers'
 import { bootQuietField, jumpToDay } from '@/testing'
 import { chara, grant, stripBuilds } from '../fixtures'
 
@@ -79,6 +80,19 @@ describe('a skill', () => {
     jumpToDay(2)
     chara().attack()
     expect(fired()).toEqual([SkillName.LITTLE_GUN])
+  })
+
+  it('is picked for a curse without a draw from the sequence that two peers share', async () => {
+    await armed()
+    for (const id of [SkillName.BOOMERANG, SkillName.SPEAR]) stats().buySkill(0, id, true)
+    grant({ [P.CURSE_FIRE_ADD]: 1 })
+    const nextDrawAfter = (action?: () => void) => {
+      BattleProcessManager.Instance.reseedLogicRandom()
+      action?.()
+      return Utils.randomWithRange(0, 1)
+    }
+    expect(nextDrawAfter(() => chara().skills.drawCurses())).toBe(nextDrawAfter())
+    expect(stats().getCurseSkillLevel(0)).toBe(1)
   })
 
   it('that steers shots stops doing so overnight', async () => {

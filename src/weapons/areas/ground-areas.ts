@@ -1,10 +1,10 @@
 // Areas that lie where they were put and hurt whatever stays inside, again and again.
 import type { CharaController } from '@/chara/controller/chara-controller'
+import { heal } from '@/chara/effects/acts'
 import { PropertyType as P } from '@/data/vocab'
 import { CharaDataManager } from '@/managers'
 import { BulletCommonNoAnimController } from '../core/common-bullets'
 import { damageFromDefence, shortenRehit } from '../core/shared-traits'
-import { heal } from '../dispatch/hooks'
 
 const HEAL_WAIT = 1
 

@@ -1,8 +1,8 @@
 // From a skill record and the owner's build to the values of one shot.
+import { attackShare } from '@/chara/effects/acts'
 import type { SkillData } from '@/data/records'
 import { DamageDetailType, HitSound, HitType, PropertyType as P, TagType } from '@/data/vocab'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
-import { attackShare } from '../dispatch/hooks'
 import type { BulletController } from './bullet-controller'
 
 export function setUpShot(bullet: BulletController): void {

@@ -1,4 +1,4 @@
-import { valueOf } from '@/chara/effects/kit'
+import { gainOf, valueOf } from '@/chara/effects/kit'
 import { CollisionObj } from '@/battle/world/collision-obj'
 import type { SkillData } from '@/data/records'
 import { DamageDetailType, HitSound, HitType, type PropertyType, SkillRange, SkillType } from '@/data/vocab'
@@ -51,6 +51,11 @@ export class BulletValues extends CollisionObj {
     return valueOf(this._fromCharaIndex, property)
   }
 
+  /** The same, with a negative sum ignored. */
+  ownerGain(property: PropertyType): number {
+    return gainOf(this._fromCharaIndex, property)
+  }
+
   ownerHolds(property: PropertyType): boolean {
     return this.ownerValue(property) > 0
   }
@@ -65,7 +70,7 @@ export class BulletValues extends CollisionObj {
 
   /** By the share that the owner holds of the property, if any. Repeated calls compound. */
   raiseDamageBy(property: PropertyType): void {
-    this._bulletDamage *= 1 + Math.max(0, this.ownerValue(property))
+    this._bulletDamage *= 1 + this.ownerGain(property)
   }
 
   multiBackPower(factor: number): void {

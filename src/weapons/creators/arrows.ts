@@ -1,6 +1,7 @@
 // Small magic arrows: three kinds, each fired as a ring that spins out or as a fan along the aim.
 import { Utils } from '@/app/core/utils'
 import { CreateBulletAimType } from '@/battle/world/requests'
+import { attackShare, heal } from '@/chara/effects/acts'
 import { holds, roll, valueOf, wins } from '@/chara/effects/kit'
 import type { SkillData } from '@/data/records'
 import { HitSound, HitType, PropertyType as P, SignType, SkillName, SpecialWordType } from '@/data/vocab'
@@ -9,7 +10,7 @@ import type { Vec2 } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import type { BulletController } from '../core/bullet-controller'
 import { BulletCommonNoAnimController } from '../core/common-bullets'
-import { attackShare, extraDamage, heal, isKilled, solidDamageBy } from '../dispatch/hooks'
+import { extraDamage, isKilled, solidDamageBy } from '../dispatch/hooks'
 import { countsFrom, fireAbility, recordOf, type Shape, withAdds } from '../dispatch/requests'
 
 const OTHER_KIND_CHANCE = 0.2
@@ -179,7 +180,7 @@ function onArrowHit(kind: ArrowKind, hit: ArrowHit, fromBow: boolean): void {
   if (wins(player, P.DAMAGE_COUNT_TEMP_ADD_WHEN_TINY_ARROW_HIT)) arrow.addExtraDamageCount(1)
   if (!enemy.isDead()) {
     if (fromBow) solidDamageBy(player, P.SKILL_102_SOLID_DAMAGE, enemy)
-    if (wins(player, P.RANDOM_MARK_BY_MINI_ARROW)) enemy.showEffect(Utils.randomPick(SignType, 1)[0], true, player)
+    if (wins(player, P.RANDOM_MARK_BY_MINI_ARROW)) enemy.showSign(Utils.randomPick(SignType, 1)[0], player)
     kind.onLivingHit?.(hit)
   }
   if (!isKilled(enemy)) return

@@ -1,4 +1,5 @@
 // Melee blows that abilities strike on the player's behalf.
+import { heal } from '@/chara/effects/acts'
 import { holds, valueOf, wins } from '@/chara/effects/kit'
 import {
   BattleRemainType,
@@ -12,7 +13,7 @@ import {
 } from '@/data/vocab'
 import type { Vec2 } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
-import { charaPosition, heal, onLiving } from '../dispatch/hooks'
+import { charaPosition, onLiving } from '../dispatch/hooks'
 import { fire, fireAbility, RING, recordOf, splitAdd, withAdds } from '../dispatch/requests'
 import { BulletBigBladeController } from '../melee/held-blades'
 import { BulletBleedAttackController, BulletClawController } from '../melee/swings'

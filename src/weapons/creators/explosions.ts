@@ -1,5 +1,6 @@
 import { Utils } from '@/app/core/utils'
 import type { BattleLayer } from '@/battle/world/layers'
+import { attackShare, heal } from '@/chara/effects/acts'
 import { after, roll, times, valueOf, wins } from '@/chara/effects/kit'
 import {
   BattleRemainType,
@@ -15,7 +16,7 @@ import { Vec2 } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import type { BulletController } from '../core/bullet-controller'
 import { BulletCommonOnceAnimNotMoveController } from '../core/common-bullets'
-import { attackShare, cappedByAttack, extraDamage, heal, shakeOnFirstHit } from '../dispatch/hooks'
+import { cappedByAttack, extraDamage, shakeOnFirstHit } from '../dispatch/hooks'
 import { fireAbility, recordOf } from '../dispatch/requests'
 import { BulletFireController } from '../flyers/ground-fire'
 

@@ -1,5 +1,5 @@
 // Fields that lie around the character for a whole day.
-import { holds, valueOf, wins } from '@/chara/effects/kit'
+import { gainOf, holds, wins } from '@/chara/effects/kit'
 import { EffectType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
@@ -14,7 +14,7 @@ export function createSlowDownArea(player: number): void {
     createNode: 'BulletDownNode',
     soundName: 'magic_cast_defender_create',
     afterInitCallback(field) {
-      field.multiScale(1 + Math.max(0, valueOf(player, P.SLOW_DOWN_AREA_SCALE_MULTI)))
+      field.multiScale(1 + gainOf(player, P.SLOW_DOWN_AREA_SCALE_MULTI))
       field.setHitCallback((_, enemy) => {
         if (!enemy.isDead()) hamper(player, enemy)
         enemy.slowDown(player)
@@ -39,7 +39,7 @@ export function createShadowArea(player: number): void {
     createNode: 'BulletDownNode',
     soundName: 'magic_cast_defender_create',
     afterInitCallback(field) {
-      field.multiScale(1 + Math.max(0, valueOf(player, P.SHADOW_AREA_SCALE_MULTI)))
+      field.multiScale(1 + gainOf(player, P.SHADOW_AREA_SCALE_MULTI))
       field.setHitCallback(
         onLiving((_, enemy) => {
           if (holds(player, P.POISON_BY_SHADOW_AREA)) enemy.poisoned(player)

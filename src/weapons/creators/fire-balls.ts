@@ -1,10 +1,11 @@
 import { Utils } from '@/app/core/utils'
-import { after, holds, valueOf, wins } from '@/chara/effects/kit'
+import { attackShare } from '@/chara/effects/acts'
+import { after, gainOf, holds, valueOf, wins } from '@/chara/effects/kit'
 import { BattleRemainType, HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import { Vec2 } from '@/engine'
 import { BattleObjectManager } from '@/managers'
 import { BulletCommonAnimController, BulletCommonOnceAnimNotMoveController } from '../core/common-bullets'
-import { attackShare, extraDamage, onLiving, shakeOnFirstHit } from '../dispatch/hooks'
+import { extraDamage, onLiving, shakeOnFirstHit } from '../dispatch/hooks'
 import { countsFrom, fireAbility, recordOf } from '../dispatch/requests'
 import { AFTERMATH_DELAY } from './explosions'
 
@@ -26,7 +27,7 @@ export function createFireBalls(
     soundName: 'magic_cast_fire_ball',
     accuracyOffset: 30,
     createDirection: direction ?? undefined,
-    ...countsFrom(origin, player, skill, count + Math.max(0, valueOf(player, P.FIRE_BALL_NUM_ADD)), 1),
+    ...countsFrom(origin, player, skill, count + gainOf(player, P.FIRE_BALL_NUM_ADD), 1),
     afterInitCallback(ball) {
       ball.setHitType(HitType.DAMAGE_FIRE)
       ball.setFirstHitCallback(() => ball.setLifeTime(0))

@@ -1,9 +1,10 @@
+import { heal } from '@/chara/effects/acts'
 import { valueOf, wins } from '@/chara/effects/kit'
 import { EffectType, HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import type { Vec2 } from '@/engine'
 import { CharaDataManager } from '@/managers'
 import { BulletCommonNoAnimController } from '../core/common-bullets'
-import { cappedByAttack, extraDamage, heal, onLiving } from '../dispatch/hooks'
+import { cappedByAttack, extraDamage, onLiving } from '../dispatch/hooks'
 import { countsFrom, fireAbility, recordOf, variant } from '../dispatch/requests'
 
 /** Crescents of light that fly along the aim, or from a point in a direction. */

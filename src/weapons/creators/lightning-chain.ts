@@ -1,15 +1,17 @@
-import { after, valueOf, wins } from '@/chara/effects/kit'
+import { after, gainOf, wins } from '@/chara/effects/kit'
 import { HitType, PropertyType as P, SkillName, SkillRange, SkillType, SpecialWordType } from '@/data/vocab'
+import { callThunder } from '@/enemies/triggers/words'
 import type { Node } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import { BulletLightingChainController } from '../chain/chain-link'
-import { isKilled, thunderLater } from '../dispatch/hooks'
+import { isKilled } from '../dispatch/hooks'
 import { fireAbility, recordOf, variant } from '../dispatch/requests'
 
 /** As the count of links still to follow: take it from the record. */
 export const NEW_CHAIN = -1
 const REACH = 200
 const LINK_DELAY = 0.1
+const thunderSoon = callThunder(0.1)
 
 /** One link to an enemy near `from`, which goes on from there while links remain and an enemy is in reach. */
 export function createLightningChain(player: number, from: Node, remaining: number): void {
@@ -25,9 +27,7 @@ export function createLightningChain(player: number, from: Node, remaining: numb
   const burns = wins(player, P.BURN_BY_LIGHTING_CHAIN)
   const poisons = wins(player, P.POISON_BY_LIGHTING_CHAIN)
   const following =
-    remaining === NEW_CHAIN
-      ? skill.getCustomParam(0) + Math.max(0, valueOf(player, P.LIGHTING_CHAIN_BOUNCE_ADD))
-      : remaining
+    remaining === NEW_CHAIN ? skill.getCustomParam(0) + gainOf(player, P.LIGHTING_CHAIN_BOUNCE_ADD) : remaining
 
   fireAbility(player, skill, SpecialWordType.LIGHTING_CHAIN, {
     resourceName: variant(
@@ -52,7 +52,7 @@ export function createLightningChain(player: number, from: Node, remaining: numb
           if (bleeds) enemy.bleeded(player)
           if (burns) enemy.burned(player)
           if (poisons) enemy.poisoned(player)
-          if (wins(player, P.CREATE_THUNDER_BY_LIGHTING_CHAIN)) thunderLater(LINK_DELAY, player, enemy)
+          if (wins(player, P.CREATE_THUNDER_BY_LIGHTING_CHAIN)) thunderSoon({ player, enemy })
         }
         if (recasts && isKilled(enemy) && enemy.isFroze()) stats.triggerSwiftCast(player)
       })

@@ -1,10 +1,10 @@
+import { heal } from '@/chara/effects/acts'
 import { holds, valueOf, wins } from '@/chara/effects/kit'
 import { HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import type { Vec2 } from '@/engine'
 import { CharaDataManager } from '@/managers'
 import { BulletPoisonLakeController } from '../areas/ground-areas'
 import { BulletCommonOnceAnimNotMoveController } from '../core/common-bullets'
-import { heal } from '../dispatch/hooks'
 import { fireAbility, recordOf } from '../dispatch/requests'
 
 /** Of the player's maximum hp. */

@@ -1,8 +1,9 @@
+import { heal } from '@/chara/effects/acts'
 import { holds, staggered, valueOf, wins } from '@/chara/effects/kit'
 import { HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import type { Vec2 } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
-import { charaPosition, heal, onLiving } from '../dispatch/hooks'
+import { charaPosition, onLiving } from '../dispatch/hooks'
 import { countsFrom, fireAbility, RING, recordOf, variant } from '../dispatch/requests'
 import { BulletBackPowerBoController } from '../waves/shock-wave'
 

@@ -1,8 +1,8 @@
+import { healParty } from '@/chara/effects/acts'
 import { roll, wins } from '@/chara/effects/kit'
 import { PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import type { Vec2 } from '@/engine'
-import { BattleProcessManager, CharaDataManager } from '@/managers'
-import { heal, onLiving } from '../dispatch/hooks'
+import { onLiving } from '../dispatch/hooks'
 import { fireAbility, recordOf } from '../dispatch/requests'
 import { BulletStarDropController } from '../thrown/star-drop'
 
@@ -19,15 +19,10 @@ export function dropStar(player: number, position: Readonly<Vec2>): void {
       star.setHitCallback(
         onLiving((_, enemy) => {
           if (roll(STUN_CHANCE)) enemy.stunned(player)
-          if (wins(player, P.HEAL_ALL_BY_STAR_DROP)) healBoth(player)
+          if (wins(player, P.HEAL_ALL_BY_STAR_DROP)) healParty(player, 1)
           if (wins(player, P.SLOW_BY_STAR_DROP)) enemy.slowDown(player)
         }),
       )
     },
   })
-}
-
-function healBoth(player: number): void {
-  heal(player, 1)
-  if (BattleProcessManager.Instance.isMultiPlayer()) heal(CharaDataManager.Instance.getOtherCharaIndex(player), 1)
 }

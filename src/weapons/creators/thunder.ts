@@ -1,9 +1,10 @@
+import { attackShare } from '@/chara/effects/acts'
 import { after, afterIfAlive, holds, nearestEnemy, roll, valueOf, wins } from '@/chara/effects/kit'
 import { BattleRemainType, HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import type { Vec2 } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import { BulletCommonOnceAnimNotMoveReverseController } from '../core/common-bullets'
-import { attackShare, extraDamage, isKilled, shakeOnFirstHit } from '../dispatch/hooks'
+import { extraDamage, isKilled, shakeOnFirstHit } from '../dispatch/hooks'
 import { fireAbility, recordOf, variant } from '../dispatch/requests'
 
 const FOLLOW_UP_DELAY = 0.1

@@ -29,7 +29,7 @@ export function payAttackCosts(
   let damageBonus = payHp(player)
   if (wins(player, P.POISON_EXPLODE)) tickAllPoison()
   const extraSplits = isWeapon && isBurstAttack(player) ? BURST_SPLITS : 0
-  if (isSkill || holds(player, P.WEAPON_SEEM_AS_SKILL)) damageBonus += payShield(player)
+  if (CharaDataManager.Instance.countsAsSkill(player, skillData.getSkillType())) damageBonus += payShield(player)
   return { extraSplits, damageBonus }
 }
 

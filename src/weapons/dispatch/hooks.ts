@@ -1,5 +1,5 @@
 // Small deeds that the hooks of many volleys share.
-import { after, valueOf } from '@/chara/effects/kit'
+import { valueOf } from '@/chara/effects/kit'
 import { HitSound, type HitType, type PropertyType } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { Vec2 } from '@/engine'
@@ -24,16 +24,6 @@ export function shakeOnFirstHit(bullet: BulletController): void {
   bullet.setFirstHitCallback(() => GameManager.Instance.setCameraShake(bullet.getFromCharaIndex()))
 }
 
-export function heal(player: number, amount: number): void {
-  CharaDataManager.Instance.heal(player, amount, true)
-}
-
-/** A share of the player's attack, through the damage formula. */
-export function attackShare(player: number, share: number): number {
-  const stats = CharaDataManager.Instance
-  return stats.calculateDamage(player, share * stats.getAttackDamage(player))
-}
-
 export function cappedByAttack(player: number, damage: number): number {
   return Math.min(damage, HP_DAMAGE_CAP * CharaDataManager.Instance.getAttackDamage(player))
 }
@@ -48,12 +38,6 @@ export function extraDamage(bullet: BulletController, enemy: EnemyController, am
 export function solidDamageBy(player: number, property: PropertyType, enemy: EnemyController): void {
   const amount = valueOf(player, property)
   if (amount > 0) enemy.solidDamaged(player, amount, true)
-}
-
-/** Strikes later where the enemy stands now. */
-export function thunderLater(seconds: number, player: number, enemy: EnemyController): void {
-  const position = enemy.node.worldPosition
-  after(seconds, () => BattleObjectManager.Instance.createThunderBullet(player, position))
 }
 
 export function charaPosition(player: number): Readonly<Vec2> | undefined {

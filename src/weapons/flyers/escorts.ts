@@ -1,5 +1,6 @@
 // Projectiles that stay with the players or shield them.
 import type { CharaController } from '@/chara/controller/chara-controller'
+import { heal } from '@/chara/effects/acts'
 import { roll } from '@/chara/effects/kit'
 import { PropertyType as P } from '@/data/vocab'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
@@ -9,7 +10,6 @@ import { BulletCommonAnimController, BulletCommonNoAnimController } from '../cor
 import { Metronome } from '../core/metronome'
 import { flySteered, reflect } from '../core/motion'
 import { randomDirection } from '../core/shared-traits'
-import { heal } from '../dispatch/hooks'
 import { SpinningBullet } from './spinners'
 
 const FRIEND_BALL_STEERING_GAIN = 5
@@ -22,7 +22,7 @@ export class BulletFriendBallController extends BulletCommonNoAnimController {
 
   protected override onInit(): void {
     super.onInit()
-    this.multiTotalLifeTime(1 + Math.max(0, this.ownerValue(P.FRIEND_BALL_LIFE_TIME)))
+    this.multiTotalLifeTime(1 + this.ownerGain(P.FRIEND_BALL_LIFE_TIME))
     const together = BattleProcessManager.Instance.isMultiPlayer()
     this.targetPlayer = together ? CharaDataManager.Instance.getOtherCharaIndex(this._fromCharaIndex) : 0
   }

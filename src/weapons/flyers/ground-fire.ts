@@ -7,7 +7,7 @@ import { advance, headFor } from '../core/motion'
 /** Burns upright where it was lit, unless the build lets it creep after the nearest enemy. */
 export class BulletFireController extends BulletController {
   protected override onInit(): void {
-    this.multiTotalLifeTime(1 + Math.max(0, this.ownerValue(P.FIRE_BULLET_TIME_MULTI)))
+    this.multiTotalLifeTime(1 + this.ownerGain(P.FIRE_BULLET_TIME_MULTI))
     this._picture.popIn(0.8, 0.1)
   }
 

@@ -9,7 +9,7 @@ export class BulletFlyCircleController extends Orbiter {
     const stats = CharaDataManager.Instance
     const player = this._fromCharaIndex
     const sizeBonus = stats.getScaleMultiRate(player, this.getSkillType(), this.getSkillRange())
-    const hpBonus = Math.max(0, this.ownerValue(P.SKILL_108_RADUIS_MAX_HP)) * stats.getExtraMaxHp(player)
+    const hpBonus = this.ownerGain(P.SKILL_108_RADUIS_MAX_HP) * stats.getExtraMaxHp(player)
     this.enterOrbit(RADIUS * (1 + sizeBonus) * (1 + hpBonus), 0.2)
     if (this.ownerHolds(P.SKILL_108_SPEED_HALF_LIFE_TIME_DOUBLE)) {
       this._rotateSpeed /= 2

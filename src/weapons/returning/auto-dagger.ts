@@ -1,9 +1,9 @@
+import { heal } from '@/chara/effects/acts'
 import { wins } from '@/chara/effects/kit'
 import { Const, PropertyType as P } from '@/data/vocab'
 import { Vec2 } from '@/engine'
 import { AudioManager, BattleObjectManager, BattleProcessManager, CharaDataManager } from '@/managers'
 import { advance, headFor } from '../core/motion'
-import { heal } from '../dispatch/hooks'
 import { ThrownDagger } from './thrown-dagger'
 
 const PICK_UP_WITHIN = 150

@@ -1,8 +1,9 @@
-import { holds, roll, valueOf, wins } from '@/chara/effects/kit'
+import { heal } from '@/chara/effects/acts'
+import { gainOf, holds, roll, wins } from '@/chara/effects/kit'
 import { HitSound, HitType, PropertyType as P, RoleType } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
-import { heal, isKilled, shakeOnFirstHit } from '../dispatch/hooks'
+import { isKilled, shakeOnFirstHit } from '../dispatch/hooks'
 import { type Cast, fire } from '../dispatch/requests'
 import { BulletBloodBladeController } from '../melee/swings'
 
@@ -12,7 +13,7 @@ const BLEED_DAMAGE_GROWTH = 0.01
 export function bloodBlade(cast: Cast): void {
   const { player, skill } = cast
   const stats = CharaDataManager.Instance
-  const chancePerExtraHp = Math.max(0, valueOf(player, P.SKILL_110_MAX_HP_BLEED_RATE))
+  const chancePerExtraHp = gainOf(player, P.SKILL_110_MAX_HP_BLEED_RATE)
   const bleeds = roll(skill.getCustomParam(0) + stats.getExtraMaxHp(player) * chancePerExtraHp)
 
   fire(cast, {

@@ -1,6 +1,6 @@
 // The skills of consumables. They fire nothing: the record's damage rate is the heal.
+import { heal } from '@/chara/effects/acts'
 import { CharaDataManager } from '@/managers'
-import { heal } from '../dispatch/hooks'
 import type { Cast } from '../dispatch/requests'
 
 export function healOncePoint({ player, skill, level }: Cast): void {

@@ -1,11 +1,13 @@
 import { holds, wins } from '@/chara/effects/kit'
 import { PropertyType as P } from '@/data/vocab'
-import { charaPosition, onLiving, thunderLater } from '../dispatch/hooks'
+import { callThunder } from '@/enemies/triggers/words'
+import { charaPosition, onLiving } from '../dispatch/hooks'
 import { type Cast, fire, numberArgument, RING, variant } from '../dispatch/requests'
 import { BulletHolyShieldController } from '../waves/holy-shield'
 
 /** The extra argument of the cast that answers a hit taken; it pays no attack costs. */
 const RETALIATION = 1
+const thunderSoon = callThunder(0.2)
 
 /** A shock wave around the character that heals or shields as it ends. */
 export function holyShield(cast: Cast): void {
@@ -25,7 +27,7 @@ export function holyShield(cast: Cast): void {
     createWorldPos: charaPosition(player),
     canTriggerAttackEffect: numberArgument(cast) !== RETALIATION,
     afterInitCallback(bullet) {
-      if (thunders) bullet.setHitCallback(onLiving((_, enemy) => thunderLater(0.2, player, enemy)))
+      if (thunders) bullet.setHitCallback(onLiving((_, enemy) => thunderSoon({ player, enemy })))
     },
   })
 }

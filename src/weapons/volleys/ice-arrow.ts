@@ -1,4 +1,4 @@
-import { holds, rollIfAny, valueOf, wins } from '@/chara/effects/kit'
+import { gainOf, holds, rollIfAny, valueOf, wins } from '@/chara/effects/kit'
 import { HitType, PropertyType as P } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { CharaDataManager } from '@/managers'
@@ -12,7 +12,7 @@ const SOLID_HP_SHARE = 0.01
 export function iceArrow(cast: Cast): void {
   const { player } = cast
   const stats = CharaDataManager.Instance
-  let waves = wavesOf(cast) + Math.max(0, valueOf(player, P.SKILL_205_DEFENCE_WAVE)) * stats.getDefence(player)
+  let waves = wavesOf(cast) + gainOf(player, P.SKILL_205_DEFENCE_WAVE) * stats.getDefence(player)
   if (holds(player, P.SKILL_205_DOUBLE_WAVE_AND_CD)) waves *= 2
   const shieldPerWave = valueOf(player, P.SKILL_205_SHIELD)
   if (shieldPerWave > 0) stats.gainShield(player, waves * shieldPerWave)

@@ -1,5 +1,5 @@
 import { Utils } from '@/app/core/utils'
-import { holds, roll, valueOf } from '@/chara/effects/kit'
+import { gainOf, holds, roll } from '@/chara/effects/kit'
 import { HitSound, PropertyType as P } from '@/data/vocab'
 import { BattleObjectManager } from '@/managers'
 import { BulletCommonNoAnimController } from '../core/common-bullets'
@@ -10,7 +10,7 @@ import { type Cast, fire, splitAdd, waveAdd, wavesOf } from '../dispatch/request
 export function littleArrow(cast: Cast): void {
   const { player, skill, level } = cast
   const doubled = roll(skill.getCustomParam(0))
-  const waves = wavesOf(cast) * (1 + Math.max(0, valueOf(player, P.SKILL_102_WAVE_MULTI)))
+  const waves = wavesOf(cast) * (1 + gainOf(player, P.SKILL_102_WAVE_MULTI))
   const splits = skill.getSplitNum(level) * (doubled ? 2 : 1)
   if (fireMagicArrows(cast, splits, waves)) return
 

@@ -1,8 +1,8 @@
-import { holds, roll, valueOf } from '@/chara/effects/kit'
+import { heal } from '@/chara/effects/acts'
+import { gainOf, holds, roll, valueOf } from '@/chara/effects/kit'
 import { MinionType, PropertyType as P } from '@/data/vocab'
 import { BattleObjectManager } from '@/managers'
 import { BulletCommonNoAnimController } from '../core/common-bullets'
-import { heal } from '../dispatch/hooks'
 import { type Cast, fire, splitsOf } from '../dispatch/requests'
 
 /** Bolts whose first hit may summon. Every failure, of either player, raises the chance of the next volley. */
@@ -31,7 +31,7 @@ function trySummon(player: number, chance: number): void {
     world._minionStaffFailSummonCount++
     return
   }
-  world.createMinion(player, MinionType.NORMAL, 1 + Math.max(0, valueOf(player, P.SKILL_107_SUMMON_NUM_ADD)))
+  world.createMinion(player, MinionType.NORMAL, 1 + gainOf(player, P.SKILL_107_SUMMON_NUM_ADD))
   world._minionStaffFailSummonCount = 0
   heal(player, valueOf(player, P.SKILL_107_SUMMON_HEAL))
 }

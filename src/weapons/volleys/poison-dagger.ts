@@ -1,10 +1,11 @@
+import { heal } from '@/chara/effects/acts'
 import { holds, valueOf } from '@/chara/effects/kit'
 import { HitSound, PropertyType as P } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import type { BulletController } from '../core/bullet-controller'
 import { BulletCommonNoAnimController } from '../core/common-bullets'
-import { heal, onLiving } from '../dispatch/hooks'
+import { onLiving } from '../dispatch/hooks'
 import { type Cast, fire, variant } from '../dispatch/requests'
 
 /** Of the player's maximum hp. */

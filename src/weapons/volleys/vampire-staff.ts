@@ -1,8 +1,9 @@
+import { heal } from '@/chara/effects/acts'
 import { holds, pick, roll, valueOf, wins } from '@/chara/effects/kit'
 import { HitType, PropertyType as P } from '@/data/vocab'
 import { CharaDataManager } from '@/managers'
 import type { BulletController } from '../core/bullet-controller'
-import { extraDamage, heal } from '../dispatch/hooks'
+import { extraDamage } from '../dispatch/hooks'
 import { type Cast, fire, splitsOf, variant } from '../dispatch/requests'
 import { BulletVampireController } from '../flyers/seekers'
 

@@ -1,8 +1,8 @@
+import { heal } from '@/chara/effects/acts'
 import { type HitType, PropertyType as P } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { CharaDataManager } from '@/managers'
 import { damageFromDefence } from '../core/shared-traits'
-import { heal } from '../dispatch/hooks'
 import { ShockWave } from './shock-wave'
 
 /** Ends with a heal after an even number of hits, with a shield after an odd one. */
