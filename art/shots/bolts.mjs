@@ -28,6 +28,17 @@ const tail = (c, w, y, l) =>
 
 export const pea = (c, fat = 1) =>
   at(0, -5 * fat, tail(c, 9, 2, 24) + mote(c, 0, 20, 13) + bit(E(0, -3, 11), c) + gloss(-4, -7, 3), 0, fat)
+/** Blunt and ribbed like a cork, so that it is never taken for a pea. */
+export const slug = (c) =>
+  rush([
+    [-8, 14, 9],
+    [0, 16, 12],
+    [8, 14, 9],
+  ]) +
+  bit('M-11 -14H11L8 10H-8Z', brass, 4, 4, 1.5) +
+  line('M-8 2H8', 2.5, brass[1]) +
+  bit(R(-15, -26, 30, 14, 5), c, 4, 3, 1.5) +
+  gloss(-7, -21, 3)
 export const splinter = (c) => bit('M0 -26L4.5 -12L3 20L-3 20L-4.5 -12Z', c, 3.5, 2, 1) + mote(c, 0, 26, 10)
 
 /** An arrow; the bold one carries its element beside the shaft. */
@@ -107,12 +118,19 @@ export const bounceStar = (c) =>
   mote(c, 15, 15, 13)
 
 /** A dagger; the hilt has colours of its own. */
-export const dagger = (c, hilt = wood, chewed = false) =>
+export const dagger = (c, hilt = wood) =>
   bit('M0 -40L9 -24L7 8H-7L-9 -24Z', c, 4, 4, 1.5) +
   line('M0 -28V2', 2.5, c[2]) +
   bit(R(-13, 6, 26, 7, 3), hilt, 4, 2, 0) +
-  bit(chewed ? 'M-5 13H5L3 18L6 22L3 27L6 34H-6L-3 29L-6 24L-3 19Z' : R(-4.5, 13, 9, 21, 4), hilt, 4, 3, 1) +
+  bit(R(-4.5, 13, 9, 21, 4), hilt, 4, 3, 1) +
   mote(c, 0, -10, 13)
+/** The dagger that fetches itself: a short blade on a dog's head, with flying ears and a bone for a grip. */
+export const puppy = (c) =>
+  bit('M-4 14H4V27Q12 24 12 32Q10 40 0 35Q-10 40 -12 32Q-12 24 -4 27Z', holy, 3.5, 2, 1) +
+  bit('M0 -40L10 -25L10 -6H-10L-10 -25Z', c, 4, 4, 1.5) +
+  bit('M-11 -7Q-27 -8 -27 14Q-22 24 -13 10ZM11 -7Q27 -8 27 14Q22 24 13 10Z', [wood[1], '#5f4040', wood[0]], 3.5, 2, 1) +
+  bit(E(0, 3, 16, 14), ['#e8a765', '#a9604f', '#ffd79c'], 4, 3, 1.5) +
+  fill(`${E(-6.5, 0, 2.4, 3.4)}${E(6.5, 0, 2.4, 3.4)}${E(0, 7, 4, 3)}`, INK)
 export const plate = (c) =>
   bit(E(0, 0, 29), holy, 4, 4, 2) +
   line(E(0, 0, 22), 4.5, c[0]) +

@@ -4,7 +4,7 @@
 //   box          width and height of the picture; `rise` lifts its middle above the place (things that fall or strike)
 //   frames, frameTime, once   an animation of that many frames; it loops unless `once` is set
 //   parts        the pictures of a thing that the game moves, fills or tints one by one; `draw` shows them together
-//   costumes     other outlines of a shot by the enemy that fires it
+//   costumes     other outlines of a shot by the enemy or weapon that fires it
 import * as area from './areas.mjs'
 import * as blade from './blades.mjs'
 import * as bolt from './bolts.mjs'
@@ -59,6 +59,8 @@ wear('BulletBulletObj', Object.fromEntries(Object.entries(peas).map(([k, v]) => 
 wear('BulletBulletObj', { _2: 'blue', '2_2': 'magic', '3_2': 'fire', '4_2': 'blast' }, (c) =>
   still(() => bolt.pea(c, 1.6), 44, 72),
 )
+shots.BulletBulletObj_1.costumes = { 103: () => bolt.slug(dress.wood) }
+shots.BulletBulletObj5_1.costumes = { 103: () => bolt.slug(dress.bleed) }
 wear('BulletSpearObj', { '-': 'steel', 2: 'guard' }, (c) =>
   once(6, 0.06, (t) => blade.thrust(c, t, 'spear', 190), 80, 302),
 )
@@ -94,7 +96,7 @@ wear('BulletPoisonBlowGunObj', { '-': 'poison', 2: 'curse', 3: 'stun', 4: 'ice' 
   still(() => bolt.dart(c), 32, 88),
 )
 wear('BulletBounceShurikenObj', { '-': 'steel', 2: 'chaos', 3: 'poison' }, (c) => still(() => bolt.bounceStar(c), 58))
-wear('BulletAutoDaggerObj', { '-': 'steel' }, (c) => still(() => bolt.dagger(c, dress.wood, true), 34, 84))
+wear('BulletAutoDaggerObj', { '-': 'brass' }, (c) => still(() => bolt.puppy(c), 60, 84))
 wear('BulletVampireObj', { '-': 'bleed', 2: 'heal', 3: 'poison', 4: 'curse' }, (c) =>
   loop(4, 0.07, (t) => bolt.sip(c, t), 72, 74),
 )

@@ -35,9 +35,9 @@ function framesOf(key: string): SpriteFrame[] {
   return Array.from({ length: filmOf(key)[0] }, (_, index) => shotFrame(key, index))
 }
 
-/** Some enemies fire a shot in an outline of their own; all others fire the plain one. */
-export function costumeFrame(key: string, shooterAssetId: number): SpriteFrame {
-  return shotFrame(key, assets.has(`shots/${key}/${shooterAssetId}`, 'spriteFrame') ? shooterAssetId : 0)
+/** Some enemies and weapons fire a shot in an outline of their own; all others fire the plain one. */
+export function costumeFrame(key: string, shooterId: number): SpriteFrame {
+  return shotFrame(key, assets.has(`shots/${key}/${shooterId}`, 'spriteFrame') ? shooterId : 0)
 }
 
 export function shotOf(key: string): Shot {

@@ -1,13 +1,13 @@
 import { SimpleAnimation } from '@/app/widgets/simple-animation'
 import type { CollisionObj } from '@/battle/world/collision-obj'
 import type { CharaController } from '@/chara/controller/chara-controller'
+import { attackShare } from '@/chara/effects/acts'
 import type { SkillData } from '@/data/records'
 import { HitType, ObjGroup, ObjMask } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
 import { type Node, Vec2, type XY } from '@/engine'
 import { BattleObjectManager, CharaDataManager, GameManager, GameObjectPoolManager } from '@/managers'
-import { attackShare } from '../dispatch/hooks'
 import { BulletPicture } from './bullet-picture'
 import { setUpShot } from './bullet-set-up'
 import { BulletValues } from './bullet-values'
@@ -84,6 +84,7 @@ export class BulletController extends BulletValues {
     this.onFirstHitCallback = this.onHitCallback = this.onCritCallback = this.onLethalCallback = null
     this.onUpdateCallback = this.onDeadCallback = null
     if (this._anim) this._anim.enabled = true
+    this._picture.undress()
     setUpShot(this)
     this.inflictDamage()
     this.multiTotalLifeTime(1)

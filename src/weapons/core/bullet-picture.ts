@@ -1,4 +1,4 @@
-import { lerp, type Node, Opacity } from '@/engine'
+import { lerp, type Node, Opacity, Sprite, type SpriteFrame } from '@/engine'
 
 const FADE_TIME = 0.1
 
@@ -8,6 +8,7 @@ const FADE_TIME = 0.1
  */
 export class BulletPicture {
   private readonly fader: Opacity | null
+  private ownFrame: SpriteFrame | null = null
   private fadeAge = 0
   private fadeFrom = 255
   private fadeEnd = 0
@@ -34,6 +35,18 @@ export class BulletPicture {
     this.fadeFrom = this.opacity
     this.fadeOutTime = fadeOutTime
     this.fadeEnd = Math.max(life, FADE_TIME + fadeOutTime)
+  }
+
+  /** For a still picture that two weapons share: shows another until `undress`. */
+  wear(costume: SpriteFrame): void {
+    const sprite = this.node.get(Sprite, 'BulletImg')
+    this.ownFrame ??= sprite.frame
+    sprite.frame = costume
+  }
+
+  undress(): void {
+    if (this.ownFrame) this.node.get(Sprite, 'BulletImg').frame = this.ownFrame
+    this.ownFrame = null
   }
 
   popIn(fromScale: number, seconds: number, mirrored = false): void {

@@ -3,6 +3,7 @@ import { holds, valueOf } from '@/chara/effects/kit'
 import { HitType, PropertyType as P } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { BattleObjectManager } from '@/managers'
+import { costumeFrame } from '@/pictures'
 import type { BulletController } from '../core/bullet-controller'
 import { BulletCommonNoAnimController } from '../core/common-bullets'
 import { extraDamage, isKilled } from '../dispatch/hooks'
@@ -19,13 +20,16 @@ export function bigGun(cast: Cast): void {
     splitNum: valueOf(player, P.SKILL_103_CREATE_SMALL_BULLET_WHEN_KILL),
   }
 
+  const resourceName = holds(player, P.SKILL_103_TRIGGER_BLEED) ? 'BulletBulletObj5_1' : 'BulletBulletObj_1'
+  const slug = costumeFrame(resourceName, skill.getSkillId())
   fire(cast, {
-    resourceName: holds(player, P.SKILL_103_TRIGGER_BLEED) ? 'BulletBulletObj5_1' : 'BulletBulletObj_1',
+    resourceName,
     component: BulletCommonNoAnimController,
     soundName: 'shoot_gun',
     splitAngle: holds(player, P.SKILL_103_ANGLE_LESS) ? 3 : 8,
     ...ring,
     afterInitCallback(bullet) {
+      bullet._picture.wear(slug)
       bullet.setHitCallback((position, enemy) => {
         if (!enemy.isDead()) wound(player, bullet, enemy)
         if (isKilled(enemy) && holds(player, P.SKILL_103_CREATE_SMALL_BULLET_WHEN_KILL)) {

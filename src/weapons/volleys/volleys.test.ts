@@ -1,7 +1,10 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { Utils } from '@/app/core/utils'
 import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
+import { Sprite } from '@/engine'
+import { shotFrame } from '@/pictures'
 import { type Build, bearingsOf, FiringRange, keysOf } from '@/testing/firing-range'
+import type { BulletController } from '../core/bullet-controller'
 import { recordOf } from '../dispatch/requests'
 import { VOLLEYS } from '../dispatch/volley-table'
 
@@ -110,6 +113,19 @@ it('bursts a ring of pellets from a kill of the big gun', async () => {
   const ring = await range.launch(() => {})
   expect(bearingsOf(ring)).toEqual([0, 90, 180, -90])
   expect(range.placeOf(ring[1]).y).toBeGreaterThan(400)
+})
+
+it('dresses the pellet that two guns share for the big gun only, also on a reused node', async () => {
+  const range = await FiringRange.open()
+  fixDraws(0.99)
+  const frameOf = ({ node }: BulletController) => node.get(Sprite, 'BaseNode/ImageNode/BulletImg').frame
+  const slugs = await range.cast(SkillName.BIG_GUN)
+  const slugFrame = frameOf(slugs[0])
+  await range.run(2)
+  const [pea] = await range.cast(SkillName.LITTLE_GUN)
+  expect(slugs).toContain(pea)
+  expect(frameOf(pea)).toBe(shotFrame('BulletBulletObj_1'))
+  expect(frameOf(pea)).not.toBe(slugFrame)
 })
 
 it('takes the price of the vampire staff when it is cast', async () => {
