@@ -1,7 +1,7 @@
 import type { Clock } from '@/engine'
 
 /** The machine's own time zone, in the browser and headless alike. */
-export const localCalendar: Pick<Clock, 'local' | 'midnight'> = {
+export const localCalendar: Pick<Clock, 'local' | 'midnight' | 'parse'> = {
   local(time) {
     const date = new Date(time)
     return {
@@ -15,4 +15,5 @@ export const localCalendar: Pick<Clock, 'local' | 'midnight'> = {
     }
   },
   midnight: (time) => new Date(time).setHours(0, 0, 0, 0),
+  parse: (text) => Date.parse(text),
 }

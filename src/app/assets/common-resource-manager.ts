@@ -4,6 +4,7 @@ import { range } from '@/data/range'
 import { EventKey } from '@/data/vocab'
 import { assets } from '@/engine'
 import { EventManager, ResourceManager } from '@/managers'
+import { IdlePreload } from './idle-preload'
 
 const GAMEPAD_GLYPHS = [0, 1, 2, 4, 5, 6, 7, 8, 9, 10, 11]
 const RANK_SHAPES = ['rank_outline', 'rank_outline_square', 'rank_outline_poly']
@@ -29,6 +30,8 @@ function commonPictures(): string[] {
 
 /** Loads the shared icons and every prefab and keeps them for good: screens then open inside the call. */
 export class CommonResourceManager {
+  readonly idlePreload = new IdlePreload()
+
   /** An entry that cannot be loaded counts all the same. A screen without a prefab is reported when it is opened. */
   initCommonResources(callback: () => void): void {
     const pictures = commonPictures()

@@ -1,5 +1,8 @@
 import { Component, engine, Label, type Node, Sprite } from '@/engine'
 import { ResourceManager } from '@/managers'
+import { frameStats } from './frame-stats'
+
+const STATS_NAME = 'FrameStats'
 
 const print = (text: string, level: 'log' | 'warn' | 'error' = 'log') => engine.platform.log(level, text)
 
@@ -37,6 +40,14 @@ export class GetBundleResourcePath extends Component {
 
   btn3(): void {
     for (const asset of assetsInUse()) print(`=====显示所有assets:${describe(asset)}`)
+  }
+
+  /** Shows the frame statistics, or hides them. */
+  btn4(): void {
+    const canvas = engine.scene.at('InputCanvas')
+    const shown = canvas.child(STATS_NAME)
+    if (shown) shown.destroy()
+    else canvas.addChild(frameStats(STATS_NAME))
   }
 
   /** Lists what the active nodes from here on draw. */

@@ -35,7 +35,11 @@ export class ResourceManager {
     this.load(path, 'font', callback)
   }
 
-  load<Kind extends AssetKind>(path: string, kind: Kind, callback: AssetCallback<AssetKinds[Kind]>): void {
+  loadMaterialAssetAsync(path: string, callback: AssetCallback<Asset>): void {
+    this.load(path, 'material', callback)
+  }
+
+  private load<Kind extends AssetKind>(path: string, kind: Kind, callback: AssetCallback<AssetKinds[Kind]>): void {
     let request = this.requests.get(path)
     if (!request) {
       request = new LoadAssetRequest(path, kind, () => this.requests.delete(path))

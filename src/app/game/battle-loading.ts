@@ -1,6 +1,8 @@
 import { Logger } from '@/app/core/logger'
 import { Utils } from '@/app/core/utils'
+import { within } from '@/app/core/within'
 import type { BattleData } from '@/battle/process/battle-data'
+import type { RunSetup } from '@/battle/process/run-start'
 import { BattleInfoType, EventKey, GuideStage } from '@/data/vocab'
 import { engine } from '@/engine'
 import {
@@ -18,14 +20,6 @@ import {
 import { tearDownBattle } from './battle-teardown'
 import type { GameController } from './game-controller'
 import { tellTrouble } from './trouble'
-import { within } from '@/app/core/within'
-
-export interface RunSetup {
-  instanceId: number
-  playerNum: number
-  isCpu: boolean
-  isOnline: boolean
-}
 
 interface Loading extends RunSetup {
   root: GameController

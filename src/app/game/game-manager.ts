@@ -15,22 +15,19 @@ import {
   EventKey,
   type FuncButtonType,
   PackageType,
-  type UnlockConditionType,
   type UseButtonType,
 } from '@/data/vocab'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, type Easing, engine, type Node, Vec2 } from '@/engine'
 import { DataManager, EventManager, LanguageManager } from '@/managers'
 import { exitBattle } from './battle-exit'
 import type { GameController } from './game-controller'
+import type { Callback } from './overlays'
 import * as overlays from './overlays'
 import * as switches from './player-switches'
 import * as scenes from './scene-changes'
 import { runStartUp } from './start-up'
 import { Transition } from './transition'
-import { canUnlock, unlockProgress, unlockRequirement } from './unlock-conditions'
-
-type Callback = (() => void) | null
-type UnlockKind = UnlockConditionType | null | undefined
+import { canUnlock, type UnlockKind, unlockProgress, unlockRequirement } from './unlock-conditions'
 
 const PHONE_PACKAGES = [PackageType.ANDROID, PackageType.HYKB, PackageType.TAPTAP]
 const TRAINING_INSTANCE = 9999

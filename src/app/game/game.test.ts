@@ -16,7 +16,7 @@ import {
 } from '@/managers'
 import { manifest } from '@/pictures/manifest'
 import { createEngine, type Runner } from '@/platform/headless/runner'
-import { bootGame, enterBattle, startBattle } from '@/testing'
+import { bootGame, emptyDay, enterBattle, startBattle } from '@/testing'
 
 let runner: Runner
 const game = () => GameManager.Instance
@@ -57,8 +57,6 @@ describe('a battle', () => {
   })
 
   it('entered and left a hundred times leaves nothing behind', async () => {
-    // The icon preloads of start-up trickle in for many minutes and would hide a leak among the timers.
-    game().timers?.render.clear()
     const visit = async (round: number) => {
       await startBattle(runner, { god: true, autoPlay: true, cpu: round % 3 === 2 })
       await runner.run(1 + (round % 5), 20)
@@ -74,6 +72,22 @@ describe('a battle', () => {
     await settle()
     expect(census()).toEqual(before)
     expect(runner.platform.errors).toEqual([])
+  })
+
+  it('is never disturbed by the icons, which come one file at a time in menus and pauses', async () => {
+    await startBattle(runner, { god: true })
+    emptyDay()
+    await runner.run(2)
+    const fetches = vi.spyOn(runner.platform.files, 'loadImage')
+    await runner.run(90, 10)
+    expect(fetches).not.toHaveBeenCalled()
+    game().setBattlePause(true)
+    await runner.waitFor(() => fetches.mock.calls.length > 0)
+    expect(fetches).toHaveBeenCalledOnce()
+    await runner.run(5)
+    const held = [...ResourceManager.Instance.getRefCounts().keys()]
+    expect(held).toContain('common/texture_load/module_icon_101/spriteFrame')
+    expect(game().timers?.render.count).toBe(0)
   })
 
   it('reports its loading in five steps', async () => {

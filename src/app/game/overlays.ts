@@ -5,7 +5,7 @@ import { GuideStage } from '@/data/vocab'
 import { isValid, type Node } from '@/engine'
 import { DataManager, GameManager, ResourceManager, UIManager } from '@/managers'
 
-type Callback = (() => void) | null
+export type Callback = (() => void) | null
 
 const REWARD_TIPS_PREFAB = 'common/prefab/NewRewardItemTips'
 const DEVELOPER_PANELS: ScreenName[] = ['UITestController', 'UITestMainController', 'UITestPropertyController']

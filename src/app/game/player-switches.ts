@@ -1,13 +1,9 @@
+import { isMirrored } from '@/chara/data/ownership'
 import { GuideStage } from '@/data/vocab'
-import { BattleProcessManager, DataManager, LanguageManager, NetworkManager } from '@/managers'
+import { BattleProcessManager, DataManager, LanguageManager } from '@/managers'
 import type { GameManager } from './game-manager'
 
 const SHAKE_SECONDS = 0.4
-
-/** Online, what happens to the other player is that machine's to show. */
-function isPlayedHere(player: number): boolean {
-  return !NetworkManager.Instance.isOnline() || player === DataManager.Instance.getOnlineSelfCharaIndex()
-}
 
 export function toggleAutoAttack(game: GameManager, player: number): void {
   if (!game.isInBattle()) return
@@ -15,7 +11,7 @@ export function toggleAutoAttack(game: GameManager, player: number): void {
   if (notTaughtYet && BattleProcessManager.Instance.isAttackGuiding()) return
   const on = !game.autoAttack[player]
   game.autoAttack[player] = on
-  if (!isPlayedHere(player)) return
+  if (isMirrored(player)) return
   const who = game.multiController ? `P${player + 1} ` : ''
   game.showTipLabel(who + LanguageManager.Instance.getText(on ? 'battle_auto_attack_on' : 'battle_auto_attack_off'))
 }
@@ -23,7 +19,7 @@ export function toggleAutoAttack(game: GameManager, player: number): void {
 /** A new request extends a running shake. */
 export function shakeCamera(game: GameManager, player: number, vibrate: boolean): void {
   const root = game.root
-  if (!root || !game.cameraShakeOn || !isPlayedHere(player)) return
+  if (!root || !game.cameraShakeOn || isMirrored(player)) return
   game.unregisterTimer(game.cameraShakeTimer)
   root.cameras.setShaking(true)
   game.cameraShakeTimer = game.registerTimer(() => root.cameras.setShaking(false), SHAKE_SECONDS)

@@ -1,7 +1,6 @@
 import type { UILoadingController } from '@/app/dialogs/transition/transition-controller'
 import { GameManager, UIManager } from '@/managers'
-
-type Callback = (() => void) | null
+import type { Callback } from './overlays'
 
 /** Drives the cover behind which screens are swapped. Focus navigation is locked for as long as it is up. */
 export class Transition {

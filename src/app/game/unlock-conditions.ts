@@ -1,7 +1,7 @@
 import { DifficultyLabelColor, InstanceLabelColor, InstanceType, UnlockConditionType } from '@/data/vocab'
 import { DataManager, LanguageManager } from '@/managers'
 
-type Kind = UnlockConditionType | null | undefined
+export type UnlockKind = UnlockConditionType | null | undefined
 
 interface Goal {
   /** How far the player has come, on the scale of the condition's value. */
@@ -53,19 +53,19 @@ const GOALS: Partial<Record<UnlockConditionType, Goal>> = {
   [UnlockConditionType.HIDDEN_BOSS]: { standing: () => deed(profile().isHiddenBossDone()) },
 }
 
-export function canUnlock(kind: Kind, value: number): boolean {
+export function canUnlock(kind: UnlockKind, value: number): boolean {
   if (!kind) return true
   const goal = GOALS[kind]
   return goal !== undefined && goal.standing() >= value
 }
 
-export function unlockProgress(kind: Kind, value: number): number {
+export function unlockProgress(kind: UnlockKind, value: number): number {
   const goal = kind ? GOALS[kind] : undefined
   if (!goal) return 0
   return goal.counted ? goal.standing() : Number(goal.standing() >= value)
 }
 
-export function unlockRequirement(kind: Kind, value: number): string {
+export function unlockRequirement(kind: UnlockKind, value: number): string {
   const goal = kind ? GOALS[kind] : undefined
   const hasText = goal || kind === UnlockConditionType.AD || kind === UnlockConditionType.COMING_SOON
   return text(`unlock_type_info_${hasText ? kind : UnlockConditionType.NONE}`, goal?.describe?.(value) ?? value)

@@ -5,6 +5,7 @@ import { AdManager, DataManager, GameManager, LanguageManager, ReportManager, SD
 import type { Runner } from '@/platform/headless/runner'
 import { bareShell } from '@/testing/bare-shell'
 import { fittingResolutions } from './host-facts'
+import { HttpUtil } from './http-util'
 
 let runner: Runner
 const packageIs = (type: PackageType) => vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(type)
@@ -89,12 +90,24 @@ describe('a rewarded ad', () => {
 it('sends no report before the player has consented', () => {
   packageIs(PackageType.TAPTAP)
   vi.spyOn(Const, 'REPORT_URL', 'get').mockReturnValue('http://reports.test/report/' as never)
-  const post = vi.spyOn(runner.platform.network, 'postJson')
+  const post = vi.spyOn(runner.platform.network, 'request')
   ReportManager.Instance.reportExitGame()
   DataManager.Instance.setConfirmPrivacy(true)
   ReportManager.Instance.reportLaunchStep(LauchStep.FINISH_INIT_SDK)
   const base = { user_id: '666', platform: PackageType.TAPTAP, device_brand: 'Editor', os_type: 'Editor' }
-  expect(post.mock.calls).toEqual([
-    ['http://reports.test/report/getLaunchStep', { ...base, step: 1, register_timestamp: 0, param: '' }],
-  ])
+  const json = JSON.stringify({ ...base, step: 1, register_timestamp: 0, param: '' })
+  expect(post.mock.calls).toEqual([[{ url: 'http://reports.test/report/getLaunchStep', json }]])
+})
+
+it.each([
+  ['getJson', { status: 200, text: '{"a":1}' }, [200, { a: 1 }, '{"a":1}']],
+  ['getJson', { status: 502, text: 'Bad gateway' }, [502, null, 'Bad gateway']],
+  ['getJson', null, [-1, null, 'Network error']],
+  ['getString', { status: 200, text: '1' }, [200, '1', '1']],
+  ['getString', null, [-1, '', 'Network error']],
+] as const)('%s hands on the answer %j', async (operation, answer, expected) => {
+  if (answer) vi.spyOn(runner.platform.network, 'request').mockResolvedValue(answer)
+  const callback = vi.fn()
+  await HttpUtil[operation]('http://server.test/', callback)
+  expect(callback.mock.calls).toEqual([expected])
 })

@@ -8,8 +8,8 @@ import {
   type LauchStep,
   type UnlockResultType,
 } from '@/data/vocab'
-import { engine } from '@/engine'
 import { BattleProcessManager, CharaDataManager, DataManager, NetworkManager, SDKManager } from '@/managers'
+import { HttpUtil, NETWORK_ERROR } from './http-util'
 
 /** The last part of each report's address. */
 export enum ReportType {
@@ -18,6 +18,8 @@ export enum ReportType {
   LAUNCH_STEP = 'getLaunchStep',
   EXIT_GAME = 'getExitGame',
   AD_STEP = 'getAdStep',
+  COMMON_SHOW = 'getCommonShow',
+  COMMON_CLICK = 'getCommonClick',
   UNLOCK = 'unlock',
 }
 
@@ -33,9 +35,9 @@ function send(type: ReportType, fields?: () => Fields): void {
     os_type: SDKManager.Instance.getOsType(),
     ...fields?.(),
   }
-  const url = Const.REPORT_URL + type
-  Logger.log('[http]', url, 'text:', report)
-  engine.platform.network.postJson(url, report).catch(() => Logger.error('[report] Network error'))
+  void HttpUtil.postJson(Const.REPORT_URL + type, report, (status, _answer, text) => {
+    if (status === NETWORK_ERROR) Logger.error(`[report] ${text}`)
+  })
 }
 
 function playerFields(player: number): Fields {

@@ -4,7 +4,7 @@ import { type PadButton, type PadReport, remove, type XY } from '@/engine'
 import { DataManager, EventManager, GameManager, LanguageManager, NetworkManager } from '@/managers'
 import { isStick } from './bindings'
 import type { InputController } from './input-controller'
-import { confirm, goBack, openStatus, togglePauseMenu } from './ui-commands'
+import { confirm, goBack, isLive, openStatus, togglePauseMenu } from './ui-commands'
 import { dominantDirection } from './ui-directions'
 
 const STICK_DEAD_ZONE = 0.5
@@ -33,8 +33,6 @@ interface Pad {
   player: number
   held: Set<Control>
 }
-
-const isLive = () => GameManager.Instance.isBattleInputLive()
 
 function announce(textKey: string): void {
   const text = LanguageManager.Instance.getText(textKey)

@@ -11,7 +11,7 @@ import {
   SDKManager,
 } from '@/managers'
 import type { InputController } from './input-controller'
-import { confirm, goBack, openStatus, togglePauseMenu } from './ui-commands'
+import { confirm, goBack, isLive, openStatus, togglePauseMenu } from './ui-commands'
 import { type Direction, isDirection } from './ui-directions'
 
 const CONFIRM_KEYS = [KeyCode.SPACE, KeyCode.ENTER, KeyCode.NUM_ENTER]
@@ -32,8 +32,6 @@ const DEVELOPER_KEYS: Partial<Record<KeyCode, () => void>> = {
   [KeyCode.KEY_K]: () => ResourceManager.Instance.printAll(),
   [KeyCode.KEY_L]: () => ResourceManager.Instance.recordAll(),
 }
-
-const isLive = () => GameManager.Instance.isBattleInputLive()
 
 function ownPlayerOr(offlinePlayer: number): number {
   return NetworkManager.Instance.isOnline() ? DataManager.Instance.getOnlineSelfCharaIndex() : offlinePlayer

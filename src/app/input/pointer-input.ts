@@ -2,14 +2,12 @@ import { BattleInputType, Const, FuncButtonType } from '@/data/vocab'
 import { type Node, type PointerEvent, Vec2, type XY } from '@/engine'
 import { GameManager } from '@/managers'
 import type { InputController } from './input-controller'
-import { goBack } from './ui-commands'
+import { goBack, isLive } from './ui-commands'
 
 /** The setting for how the mouse walks the character: while the button is held, or switched on and off by clicks. */
 const WALK_BY_TOGGLE = 1
 const WALK_INPUT_PERIOD = 0.05
 const WHEEL_COOLDOWN = 0.14
-
-const isLive = () => GameManager.Instance.isBattleInputLive()
 
 function holds(node: Node, scale: number, point: XY): boolean {
   return node.box.holds((point.x - node.worldX) / scale, (point.y - node.worldY) / scale)

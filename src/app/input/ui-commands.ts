@@ -4,6 +4,8 @@ import type { InputController } from './input-controller'
 
 // What the fixed keys and buttons do, whatever the device.
 
+export const isLive = (): boolean => GameManager.Instance.isBattleInputLive()
+
 export function confirm(input: InputController, player: number): void {
   if (!input.focus.isLockingSelectable() && !UIManager.Instance.isUIOpened('UILoadingController'))
     input.focus.click(player)
@@ -11,7 +13,7 @@ export function confirm(input: InputController, player: number): void {
 }
 
 export function goBack(input: InputController, player: number): void {
-  if (!GameManager.Instance.isBattleInputLive() && input.focus.isLockingSelectable()) input.focus.leave(player)
+  if (!isLive() && input.focus.isLockingSelectable()) input.focus.leave(player)
   EventManager.Instance.emit(EventKey.UI_EXIT_INPUT, player)
 }
 

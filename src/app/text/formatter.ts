@@ -124,6 +124,9 @@ export const Formatter = {
 
   formatDate,
   getHourAndSMin: (milliseconds: number): string => formatDate(milliseconds, 'hh:mm'),
+  /** Of a moment in milliseconds, or of a date text. */
+  formatDateToTimeStamp: (date: number | string): number =>
+    (typeof date === 'string' ? engine.platform.clock.parse(date) : date) / 1000,
   formatTimeStampToDate: (timeStamp: number): string => formatDate(timeStamp * 1000, 'yyyy-MM-dd'),
 
   getTimeToRefresh: (): number => DAY - 1 - secondsIntoDay(now()),

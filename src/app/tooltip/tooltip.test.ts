@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { TagType } from '@/data/vocab'
+import { Const, PackageType, TagType } from '@/data/vocab'
 import { engine, KeyCode, Label, type Node, node, Opacity } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager, DescriptionManager, GameManager } from '@/managers'
 import { type Runner, screenMiddleOf } from '@/platform/headless/runner'
@@ -36,6 +36,21 @@ it('opens after a moment, follows the pointer straight to a neighbour, and close
   expect(await point(row.at('left'), 0.15)).toEqual(['left'])
   expect(await point(row.at('right'), 0.3)).toEqual(['right'])
   expect(await point(null, 0.1)).toEqual([])
+})
+
+it('on a phone opens at every tap, and closes at a tap elsewhere', async () => {
+  const phone = vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
+  runner = await bootEmptyStage()
+  const icon = screenMiddleOf(stage('Row', target('icon', 0)).at('icon'))
+  const shown: string[][] = []
+  for (const place of [icon, icon, { x: 10, y: 10 }]) {
+    runner.touch('touch-start', place)
+    runner.touch('touch-end', place)
+    await runner.run(0.2)
+    shown.push(shownTexts())
+  }
+  phone.mockRestore()
+  expect(shown).toEqual([['icon'], ['icon'], []])
 })
 
 it('two players on one widget share a panel; on two, both panels dim where they meet', async () => {

@@ -1,4 +1,5 @@
 import { Logger } from '@/app/core/logger'
+import { formatDate } from '@/app/text/format-date'
 import { Const, CustomBlessType, CustomDifficultyType } from '@/data/vocab'
 import { engine } from '@/engine'
 import { BattleConfigDataManager, DataManager } from '@/managers'
@@ -13,12 +14,6 @@ function chosenCounts(end: number, countOf: (type: number) => number): Map<numbe
 
 function toMap(stored: unknown): Map<number, number> {
   return new Map(isPairs(stored) ? stored : [])
-}
-
-function localTimeText(timestamp: number): string {
-  const { year, month, day, hour, minute, second } = engine.platform.clock.local(timestamp)
-  const padded = (...parts: number[]) => parts.map((part) => String(part).padStart(2, '0'))
-  return `${padded(year, month, day).join('/')} ${padded(hour, minute, second).join(':')}`
 }
 
 /** One finished run in the history. */
@@ -40,7 +35,7 @@ export class BattleRecordData {
       chosenCounts(CustomBlessType.MAX, (type) => profile.getCustomBlessCount(player, type)),
     )
     this.timestamp = engine.platform.clock.now()
-    this.localTimeStr = localTimeText(this.timestamp)
+    this.localTimeStr = formatDate(this.timestamp, 'yyyy/MM/dd hh:mm:ss')
     this.won = isWin
     this.storedText = null
   }

@@ -24,7 +24,7 @@ import { type Node, Vec2, type XY } from '@/engine'
 import type { LootController } from '@/feedback/loot/loot-controller'
 import { LootExpChecker } from '@/feedback/loot/loot-exp-checker'
 import { LootSpParam } from '@/feedback/loot/loot-sp-param'
-import { BattleConfigDataManager, DataManager, GameManager } from '@/managers'
+import { BattleConfigDataManager, DataManager, GameManager, TweenManager } from '@/managers'
 import type { BulletController } from '@/weapons/core/bullet-controller'
 import * as area from './area-effects'
 import { eachLiving } from './area-effects'
@@ -95,6 +95,7 @@ export class BattleObjectManager extends EnemyAttackCreators {
   private _bulletIncreasedId = 0
   private _lootIncreasedId = 0
   private _enemyBulletIncreaseId = 0
+  private _barrierIncreaseId = 0
 
   // Building and releasing, in the order of the calls
   initBattleCanvasNodes(layers: BattleLayers): void {
@@ -180,6 +181,12 @@ export class BattleObjectManager extends EnemyAttackCreators {
   attackChara(index: number, button: AttackButtonType): void {
     if (!GameManager.Instance.isBattlePause()) this.getCharaController(index)?.attack(button)
   }
+  setCharaActivated(index: number, isActive: boolean): void {
+    this.getCharaController(index)?.setCharaLogicActive(isActive)
+  }
+  playCharaDuangAnim(index: number): void {
+    TweenManager.Instance.playDuangAnim(this.getCharaNode(index))
+  }
   switchPlayersPos(): void {
     commands.switchPlaces(this)
   }
@@ -236,7 +243,11 @@ export class BattleObjectManager extends EnemyAttackCreators {
     return this.scan.enemyOfMinion.get(minionId) ?? null
   }
   getCurScreenEnemyNum(): number {
-    return this.scan.onScreenCount
+    return this.scan.onScreen.length
+  }
+  selectCurScreenEnemyPos(): Vec2 | null {
+    const [enemy] = Utils.randomPick(this.scan.onScreen, 1)
+    return enemy && !enemy.isDead() ? enemy.node.worldPosition : null
   }
   getCurBleedEnemyNum(): number {
     return this.scan.bleedingCount
@@ -270,12 +281,18 @@ export class BattleObjectManager extends EnemyAttackCreators {
   getRandEnemyObjNodeInRadius(worldPos: XY, radius: number): Node | null {
     return area.enemyNodeInRadius(this, worldPos, radius)
   }
+  getObjNode(): Node | undefined {
+    return this.layers?.ObjNode
+  }
+  getMouseFollowNode(): Node | undefined {
+    return this.layers?.MouseFollowNode
+  }
   getRandWorldPosAroundChara(index: number, minDistance = 100, spread = 1000): Vec2 | undefined {
     const chara = this.getCharaNode(index)
     return chara && insideMap(pointInRing(chara.worldPosition, { inner: minDistance, spread }))
   }
   getRandWorldPosInMap(minDistance = 0, spread = 1300): Vec2 {
-    return insideMap(pointInRing(this.layers?.ObjNode.worldPosition ?? new Vec2(), { inner: minDistance, spread }))
+    return insideMap(pointInRing(this.getObjNode()?.worldPosition ?? new Vec2(), { inner: minDistance, spread }))
   }
 
   // Camera, settings and night
@@ -316,6 +333,9 @@ export class BattleObjectManager extends EnemyAttackCreators {
   }
   getEnemyBulletIncreasedId(): number {
     return ++this._enemyBulletIncreaseId
+  }
+  getBarrierIncreasedId(): number {
+    return ++this._barrierIncreaseId
   }
   addExpLoot(): void {
     this._expLootNum++

@@ -33,7 +33,7 @@ export class Scan {
   readonly enemyBulletOf = Array.from({ length: Const.MAX_PLAYER }, () => new Nearest<EnemyBulletController>())
   /** By minion id. */
   readonly enemyOfMinion = new Map<number, EnemyController>()
-  onScreenCount = 0
+  readonly onScreen: EnemyController[] = []
   bleedingCount = 0
   frozenCount = 0
   private readonly nearestToMinion = new Nearest<EnemyController>()
@@ -44,7 +44,7 @@ export class Scan {
       this.enemyBulletOf[player].reset()
     }
     if (this.enemyOfMinion.size > 0) this.enemyOfMinion.clear()
-    this.onScreenCount = this.bleedingCount = this.frozenCount = 0
+    this.onScreen.length = this.bleedingCount = this.frozenCount = 0
   }
 
   update(world: BattleObjectManager): void {
@@ -62,7 +62,7 @@ export class Scan {
   private countStates(enemies: readonly EnemyController[]): void {
     for (let i = 0; i < enemies.length; i++) {
       const enemy = enemies[i]
-      if (enemy.checkInScreen()) this.onScreenCount++
+      if (enemy.checkInScreen()) this.onScreen.push(enemy)
       enemy.setIsHittingChara(false)
       if (enemy.isBleeded()) this.bleedingCount++
       if (enemy.isFroze()) this.frozenCount++

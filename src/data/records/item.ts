@@ -1,5 +1,5 @@
 import { DataStoreKey, type SpecialWordType, TagType } from '@/data/vocab'
-import { BattleConfigDataManager, GameManager, ResourceManager } from '@/managers'
+import { BattleConfigDataManager, CommonResourceManager } from '@/managers'
 import { BattleConfig } from '../config/battle-config'
 import type { ItemColumns, PassiveColumns, UnlockGroupRow } from '../config/row-types'
 import { PropertyData, specialWordsOf } from './property-data'
@@ -13,9 +13,6 @@ const UNLOCK_LISTS = {
   module: DataStoreKey.UNLOCKED_MODULE,
   inventory: DataStoreKey.UNLOCKED_INVENTORY,
 } as const
-
-const ICON_DELAY_PER_ID = 0.001
-const PASSIVE_ICON_DELAY = 60
 
 function groupsOf(groupIds: readonly number[] = []): UnlockGroupRow[] {
   return groupIds.flatMap((id) => BattleConfig.RoleUnlockGroupId.filter((group) => group.GourpId === id))
@@ -51,11 +48,8 @@ export abstract class Item extends NamedUnlockable {
     return BattleConfigDataManager.Instance.isHeldBack(this.kind, this.id)
   }
 
-  /** The loads are spread by id to keep them off start-up. The reference is never given back: icons stay resident. */
-  protected preloadIcon(delay: number): void {
-    const path = `common/texture_load/${this.kind}_icon_${this.id}/spriteFrame`
-    const load = () => ResourceManager.Instance.loadSpriteFrameAssetAsync(path, () => {})
-    GameManager.Instance.registerTimer(load, delay + ICON_DELAY_PER_ID * this.id)
+  protected preloadIcon(): void {
+    CommonResourceManager.Instance.idlePreload.add(`common/texture_load/${this.kind}_icon_${this.id}/spriteFrame`)
   }
 }
 
@@ -70,7 +64,7 @@ export abstract class PassiveItem extends Item {
     this.lines = row.Properties.map((line) => new PropertyData(line))
     this.specialWords = specialWordsOf(this.lines)
     this.rare = row.Rare
-    this.preloadIcon(PASSIVE_ICON_DELAY)
+    this.preloadIcon()
   }
 
   getProperties(): readonly PropertyData[] {

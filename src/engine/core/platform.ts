@@ -35,6 +35,8 @@ export interface Clock {
   local(time: number): LocalTime
   /** The local midnight that began the day of the given moment. */
   midnight(time: number): number
+  /** The moment that a date text names; not a number when it names none. */
+  parse(text: string): number
   /** Calls once, between frames, whatever the time scale. The answer cancels the call. */
   after(milliseconds: number, callback: () => void): () => void
   every(milliseconds: number, callback: () => void): () => void
@@ -72,9 +74,15 @@ export interface PeerOptions extends LinkHandlers {
   onSignal(signal: string): void
 }
 
+export interface HttpRequest {
+  url: string
+  /** With a JSON text it is a POST, without one a GET. */
+  json?: string
+}
+
 export interface Network {
-  /** Rejects when the request fails or the answer is no JSON. */
-  postJson(url: string, body: unknown): Promise<unknown>
+  /** Rejects only when no answer comes, whatever its status. */
+  request(request: HttpRequest): Promise<{ status: number; text: string }>
   /** A socket that cannot even be made reports close 1006. */
   openSocket(url: string, handlers: LinkHandlers): Link
   /** Null where the platform has no peer channels. */
@@ -115,7 +123,7 @@ export interface Display {
   /** What the device's cut-outs take from each edge of the canvas. */
   safeInsets(): { left: number; right: number; top: number; bottom: number }
   setPointer(style: 'none' | 'auto'): void
-  /** Works only inside a click or a key press. */
+  /** Works only inside a click or a key press; before the player's first one it waits for a click. */
   setFullWindow(on: boolean): void
   onFullWindow(handler: (on: boolean) => void): void
   /** The width of one line of text in canvas units; `font` is a CSS font. */

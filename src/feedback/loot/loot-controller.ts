@@ -85,6 +85,9 @@ export class LootController extends CollisionObj {
   getLootAssetId(): number {
     return this.lootData?.getAssetId() ?? 0
   }
+  isEffectedByScaleBuff(): boolean {
+    return true
+  }
   needDeleted(): boolean {
     return this.isPicked
   }

@@ -53,6 +53,10 @@ export class BrowserDisplay implements Display {
 
   setFullWindow(on: boolean): void {
     if (on === Boolean(document.fullscreenElement)) return
+    // The stored setting is applied at start-up, when the browser allows nothing yet.
+    if (on && navigator.userActivation?.hasBeenActive === false) {
+      return addEventListener('pointerup', () => this.setFullWindow(true), { once: true })
+    }
     // A refusal needs no answer: the setting changes only with the browser's own event.
     const change = on ? document.documentElement.requestFullscreen?.() : document.exitFullscreen()
     change?.catch(() => {})

@@ -3,11 +3,10 @@ import { guarded, type Link, type LinkHandlers, type Network, type PeerLink, typ
 const ABNORMAL_CLOSE = 1006
 
 export const browserNetwork: Network = {
-  async postJson(url, body) {
-    const headers = { 'Content-Type': 'application/json' }
-    const response = await fetch(url, { method: 'POST', headers, body: JSON.stringify(body), keepalive: true })
-    if (!response.ok) throw new Error(`${url} answered ${response.status}`)
-    return response.json()
+  async request({ url, json }) {
+    const post = { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: json, keepalive: true }
+    const response = await fetch(url, json === undefined ? {} : post)
+    return { status: response.status, text: await response.text() }
   },
 
   openSocket(url, handlers) {

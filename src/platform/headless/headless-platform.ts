@@ -27,7 +27,7 @@ export interface HeadlessOptions {
 /** Nothing is reachable: requests fail and sockets close. */
 function offlineNetwork(clock: SteppedClock): Network {
   return {
-    postJson: () => Promise.reject(new Error('There is no network')),
+    request: () => Promise.reject(new Error('There is no network')),
     openSocket(_url, handlers) {
       clock.after(0, () => handlers.onClose(1006))
       return { send() {}, close() {} }

@@ -13,6 +13,7 @@ interface Alarm {
 export class SteppedClock implements Clock {
   readonly local = localCalendar.local
   readonly midnight = localCalendar.midnight
+  readonly parse = localCalendar.parse
   private elapsed = 0
   private readonly alarms: Alarm[] = []
 

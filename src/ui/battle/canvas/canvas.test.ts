@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
 import { EventKey } from '@/data/vocab'
-import { engine, Opacity, Vec2 } from '@/engine'
+import { engine, Opacity, Prefab, Vec2 } from '@/engine'
 import { BattleObjectManager, BattleProcessManager, BattleUIManager, EventManager, ResourceManager } from '@/managers'
 import { bootGame, bootQuietField, keepScreensShut, startBattle } from '@/testing'
 
@@ -23,14 +23,17 @@ describe('the battle canvas', () => {
     expect([at('ShadowNode/CharaLineP1').angle, at('ShadowNode/CharaLineP1/Sprite').box.height]).toEqual([-90, 100])
   })
 
-  it('opens with stand-ins for a map and a character that cannot be loaded', async () => {
+  it('opens with stand-ins for a map that cannot be loaded and a character that cannot be built', async () => {
     const runner = await bootGame()
     keepScreensShut()
     const loader = ResourceManager.Instance
     const load = loader.loadPrefabAssetAsync.bind(loader)
-    vi.spyOn(loader, 'loadPrefabAssetAsync').mockImplementation((path, answer) =>
-      /MapCell_1001|CharaObj_108/.test(path) ? answer(false, null) : load(path, answer),
-    )
+    const broken = new Prefab('broken', () => engine.scene.at('Nowhere'))
+    vi.spyOn(loader, 'loadPrefabAssetAsync').mockImplementation((path, answer) => {
+      if (path.endsWith('MapCell_1001')) answer(false, null)
+      else if (path.endsWith('CharaObj_108')) answer(true, broken)
+      else load(path, answer)
+    })
     await startBattle(runner, { role: 108 })
     expect(shownIn('MapNode')).toEqual(['PlainFloor'])
     expect(shownIn('ObjCharaNode')).toEqual(['CharaObj_101'])

@@ -4,7 +4,7 @@ import { roomOf } from '@/battle/process/map-bounds'
 import { resourcePath } from '@/battle/world/resource-names'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { HIDDEN_MAP_POOL, InstanceType } from '@/data/vocab'
-import { assets, type Node, sprite, WHITE_FRAME } from '@/engine'
+import { assets, guarded, type Node, sprite, WHITE_FRAME } from '@/engine'
 import { BattleConfigDataManager, BattleProcessManager, CharaDataManager, ResourceManager } from '@/managers'
 import { battlePages } from '@/pictures'
 
@@ -90,7 +90,9 @@ export class Stage {
     this.heldPaths.push(path)
     ResourceManager.Instance.loadPrefabAssetAsync(path, (_loaded, prefab) => {
       if (!this.onReady) return
-      place(prefab && KelInstantiate(prefab))
+      let built: Node | null = null
+      if (prefab) guarded(() => (built = KelInstantiate(prefab)))
+      place(built)
       done()
     })
   }

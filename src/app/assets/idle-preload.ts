@@ -1,0 +1,44 @@
+import { GameManager, ResourceManager } from '@/managers'
+
+const LOOK_AGAIN_SECONDS = 0.5
+
+/**
+ * Fetches pictures that will be wanted sooner or later and keeps them for good. It asks for one file at a time and for
+ * none while a fight runs, so neither a battle's own loads nor its frames wait for the decoding.
+ */
+export class IdlePreload {
+  private readonly paths: string[] = []
+  private next = 0
+  private isBusy = false
+
+  add(path: string): void {
+    this.paths.push(path)
+    if (!this.isBusy) this.goOnSoon()
+  }
+
+  private goOnSoon(): void {
+    this.isBusy = true
+    GameManager.Instance.registerTimer(() => this.goOn(), LOOK_AGAIN_SECONDS)
+  }
+
+  private goOn(): void {
+    const game = GameManager.Instance
+    if (game.isInBattle() && !game.isBattlePause()) return this.goOnSoon()
+    while (this.next < this.paths.length) {
+      if (!this.load(this.paths[this.next++])) return
+    }
+    this.isBusy = false
+  }
+
+  /** Answers whether the picture's file was there already. If not, the preload goes on when it has come. */
+  private load(path: string): boolean {
+    let isAnswered = false
+    let isAwaited = false
+    ResourceManager.Instance.loadSpriteFrameAssetAsync(path, () => {
+      isAnswered = true
+      if (isAwaited) this.goOn()
+    })
+    isAwaited = !isAnswered
+    return isAnswered
+  }
+}
