@@ -1,4 +1,4 @@
-// Item pictures with their frames, and the small emblems of chapters, difficulties, tags, damage kinds and route stops.
+// Item pictures with their frames, and the small emblems of chapters, difficulties, tags and damage kinds.
 import { centred, fromDocument, texture } from '../describe.mjs'
 import { tags } from '../items/drawers.mjs'
 import { glyph, resetGlyphs } from '../items/glyphs.mjs'
@@ -40,10 +40,10 @@ function itemPictures([kind, { icon, outline, withSafeName }]) {
   ]
 }
 
-/** Name and folder → number → glyph and its colours. */
+/** Name → number → glyph and its colours. */
 const EMBLEMS = [
   [
-    ['skill_info_icon'],
+    'skill_info_icon',
     {
       1: 'broadsword steel',
       2: 'hourglass cyan',
@@ -56,7 +56,7 @@ const EMBLEMS = [
     },
   ],
   [
-    ['instance_icon'],
+    'instance_icon',
     {
       1: 'sun gold',
       2: 'lantern orange',
@@ -68,22 +68,8 @@ const EMBLEMS = [
     },
   ],
   [
-    ['instance_difficulty'],
+    'instance_difficulty',
     { 1: 'pillow white', 2: 'coffee-cup green', 3: 'alarm-clock cyan', 4: 'ringing-bell pink', 5: 'rooster gold' },
-  ],
-  [
-    ['battle_choose_icon', 'module/battle_choose/texture'],
-    {
-      0: 'crossed-swords steel',
-      1: 'crowned-skull red',
-      2: 'checkered-flag white',
-      3: 'two-coins gold',
-      4: 'spell-book purple',
-      5: 'campfire orange',
-      6: 'locked-chest gold',
-      7: 'help cyan',
-      8: 'trophy-cup teal',
-    },
   ],
 ]
 
@@ -104,8 +90,8 @@ function damageIcon(kind) {
 
 export const pictures = () => [
   ...Object.entries(KINDS).flatMap(itemPictures),
-  ...EMBLEMS.flatMap(([[name, folder], recipes]) =>
-    Object.entries(recipes).map(([id, recipe]) => emblem(texture(`${name}_${id}`, folder), recipe)),
+  ...EMBLEMS.flatMap(([name, recipes]) =>
+    Object.entries(recipes).map(([id, recipe]) => emblem(texture(`${name}_${id}`), recipe)),
   ),
   ...Object.keys(tags).map((tag) => ({ name: texture(`tag_icon_${tag}`), ...fromDocument(sign(tag)), ...EMBLEM })),
   ...Object.keys(fonts)

@@ -1,4 +1,4 @@
-import { clamp, Component, type Node, node, use } from '@/engine'
+import { clamp, Component, type Node, node, Sprite, use } from '@/engine'
 import { inset, pin, type Sized, withParts } from './arrange'
 import { plate } from './blocks'
 import { bigText } from './text'
@@ -40,6 +40,13 @@ export class Bar extends Component {
 
   override onAttach(): void {
     this.node.on('size-changed', this.refill, this)
+  }
+
+  /** For a trail that stands for something else than lost health. */
+  setTrailTone({ face, lip, light }: Tone): void {
+    this.node.get(Sprite, 'Fills/Trail').tint = lip
+    this.node.get(Sprite, 'Fills/Trail/Face').tint = face
+    this.node.get(Sprite, 'Fills/Trail/Gloss').tint = light
   }
 
   private refill(): void {

@@ -28,6 +28,7 @@ const SIZES = {
 const DISABLED: Tone = { face: '#6b6285', lip: '#6b6285', light: '#6b6285' }
 const SIDE_PADDING = 24
 const CONTENT_GAP = 14
+const CAPTION_LIFT = 13
 
 export interface FocusOptions {
   /** False keeps keys and pads from landing on it. */
@@ -73,8 +74,9 @@ export class ButtonView extends Component {
     setText(this.node.at('Top/Content/Label'), text)
   }
 
-  /** For a button that was built with a note. */
+  /** For a button that was built with a note. Without a text the caption moves into the middle. */
   setNote(text: string): void {
+    this.node.at('Top/Content').y = text === '' ? 0 : CAPTION_LIFT
     setText(this.node.at('Top/Note'), text)
   }
 
@@ -164,7 +166,7 @@ export function button(name: string, words: Words, options: ButtonOptions): Node
   const room = width - 2 * SIDE_PADDING - hintRoom
   const content = row(
     'Content',
-    { y: note ? 13 : 0, gap: CONTENT_GAP },
+    { y: note ? CAPTION_LIFT : 0, gap: CONTENT_GAP },
     options.icon ? icon('Icon', options.icon, fontSize * 1.35) : null,
     bigText('Label', words, { y: 1, fontSize, width: room }),
     cost && price('Price', cost, { fontSize: fontSize - 2 }),

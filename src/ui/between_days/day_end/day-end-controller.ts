@@ -1,0 +1,194 @@
+import { ClickMultiConfirmNode } from '@/app/widgets/click-multi-confirm-node'
+import { DirectWinType, EventKey } from '@/data/vocab'
+import { type Node, tween } from '@/engine'
+import {
+  AudioManager,
+  BattleProcessManager,
+  CharaDataManager,
+  GameManager,
+  LanguageManager,
+  NetworkManager,
+  UIManager,
+} from '@/managers'
+import { OnlineBattleStatusType as Status } from '@/online/vocab'
+import { Agreement, type Way } from '@/ui/common/agreement'
+import { charaFigure } from '@/ui/common/figures'
+import { enterEdges, fadeIn, type MenuKey, ScreenController, setText, slideIn } from '@/ui/kit'
+import { showFocusTo, onImpatience } from '../impatience'
+import { goOnward, leaveUnderCover, openUnderCover } from '../onward'
+import { DayEndOp, ExitButtons, springUp } from './exit-buttons'
+import { type DayKind, earnedWin, endingDayKind, grantAchievements, paySkipBonus, rollLuckWin } from './rules'
+import { UIBattleDayEndBars } from './tally-bars'
+
+const TALLY_SECONDS = 3
+/** The key that confirms is also the one that sprints: a press left over from the fight must not hurry the tally. */
+const DEAF_SECONDS = 0.4
+const SUNSET_DROP = 110
+const END_QUESTIONS = 3
+const HOTKEYS: [DayEndOp, MenuKey][] = [
+  [DayEndOp.NORMAL, 'R'],
+  [DayEndOp.BLACK_MARKET, 'E'],
+  [DayEndOp.SKIP, 'Q'],
+  [DayEndOp.WIN, 'C'],
+]
+
+/** Closes a day: shows the tally, pays the income and leads to a shop, the route map, the next day or the victory. */
+export class UIBattleDayEndController extends ScreenController {
+  private directWinType = DirectWinType.NONE
+  private day: DayKind = 'ordinary'
+  private isPaid = false
+  private hasConfirmedEnd = false
+  private ways!: Record<DayEndOp, Way>
+  private agreement!: Agreement
+
+  /** What can be chosen now: nothing during the tally, and nothing once the screen is leaving. */
+  get offeredOps(): DayEndOp[] {
+    if (this.agreement.isSettled) return []
+    return HOTKEYS.map(([op]) => op).filter((op) => this.buttons.groupOf(op).active)
+  }
+
+  private get main(): Node {
+    return this.node.at('SafeArea/MainNode')
+  }
+
+  private get buttons(): ExitButtons {
+    return this.main.get(ExitButtons, 'BtnLayout')
+  }
+
+  override onInit(data?: { directWinType?: DirectWinType } | null): void {
+    GameManager.Instance.setBattlePauseUIShow(false)
+    UIManager.Instance.close('UIBattleStatusController')
+    const given = data?.directWinType ?? DirectWinType.NONE
+    this.directWinType = given === DirectWinType.NONE ? rollLuckWin() : given
+    this.day = endingDayKind()
+    const network = NetworkManager.Instance
+    if (network.isOnline()) network.setCurBattleStatus(Status.IN_DAY_END, [this.directWinType])
+    grantAchievements()
+    this.bindWays()
+    this.after(TALLY_SECONDS, () => this.playButtonAnim())
+    this.after(DEAF_SECONDS, () => onImpatience(this, (player) => this.onImpatience(player)))
+    this.playEntrance()
+  }
+
+  /** Ends the tally, pays the income and shows the ways on. */
+  playButtonAnim(): void {
+    if (this.isPaid) return
+    this.isPaid = true
+    for (const bars of this.main.getComponentsInChildren(UIBattleDayEndBars)) bars.finish()
+    this.node.at('SafeArea/UpNode').active = true
+    enterEdges(this.node)
+    CharaDataManager.Instance.dealCurDayMoney()
+    // Locked meanwhile, so that the focus begins on the main button and not on whichever shows first.
+    this.lockInput()
+    this.buttons.offer(this.day)
+    this.refreshWin()
+    this.unlockInput()
+    this.listen(EventKey.MONEY_CHANGE, this.refreshWin)
+    this.after(0.1, () => springUp(this.main.at('BattleDayEndNext')))
+    AudioManager.Instance.playSound('ui_popup_stage_7')
+  }
+
+  choose(op: DayEndOp, player = 0): void {
+    if (!this.offeredOps.includes(op)) return
+    const press = () => this.agreement.press(player, this.ways[op])
+    const endsEndlessRun = op === DayEndOp.WIN && BattleProcessManager.Instance.isInfinite()
+    if (endsEndlessRun && !this.hasConfirmedEnd) this.askToEnd(END_QUESTIONS, press)
+    else press()
+  }
+
+  onOnlineAskDayEndOp(player: number, op: DayEndOp): void {
+    this.agreement.receive(player, HOTKEYS.some(([known]) => known === op) ? this.ways[op] : undefined)
+  }
+
+  private bindWays(): void {
+    const way = (op: DayEndOp, ask: Status, entered: Status, take: () => void): Way => ({
+      marks: this.buttons.groupOf(op).get(ClickMultiConfirmNode, 'ClickMultiConfirmNode'),
+      ask,
+      entered,
+      send: (player) => NetworkManager.Instance.sendBattleAskDayEndOp(player, op),
+      take: () => {
+        this.playButtonAnim()
+        this.lockInput()
+        take()
+      },
+    })
+    const onward = () => leaveUnderCover(this, goOnward)
+    const skip = () => {
+      paySkipBonus()
+      onward()
+    }
+    const shop = (name: 'UIBattleShopController' | 'UIBattleShopBlackController') => () =>
+      leaveUnderCover(this, () => openUnderCover(name, goOnward))
+    this.ways = {
+      [DayEndOp.NORMAL]:
+        this.day === 'challenge'
+          ? way(DayEndOp.NORMAL, Status.ASK_ENTER_SHOP, Status.IN_CHOOSE, onward)
+          : way(DayEndOp.NORMAL, Status.ASK_ENTER_SHOP, Status.IN_SHOP, shop('UIBattleShopController')),
+      [DayEndOp.BLACK_MARKET]: way(
+        DayEndOp.BLACK_MARKET,
+        Status.ASK_ENTER_SHOP_BLACK,
+        Status.IN_SHOP_BLACK,
+        shop('UIBattleShopBlackController'),
+      ),
+      [DayEndOp.SKIP]: BattleProcessManager.Instance.isInfinite()
+        ? way(DayEndOp.SKIP, Status.ASK_ENTER_INFINIT_BATTLE, Status.IN_INFINIT_BATTLE, skip)
+        : way(DayEndOp.SKIP, Status.ASK_ENTER_CHOOSE, Status.IN_CHOOSE, skip),
+      [DayEndOp.WIN]: way(DayEndOp.WIN, Status.ASK_DEAD, Status.IN_DEAD, () => this.win()),
+    }
+    this.agreement = new Agreement(Object.values(this.ways))
+    this.listen(EventKey.ONLINE_OTHER_BATTLE_STATUS_RECEIVE, (status: Status) => this.agreement.hear(status))
+    for (const [op, key] of HOTKEYS) {
+      this.onClick(this.buttons.buttonOf(op), (player) => this.choose(op, player))
+      this.hotkey(key, this.buttons.buttonOf(op))
+    }
+  }
+
+  private playEntrance(): void {
+    const title = this.main.at('TitleNode')
+    const titleKey = this.day === 'ordinary' ? 'common_day_end' : 'common_any_end'
+    setText(title.at('Label'), LanguageManager.Instance.getText(titleKey))
+    slideIn(title, 'up')
+    fadeIn(this.node.at('UnSafeArea'))
+    tween(this.node.at('UnSafeArea/Sun')).by(TALLY_SECONDS, { y: -SUNSET_DROP }, 'sineOut').start()
+    for (const player of BattleProcessManager.Instance.getPlayerIndexes()) {
+      const stand = this.main.at(`CharaNode${player + 1}`)
+      stand.destroyChildren()
+      stand.addChild(charaFigure(CharaDataManager.Instance.getCurPlayingRoleId(player)))
+      this.main.get(UIBattleDayEndBars, `UIBattleDayEndBars${player + 1}`).initCharaIndex(player)
+    }
+    for (const stand of ['CharaNode1', 'CharaNode2']) slideIn(this.main.at(stand), 'down')
+  }
+
+  private onImpatience(player: number | null): void {
+    if (player !== null) showFocusTo(player)
+    this.playButtonAnim()
+  }
+
+  /** A win that has been offered stays on offer. */
+  private refreshWin(): void {
+    this.directWinType = earnedWin() ?? this.directWinType
+    if (this.directWinType === DirectWinType.NONE && !BattleProcessManager.Instance.isInfinite()) return
+    this.buttons.offerWin(this.directWinType)
+  }
+
+  private askToEnd(times: number, onConfirmed: () => void): void {
+    const confirmed = () => {
+      // The next question can open only when this one has closed.
+      if (times > 1) return this.after(0.01, () => this.askToEnd(times - 1, onConfirmed))
+      this.hasConfirmedEnd = true
+      if (this.valid) onConfirmed()
+    }
+    GameManager.Instance.showCommonConfirm(
+      'battle_end_time_tip',
+      'custom_difficulty_beyond_tip_ok',
+      'custom_difficulty_beyond_tip_cancel',
+      LanguageManager.Instance.getText('game_confirm_back_content_2'),
+      confirmed,
+    )
+  }
+
+  private win(): void {
+    this.close()
+    UIManager.Instance.open('UIBattleDeadController', { data: { isWin: true, directWinType: this.directWinType } })
+  }
+}

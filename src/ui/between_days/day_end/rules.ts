@@ -1,0 +1,77 @@
+// What the end of a day decides and pays, apart from how it is shown.
+import { Utils } from '@/app/core/utils'
+import { ownPlayer } from '@/app/focus/press-button'
+import { CHALLENGE_MINI_GAMES } from '@/battle/process/mini-games'
+import { BattleConstConfig } from '@/data/config/battle-const'
+import { AchievementName, DirectWinType, PropertyType as P } from '@/data/vocab'
+import { BattleObjectManager, BattleProcessManager, CharaDataManager, DataManager, NetworkManager } from '@/managers'
+
+const WINNING_KINDNESS = 6
+const BULLET_HELL_DAY = 6604
+const LONG_RUN_DAYS = 30
+const FORTUNE = 10000
+
+/** A 'warmUp' is the shower of coins that opens a boss rush: a treasure day without its shops. */
+export type DayKind = 'ordinary' | 'challenge' | 'treasure' | 'warmUp'
+
+const players = () => BattleProcessManager.Instance.getPlayerIndexes()
+const valueOf = (player: number, type: P) => CharaDataManager.Instance.getPropertyValueByType(player, type)
+
+export function endingDayKind(): DayKind {
+  const run = BattleProcessManager.Instance
+  if (!run.isInMiniGame()) return 'ordinary'
+  if (CHALLENGE_MINI_GAMES.includes(run.getCurMiniGameDayId())) return 'challenge'
+  return run.isBossRush() ? 'warmUp' : 'treasure'
+}
+
+function winsByLuck(player: number): boolean {
+  const share = valueOf(player, P.WIN_BY_LUCK_ON_DAY_END)
+  if (share <= 0) return false
+  const chance = share * CharaDataManager.Instance.getLuck(player) * (valueOf(player, P.LUCK_RATE_DOUBLE) > 0 ? 2 : 1)
+  return Utils.randomWithRange(0, 1) <= chance
+}
+
+/** The first success ends the roll. Online the guest rolls for both, and the host is handed the outcome. */
+export function rollLuckWin(): DirectWinType {
+  if (NetworkManager.Instance.isOnline() && DataManager.Instance.isOnlineHost()) return DirectWinType.NONE
+  const winner = players().find(winsByLuck)
+  if (winner === undefined) return DirectWinType.NONE
+  CharaDataManager.Instance.triggerLuck(winner)
+  return DirectWinType.LUCK
+}
+
+/** A win by coins or by kindness, as things stand now. */
+export function earnedWin(): DirectWinType | null {
+  const stats = CharaDataManager.Instance
+  for (const player of players()) {
+    const goal = valueOf(player, P.WIN_BASE_ON_MONEY_ON_DAY_END)
+    if (goal > 0 && stats.getCurMoney(player) >= goal) return DirectWinType.MONEY
+    const countsKindness = valueOf(player, P.WIN_BASE_ON_KINDNESS_ON_DAY_END) > 0
+    if (countsKindness && stats.getKindness(player) >= WINNING_KINDNESS) return DirectWinType.KINDNESS
+  }
+  return null
+}
+
+/** Before the income is paid: the coins of this day don't count yet. */
+export function grantAchievements(): void {
+  const run = BattleProcessManager.Instance
+  const profile = DataManager.Instance
+  const here = NetworkManager.Instance.isOnline() ? [ownPlayer()] : players()
+  const stoodStill = (player: number) =>
+    BattleObjectManager.Instance.getCharaController(player)?.isAnyOperateInDay() === false
+  const isRich = (player: number) => CharaDataManager.Instance.getCurMoney(player) >= FORTUNE
+  if (run.getCurMiniGameDayId() === BULLET_HELL_DAY && here.some(stoodStill)) {
+    profile.setAchievementDone(AchievementName.BULLET_HELL)
+  }
+  if (run.isInfinite() && run.getCurDayCount() >= LONG_RUN_DAYS) profile.setAchievementDone(AchievementName.INFINITE_30)
+  if (here.some(isRich)) profile.setAchievementDone(AchievementName.MONEY_10000)
+}
+
+export function paySkipBonus(): void {
+  const stats = CharaDataManager.Instance
+  for (const player of players()) {
+    stats.tryChangeMoney(player, BattleConstConfig.SkipShopValue * stats.getCurMoney(player))
+    const attack = valueOf(player, P.ATTACK_ADD_FOREVER_BY_SKIP_SHOP)
+    if (attack > 0) stats.addForeverChangedValue(player, P.ATTACK_ADD_FOREVER_BY_SKIP_SHOP, attack, true)
+  }
+}

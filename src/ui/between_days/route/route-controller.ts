@@ -1,0 +1,167 @@
+import { ownPlayer, pressButton } from '@/app/focus/press-button'
+import { CustomEventName, EventKey } from '@/data/vocab'
+import { Button, type Node } from '@/engine'
+import { BattleProcessManager, DataManager, GameManager, LanguageManager, NetworkManager, UIManager } from '@/managers'
+import { OnlineBattleStatusType as Status } from '@/online/vocab'
+import { Agreement, type Way } from '@/ui/common/agreement'
+import { bob, enterEdges, fadeTo, joinFocusGroup, ScreenController, setText } from '@/ui/kit'
+import { onImpatience, showFocusTo } from '../impatience'
+import { leaveUnderCover, startNextDay } from '../onward'
+import { RouteMap } from './route-map'
+import type { UIBattleChooseChooseItem } from './route-node'
+import type { Stop } from './route-plan'
+import { drawMissingOffsets, startDayOf, tipKey } from './rules'
+
+const SAVE_TIP_SECONDS = 2.5
+const CIRCLE_SECONDS = 0.5
+const JUMP_SECONDS = 0.5
+const PAUSE_BUTTON_ROOM = 112
+
+/** The route map: it saves the run, lets the players choose the next node and starts that node's day. */
+export class UIBattleChooseController extends ScreenController {
+  private isIntroPlaying = true
+  private readonly ways = new Map<number, Way>()
+  private agreement!: Agreement
+
+  /** What can be chosen now: nothing during the intro, and nothing once the choice is made. */
+  get openStops(): Stop[] {
+    return this.isIntroPlaying || this.agreement.isSettled ? [] : this.map.open.map(({ stop }) => stop)
+  }
+
+  private get map(): RouteMap {
+    return this.node.get(RouteMap, 'SafeArea/MiddleNode/ScrollView')
+  }
+
+  private get controls(): Node {
+    return this.node.at('SafeArea/Controls')
+  }
+
+  override onInit(): void {
+    GameManager.Instance.setBattlePauseUIShow(false)
+    UIManager.Instance.close('UIBattleStatusController')
+    this.lockInput()
+    this.saveRun()
+    this.map.build()
+    joinFocusGroup(this.node, this.node.name)
+    this.bindNodes()
+    this.bindControls()
+    onImpatience(this, (player) => this.onImpatience(player))
+    this.map.playIntro(() => this.endIntro())
+    if (DataManager.Instance.isSkipAnimOn()) this.endIntro()
+  }
+
+  endIntro(): void {
+    if (!this.isIntroPlaying) return
+    this.isIntroPlaying = false
+    this.map.finishIntro()
+    if (this.map.open.length === 0) return leaveUnderCover(this, startNextDay)
+    this.node.at('SafeArea/SkipTip').active = false
+    this.controls.active = true
+    enterEdges(this.controls)
+    this.unlockInput()
+  }
+
+  /** A player's confirmation of the open node with that id. */
+  choose(id: number, player = 0): void {
+    const way = this.ways.get(id)
+    if (way && this.openStops.length > 0) this.agreement.press(player, way)
+  }
+
+  isSelfChoosed(): boolean {
+    return [...this.ways.values()].some(({ marks }) => marks.isConfirm(ownPlayer()))
+  }
+
+  /** The offsets are drawn first, so that a run continued from its very first map shows the same shape. */
+  private saveRun(): void {
+    drawMissingOffsets()
+    DataManager.Instance.saveUnfinishedBattleData()
+    const tip = this.node.at('SafeArea/SaveTipNode')
+    bob(tip.at('Arrow'), 3, 0.4)
+    this.after(SAVE_TIP_SECONDS, () => fadeTo(tip, 0))
+    const network = NetworkManager.Instance
+    if (!network.isOnline()) return
+    network.setCurBattleStatus(Status.IN_CHOOSE)
+    network.sendBattleData()
+    network.checkOnlineSyncBattleData()
+  }
+
+  private bindNodes(): void {
+    const game = GameManager.Instance
+    const nextLayer = BattleProcessManager.Instance.getCurChooseLayer() + 1
+    for (const item of this.map.open) {
+      const { id } = item.stop
+      this.ways.set(id, {
+        marks: item.marks,
+        ask: Status.ASK_ENTER_BATTLE,
+        entered: Status.IN_BATTLE,
+        params: [nextLayer, id],
+        send: (player) => NetworkManager.Instance.sendBattleAskChooseOp(player, nextLayer, id),
+        take: () => this.travelTo(item),
+      })
+      // On a phone the first tap is for the description.
+      this.onClick(item.button, (player) => {
+        if (!game.isMobie() || game.isDoubleClick(item.button)) this.choose(id, player)
+      })
+      item.button.on(CustomEventName.SELECTABLE_ENTER, () => this.map.scrollToCurPos())
+    }
+    this.agreement = new Agreement([...this.ways.values()])
+    this.listen(EventKey.ONLINE_ASK_CHOOSE_OP, (player: number, layer: number, id: number) => {
+      if (layer === nextLayer) this.agreement.receive(player, this.ways.get(id))
+    })
+    this.listen(EventKey.ONLINE_OTHER_BATTLE_STATUS_RECEIVE, (status: Status, params?: number[] | null) =>
+      this.agreement.hear(status, params),
+    )
+    if (nextLayer === 1 && !game.isMobie()) this.startByAnyClick()
+  }
+
+  /** A run has only one first node, so nobody has to aim at it. Dragging the sheet is no click. */
+  private startByAnyClick(): void {
+    const { content, open } = this.map
+    content.addComponent(Button)
+    this.onClick(content, (player) => this.choose(open[0].stop.id, player))
+  }
+
+  private bindControls(): void {
+    const { controls } = this
+    const [next, last] = [controls.at('DownNode/NextBtn'), controls.at('DownNode/LastBtn')]
+    this.onClick(next, () => this.map.turnPage(1))
+    this.onClick(last, () => this.map.turnPage(-1))
+    this.hotkey('C', next)
+    this.hotkey('Z', last)
+
+    const pause = controls.at('UpNode/PauseBtn')
+    pause.active = GameManager.Instance.isMobie()
+    if (pause.active) controls.at('UpNode/Wallet1').x += PAUSE_BUTTON_ROOM
+    this.onClick(pause, () => GameManager.Instance.setBattlePauseUIShow(true))
+
+    const tip = controls.at('DownNode/TopTip')
+    const showTip = () => (tip.active = DataManager.Instance.isDailyTipOn())
+    setText(tip, LanguageManager.Instance.getText(tipKey()))
+    showTip()
+    this.listen(EventKey.DAILY_TIP_CHANGE, showTip)
+  }
+
+  private onImpatience(player: number | null): void {
+    if (player !== null && !GameManager.Instance.getCurSelectable(player)) {
+      showFocusTo(player)
+      if (this.openStops.length === 1) pressButton(this.map.open[0].button, player)
+    }
+    this.endIntro()
+  }
+
+  private travelTo(item: UIBattleChooseChooseItem): void {
+    const { layer, id, kind } = item.stop
+    this.endIntro()
+    this.lockInput()
+    this.map.scrollToCurPos()
+    BattleProcessManager.Instance.setLayerChoose(layer, id)
+    this.map.circle(item)
+    this.after(CIRCLE_SECONDS, () => this.map.jumpOnto(item))
+    this.after(CIRCLE_SECONDS + JUMP_SECONDS, () =>
+      leaveUnderCover(this, () => {
+        startDayOf(kind)
+        GameManager.Instance.hideBlackAnim()
+      }),
+    )
+  }
+}

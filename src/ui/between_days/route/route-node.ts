@@ -1,0 +1,83 @@
+import { customTooltip, type DescriptionItemData } from '@/app/tooltip/description-item-data'
+import { tooltip } from '@/app/tooltip/tooltip-target'
+import { ClickMultiConfirmNode } from '@/app/widgets/click-multi-confirm-node'
+import { LayerChooseType } from '@/data/vocab'
+import { Component, type Node, type NodeOptions, node, Sprite, sprite, tween, use } from '@/engine'
+import { AudioManager, BattleProcessManager, LanguageManager } from '@/managers'
+import { colored, confirmMarks, fadeTo, icon, picture, popIn, pressable, stampDown, TEXT, TONE } from '@/ui/kit'
+import type { Stop } from './route-plan'
+
+const SIDES = { closed: 96, open: 116, final: 156 }
+const HALO_ICON_SIDE = 116
+const PASSED_OPACITY = 140
+
+export function kindIcon(name: string, kind: LayerChooseType, side: number, options: NodeOptions = {}): Node {
+  const picturePath = `module/battle_choose/texture/battle_choose_icon_${kind}/spriteFrame`
+  return sprite(name, picturePath, { ...options, size: [side, side] })
+}
+
+export function sideOf({ kind, isOpen }: Stop): number {
+  if (kind === LayerChooseType.END) return SIDES.final
+  return isOpen ? SIDES.open : SIDES.closed
+}
+
+function describe(kind: LayerChooseType): DescriptionItemData {
+  const texts = LanguageManager.Instance
+  const opensBossRush = kind === LayerChooseType.TREATURE && BattleProcessManager.Instance.isBossRush()
+  const detail = texts.getText(opensBossRush ? 'battle_choose_detail_6_sp' : `battle_choose_detail_${kind}`)
+  return customTooltip(`${colored(TEXT.gold, texts.getText(`battle_choose_legend_${kind}`))}\n${detail}`)
+}
+
+/** One node of the route. Only an open one has a button, a halo, a circle and the players' marks. */
+export class UIBattleChooseChooseItem extends Component {
+  stop!: Stop
+
+  get button(): Node {
+    return this.node.at('Btn')
+  }
+
+  get marks(): ClickMultiConfirmNode {
+    return this.node.get(ClickMultiConfirmNode, 'ClickMultiConfirmNode')
+  }
+
+  playShowCanChooseAnim(): void {
+    const halo = this.node.at('CanChooseNode')
+    if (halo.active) return
+    halo.active = true
+    popIn(halo)
+    AudioManager.Instance.playSound('ui_light_show')
+  }
+
+  playChooseAnim(isChosen: boolean): void {
+    tween(this.node.at('CanChooseNode').ensurePose()).to(0.2, { scaleX: 0, scaleY: 0 }, 'backIn').start()
+    if (!isChosen) return
+    tween(this.node.get(Sprite, 'CircleNode')).to(0.3, { fillRange: -1 }, 'sineOut').start()
+    AudioManager.Instance.playSound('ui_draw_circle')
+  }
+
+  playCrossAnim(): void {
+    const cross = this.node.at('CrossNode')
+    if (cross.active) return
+    stampDown(cross)
+    fadeTo(this.button, PASSED_OPACITY)
+    AudioManager.Instance.playSound('ui_item_drop')
+  }
+}
+
+/** The node on which the party stands is left for `playCrossAnim` to cross out. */
+export function routeNode(stop: Stop): Node {
+  const { kind, isOpen } = stop
+  const side = sideOf(stop)
+  const scale = side / HALO_ICON_SIDE
+  const isPassed = stop.wasChosen && stop.layer < BattleProcessManager.Instance.getCurChooseLayer()
+  const parts = [tooltip(() => describe(kind)), ...(isOpen ? [pressable({ focusPriority: 1 })] : [])]
+  return node(
+    `ChooseNode${stop.id}`,
+    { x: stop.x, y: stop.y, with: [use(UIBattleChooseChooseItem, { stop })] },
+    isOpen && picture('CanChooseNode', 'map_halo', { scale, active: false }),
+    kindIcon('Btn', kind, side, { opacity: isPassed ? PASSED_OPACITY : 255, with: parts }),
+    isOpen && sprite('CircleNode', 'ui/map_ring', { scale, sprite: { mode: 'radial', fillStart: 0.25, fillRange: 0 } }),
+    stop.wasChosen && icon('CrossNode', 'cross', 92, { color: TONE.red.face, active: isPassed }),
+    isOpen && confirmMarks({ y: -side / 2 - 42, scale: 0.9 }),
+  )
+}
