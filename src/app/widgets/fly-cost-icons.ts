@@ -10,7 +10,7 @@ const ARC = 20
 const flightSeconds = (index: number) => 0.5 + 0.04 * index
 
 /** The cubic Bézier curve whose two control values are the same. */
-function curve(from: number, control: number, to: number, t: number): number {
+export function curve(from: number, control: number, to: number, t: number): number {
   return (1 - t) ** 3 * from + 3 * t * (1 - t) * control + t ** 3 * to
 }
 

@@ -7,6 +7,7 @@ import {
   BattleProcessManager,
   DataManager,
   EventManager,
+  GameManager,
   NetworkManager,
   ReportManager,
   UIManager,
@@ -156,7 +157,15 @@ const IMMEDIATE_EFFECTS: Partial<Record<P, (p: PlayerState, value: number) => vo
 
 function offerEvolution(p: PlayerState, skill: SkillData): void {
   const stage = EVOLUTION_LEVELS.indexOf(p.skills.level(skill.getSkillId())) + 1
-  if (stage === 0) return
+  if (stage > 0) openEvolution(p, skill, stage)
+}
+
+/** Waits for a choice that is open already, such as the other player's evolution. */
+function openEvolution(p: PlayerState, skill: SkillData, stage: number): void {
+  if (UIManager.Instance.isUIOpened('UISkillSelectController')) {
+    GameManager.Instance.registerLogicTimer(() => openEvolution(p, skill, stage))
+    return
+  }
   const config = BattleConfigDataManager.Instance
   const candidates = skill
     .getEvoInventoryIds()

@@ -3,14 +3,8 @@ import { UISelectable } from '@/app/focus/ui-selectable'
 import { CommonIconNode } from '@/app/widgets/common-icon-node'
 import { CommonIconType, Const, CustomEventName } from '@/data/vocab'
 import { ListViewItem } from '@/engine'
-import {
-  BattleConfigDataManager,
-  CharaDataManager,
-  GameManager,
-  LanguageManager,
-  NetworkManager,
-  UIManager,
-} from '@/managers'
+import { BattleConfigDataManager, CharaDataManager, GameManager, LanguageManager, UIManager } from '@/managers'
+import { mayActFor } from '@/ui/common/seating'
 import { setText } from '@/ui/kit'
 import { enterList } from '../list-entrance'
 import { canDeleteAbility, markOf } from './ability-marks'
@@ -96,11 +90,8 @@ abstract class DeletableCell extends BuildCell {
   }
 
   protected override onClick({ charaIndex, itemId, selectableUIName }: CellBinding): void {
-    if (selectableUIName !== STATUS_GROUP) return
-    const game = GameManager.Instance
-    const twoHumans = game.isMultiController() || NetworkManager.Instance.isOnline()
-    if (twoHumans && actingPlayer(this.node) !== charaIndex) game.showTipLabel(text('game_cannot_ctr_other'))
-    else if (this.doubleClickTime <= 0) this.doubleClickTime = Const.DOUBLE_CLICK_TIME
+    if (selectableUIName !== STATUS_GROUP || !mayActFor(actingPlayer(this.node), charaIndex)) return
+    if (this.doubleClickTime <= 0) this.doubleClickTime = Const.DOUBLE_CLICK_TIME
     else this.askToDelete(charaIndex, itemId)
   }
 

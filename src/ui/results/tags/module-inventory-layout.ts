@@ -4,7 +4,8 @@ import type { DescriptionItemData } from '@/app/tooltip/description-item-data'
 import { itemRecord } from '@/app/tooltip/item-records'
 import { EventKey, type TagType } from '@/data/vocab'
 import { assets, Component, type Node } from '@/engine'
-import { BattleProcessManager, EventManager, GameManager, LanguageManager, NetworkManager } from '@/managers'
+import { EventManager, GameManager, LanguageManager, NetworkManager } from '@/managers'
+import { sharesScreen } from '@/ui/common/seating'
 import { setText } from '@/ui/kit'
 import { ownedTags } from './owned-tags'
 import { TagListItem } from './tag-list-item'
@@ -115,8 +116,7 @@ export class ModuleInventoryLayout extends Component {
   }
 
   private limit(): number {
-    const sharesScreen = BattleProcessManager.Instance.getPlayerNum() > 1 && !NetworkManager.Instance.isOnline()
-    return this.width || (this.forceShort || sharesScreen ? LIMIT.short : LIMIT.long)
+    return this.width || (this.forceShort || sharesScreen() ? LIMIT.short : LIMIT.long)
   }
 
   private fillHint(hint: Node): void {

@@ -1,0 +1,32 @@
+import { Utils } from '@/app/core/utils'
+import { CANVAS_HEIGHT, CANVAS_WIDTH, Component, type Node, node, use } from '@/engine'
+import { dimmer, icon } from '@/ui/kit'
+import type { Theme } from './themes'
+
+const MOTES = 18
+const TOP = CANVAS_HEIGHT / 2 + 60
+const SPIN = 14
+
+/** Lets its children rise through the screen for ever, the larger the faster. */
+class Rising extends Component {
+  override update(dt: number): void {
+    for (const mote of this.node.children) {
+      mote.y = mote.y > TOP ? -TOP : mote.y + mote.box.width * dt
+      mote.angle += SPIN * dt
+    }
+  }
+}
+
+/** Dims the field in the colour of a kind of choice. */
+export function backdrop({ ground, ribbon, mote }: Theme): Node {
+  const between = Utils.randomWithRangeNoLogic
+  const motes = Array.from({ length: MOTES }, (_, index) =>
+    icon('Mote', mote, between(24, 60), {
+      x: ((index + 0.5) / MOTES - 0.5) * CANVAS_WIDTH,
+      y: between(-TOP, TOP),
+      angle: between(0, 360),
+      color: `${ribbon.light}30`,
+    }),
+  )
+  return node('Backdrop', {}, dimmer(ground), node('Effect', { with: [use(Rising)] }, motes))
+}

@@ -1,0 +1,92 @@
+// What sets the four kinds of choice apart, read from the data with which the screen is opened.
+import { ownPlayer } from '@/app/focus/press-button'
+import type { ClassSelect } from '@/chara/data/economy'
+import { BattleConstConfig } from '@/data/config/battle-const'
+import { CustomBlessType } from '@/data/vocab'
+import { BattleProcessManager, CharaDataManager, LanguageManager } from '@/managers'
+import type { Reveal } from '../choice_card/skill-select-extra-anim'
+import { playerPrefix, sharesScreen } from '@/ui/common/seating'
+import { drawClasses, drawEvolutions, drawSpoils, drawTalents, type Offer } from './offers'
+import { THEMES, type Theme } from './themes'
+
+type EvoParams = [player: number, evolution: number, candidates: number[], skillId: number]
+
+/** At most one entry is given; without any it is a talent choice. */
+export interface ChoiceData {
+  /** The spoils of a boss: each player's candidates. */
+  InventoryIdList?: readonly (readonly number[])[]
+  RoleClassParam?: ClassSelect
+  EvoParams?: EvoParams
+}
+
+export interface Choice {
+  kind: 'talent' | 'spoils' | 'class' | 'evolution'
+  title: string
+  theme: Theme
+  /** Those who choose at this machine. */
+  players: readonly number[]
+  draw(player: number, notWanted: readonly number[]): Offer[]
+  /** Multiplies the price of a refresh; null when there is no refreshing. */
+  refreshRate: number | null
+  /** The show that comes before the cards. */
+  reveal?(player: number): Reveal
+}
+
+const text = (key: string) => LanguageManager.Instance.getText(key)
+const everybody = () => (sharesScreen() ? [0, 1] : [ownPlayer()])
+const only = (player: number) => [sharesScreen() ? player : ownPlayer()]
+
+function talentChoice(): Choice {
+  return {
+    kind: 'talent',
+    title: text('select_skill'),
+    theme: THEMES.talent,
+    players: everybody(),
+    draw: drawTalents,
+    refreshRate: 1,
+  }
+}
+
+function spoilsChoice(candidates: readonly (readonly number[])[]): Choice {
+  return {
+    kind: 'spoils',
+    title: text('select_special_inventory'),
+    theme: THEMES.spoils,
+    players: everybody(),
+    draw: (player, notWanted) => drawSpoils(player, candidates[player] ?? [], notWanted),
+    refreshRate: BattleConstConfig.SelectInventoryRefreshInfluenceRate,
+  }
+}
+
+function classChoice({ isSubRole, classLevel }: ClassSelect): Choice {
+  const level = Math.max(...classLevel)
+  return {
+    kind: 'class',
+    title: text(isSubRole ? `select_sub_role_class_${level}` : `select_role_class_${level}`),
+    theme: level === 1 ? THEMES.firstClass : THEMES.secondClass,
+    players: isSubRole && classLevel.includes(0) ? only(classLevel.indexOf(level)) : everybody(),
+    draw: (player) => drawClasses(player, level, isSubRole),
+    refreshRate: null,
+    reveal: (player) => ({ classLevel: level, roleId: CharaDataManager.Instance.getCurPlayingRoleId(player) }),
+  }
+}
+
+function evolutionChoice([evolving, evolution, candidates, skillId]: EvoParams): Choice {
+  const stats = CharaDataManager.Instance
+  const prefix = BattleProcessManager.Instance.isMultiPlayer() ? playerPrefix(evolving) : ''
+  return {
+    kind: 'evolution',
+    title: prefix + text(`select_evo_${evolution}`),
+    theme: THEMES.evolution,
+    players: only(evolving),
+    draw: (player) => (player === evolving ? drawEvolutions(player, candidates) : []),
+    refreshRate: stats.getCustomBlessCalValue(evolving, CustomBlessType.EVO_CAN_REFRESH) > 0 ? 1 : null,
+    reveal: (player) => ({ skillId, level: stats.getSkillLevel(player, skillId) }),
+  }
+}
+
+export function readChoice({ InventoryIdList, RoleClassParam, EvoParams }: ChoiceData): Choice {
+  if (InventoryIdList) return spoilsChoice(InventoryIdList)
+  if (RoleClassParam) return classChoice(RoleClassParam)
+  return EvoParams ? evolutionChoice(EvoParams) : talentChoice()
+}

@@ -1,0 +1,100 @@
+// Draws the cards of a choice. Online both machines must take the same draws: first the picks, then one for each offer.
+import { Utils } from '@/app/core/utils'
+import { BattleConstConfig } from '@/data/config/battle-const'
+import { CommonIconType, CustomBlessType, RoleType } from '@/data/vocab'
+import { BattleConfigDataManager, CharaDataManager } from '@/managers'
+import { offerWeight, withLocked } from '../offer-weight'
+
+export const MOST_OFFERS = 3
+
+/** A talent or an ability; the other id is 0. */
+export interface Offer {
+  readonly moduleId: number
+  readonly inventoryId: number
+  readonly recommendPoint: number
+}
+
+export const idOf = (offer: Offer): number => offer.moduleId || offer.inventoryId
+
+function shuffled(ids: readonly number[]): number[] {
+  return ids
+    .map((id) => ({ id, randNum: Utils.randomWithRange(0, 1) }))
+    .toSorted((a, b) => a.randNum - b.randNum)
+    .map(({ id }) => id)
+}
+
+function drawByWeight(ids: readonly number[], notWanted: readonly number[], weigh: (id: number) => number): number[] {
+  const weights = ids.map(
+    (id) => [id, weigh(id) * (notWanted.includes(id) ? BattleConstConfig.NotWantWeightRate : 1)] as const,
+  )
+  return Utils.randomPickWithWeight(weights, Math.min(MOST_OFFERS, ids.length))
+}
+
+function talentWeight(player: number, id: number): number {
+  const stats = CharaDataManager.Instance
+  const level = stats.getModuleLevel(player, id)
+  const tags = BattleConfigDataManager.Instance.getModuleData(id)?.getTagTypes() ?? []
+  const blessing = level > 0 ? stats.getCustomBlessCalValue(player, CustomBlessType.ADD_SAME_MODULE_WEIGHT) : 0
+  return offerWeight(player, CommonIconType.Module, tags, level) * (1 + blessing)
+}
+
+function abilityWeight(player: number, id: number): number {
+  const tags = BattleConfigDataManager.Instance.getInventoryData(id)?.getTagTypes() ?? []
+  return offerWeight(player, CommonIconType.Inventory, tags, CharaDataManager.Instance.getInventoryNum(player, id))
+}
+
+function abilityOffers(player: number, ids: readonly number[]): Offer[] {
+  return shuffled(ids)
+    .slice(0, MOST_OFFERS)
+    .map((id) => ({
+      moduleId: 0,
+      inventoryId: id,
+      recommendPoint: CharaDataManager.Instance.getInventoryRecommendPoint(player, id),
+    }))
+}
+
+const isUnlocked = (id: number) => BattleConfigDataManager.Instance.getInventoryData(id)?.isUnlocked() === true
+const isInPlay = (id: number) => !BattleConfigDataManager.Instance.isHeldBack('inventory', id)
+
+/** Locked talents come first. `notWanted` are the ids that the player has refreshed away. */
+export function drawTalents(player: number, notWanted: readonly number[]): Offer[] {
+  const stats = CharaDataManager.Instance
+  const candidates = stats.getCanUpgradeModuleIdList(player)
+  const drawn = drawByWeight(candidates, notWanted, (id) => talentWeight(player, id))
+  const locked = stats.getLockedModuleIds(player).filter((id) => candidates.includes(id))
+  const shown = withLocked(drawn, locked)
+  const free = shuffled(drawn).filter((id) => shown.includes(id) && !locked.includes(id))
+  return [...shown.filter((id) => locked.includes(id)), ...free].map((id) => ({
+    moduleId: id,
+    inventoryId: 0,
+    recommendPoint: stats.getModuleRecommendPoint(player, id),
+  }))
+}
+
+export function drawSpoils(player: number, candidates: readonly number[], notWanted: readonly number[]): Offer[] {
+  return abilityOffers(
+    player,
+    drawByWeight(candidates, notWanted, (id) => abilityWeight(player, id)),
+  )
+}
+
+/** A first class that no second one follows leads on to the other first classes. */
+export function drawClasses(player: number, classLevel: number, isSubRole: boolean): Offer[] {
+  const stats = CharaDataManager.Instance
+  const playing = stats.getCurPlayingRoleId(player)
+  const roleId: RoleType = isSubRole ? stats.getCurBindingSubRoleId(player, playing) : playing
+  const role = BattleConfigDataManager.Instance.getRoleData(roleId)
+  if (!role) return []
+  const firstClasses = role.getRoleClassInventoryIds().filter(isInPlay)
+  const owned = classLevel > 1 ? firstClasses.find((id) => stats.getInventoryNum(player, id) > 0) : undefined
+  const followers = owned ? role.getRoleClassInventoryIds(owned).filter(isInPlay) : []
+  const others = firstClasses.filter((id) => id !== owned)
+  const candidates =
+    roleId === RoleType.OLD_GOD ? Utils.randomPick(others, MOST_OFFERS) : followers.length > 0 ? followers : others
+  return abilityOffers(player, candidates.filter(isUnlocked))
+}
+
+export function drawEvolutions(player: number, candidates: readonly number[]): Offer[] {
+  const picked = candidates.length > MOST_OFFERS ? Utils.randomPick(candidates, MOST_OFFERS) : candidates
+  return abilityOffers(player, picked.filter(isUnlocked))
+}

@@ -1,0 +1,225 @@
+import { UISelectable } from '@/app/focus/ui-selectable'
+import { ClickMultiConfirmNode } from '@/app/widgets/click-multi-confirm-node'
+import { AdScene, AdStep, EventKey, GuideStage } from '@/data/vocab'
+import { type Node, Opacity } from '@/engine'
+import {
+  AdManager,
+  AudioManager,
+  BattleProcessManager,
+  BattleUIManager,
+  CharaDataManager,
+  DataManager,
+  DescriptionManager,
+  GameManager,
+  NetworkManager,
+  ReportManager,
+  UIManager,
+} from '@/managers'
+import { enterEdges, fadeIn, joinFocusGroup, ScreenController } from '@/ui/kit'
+import { CARD_CHOSEN } from '../choice_card/skill-select-panel-controller'
+import { CHARGE_SECONDS, SkillSelectExtraAnim } from '../choice_card/skill-select-extra-anim'
+import { mayActFor } from '@/ui/common/seating'
+import { backdrop } from './backdrop'
+import { type Board, buildBoard } from './boards'
+import { type Choice, type ChoiceData, readChoice } from './choice-kinds'
+import { grantPicks, rewardSkip } from './gains'
+import { FOCUS_GROUP, Seat } from './seat'
+
+/** Seconds from the opening, without and with a reveal. */
+const TIMES = {
+  plain: { cards: 0.4, edges: 0.5, live: 0.7, partnerPick: 1 },
+  revealed: { cards: 1.4, edges: 1.5, live: 2.2, partnerPick: 2.5 },
+}
+const REVEAL_AT = 0.4
+const DIM_SECONDS = 0.5
+const CARRY_OUT_SECONDS = 0.5
+const PARTNER = 1
+const FIRST_CHOICE_TALK = 6
+
+/** The choice among up to three cards: a talent, the spoils of a boss, a class or an evolution. */
+export class UISkillSelectController extends ScreenController {
+  seats: readonly Seat[] = []
+  private choice!: Choice
+  private board!: Board
+  private phase: 'opening' | 'choosing' | 'decided' = 'opening'
+
+  /** Whether cards, refresh and skip can be used. */
+  get isReady(): boolean {
+    return this.phase === 'choosing'
+  }
+
+  private get times() {
+    return this.choice.reveal ? TIMES.revealed : TIMES.plain
+  }
+
+  /** The marks of a skip that two people must agree on. */
+  private get skipMarks(): ClickMultiConfirmNode | undefined {
+    if (!GameManager.Instance.isMultiController() || this.seats.length < 2) return undefined
+    return this.board.skip?.get(ClickMultiConfirmNode, 'ClickMultiConfirmNode')
+  }
+
+  override onInit(data?: ChoiceData | null): void {
+    GameManager.Instance.setBattleInputPause(true)
+    this.choice = readChoice(data ?? {})
+    this.lockInput()
+    this.build()
+    for (const seat of this.seats) seat.draw()
+    if (this.seats.some((seat) => seat.offers.length === 0)) return this.finish()
+    this.bindControls()
+    this.playOpening()
+    for (const seat of this.seats) this.letPartnerPick(seat)
+  }
+
+  override onClose(): void {
+    const screens = UIManager.Instance
+    if (screens.isUIOpened('UIBattleStatusController') || screens.isUIOpened('UIBattlePauseController')) return
+    GameManager.Instance.setBattleInputPause(false)
+  }
+
+  /** Until everybody has chosen, a player may change his mind. */
+  onClickSelect(player: number, index: number): void {
+    const seat = this.seatOf(player)
+    if (!this.isReady || !seat?.offers[index]) return
+    DescriptionManager.Instance.hide(player, null)
+    this.skipMarks?.setConfirm(player, false)
+    seat.select((at) => at === index)
+    const picks = this.seats.flatMap(({ pick }) => pick ?? [])
+    if (picks.length === this.seats.length) this.carryOut(() => grantPicks(picks))
+  }
+
+  isAnySelected(player: number): boolean {
+    return Boolean(this.seatOf(player)?.pick)
+  }
+
+  refresh(player: number): void {
+    const seat = this.seatOf(player)
+    if (!this.isReady || !seat?.refreshButton) return
+    this.skipMarks?.setConfirm(player, false)
+    if (!seat.refreshButton.pay()) return
+    seat.redraw(this.node.at('DiscardNode'))
+    this.letPartnerPick(seat)
+  }
+
+  skip(player: number): void {
+    const { skipMarks, seats } = this
+    if (!this.isReady || !this.board.skip) return
+    skipMarks?.setConfirm(player, true)
+    if (skipMarks && !skipMarks.isAllConfirm()) return
+    for (const rewarded of seats.length > 1 ? this.choice.players : [player]) rewardSkip(rewarded)
+    this.finish()
+  }
+
+  private seatOf(player: number): Seat | undefined {
+    return this.seats.find((seat) => seat.player === player)
+  }
+
+  private build(): void {
+    const { choice } = this
+    this.board = buildBoard(choice)
+    this.node.at('UnSafeArea').addChild(backdrop(choice.theme))
+    for (const part of this.board.parts) this.node.at('SafeArea').addChild(part)
+    this.seats = choice.players.map((player, index) => new Seat(player, choice, this.board.seats[index]))
+    joinFocusGroup(this.node, FOCUS_GROUP)
+  }
+
+  private bindControls(): void {
+    const { skip, wantAll } = this.board
+    for (const { player, cards, refreshButton } of this.seats) {
+      for (const [index, card] of cards.entries()) card.node.on(CARD_CHOSEN, () => this.onClickSelect(player, index))
+      if (refreshButton)
+        this.onClick(refreshButton.node, (presser) => mayActFor(presser, player) && this.refresh(player))
+    }
+    this.hotkey('R', (player) => this.seatOf(player)?.refreshButton?.node ?? null)
+    this.listen(EventKey.INFLUENCE_CHANGE, (player: number) => this.seatOf(player)?.showSoul())
+    if (skip) this.bindSkip(skip)
+    if (wantAll) this.bindWantAll(wantAll)
+  }
+
+  private bindSkip(button: Node): void {
+    if (this.seats.length === 1) button.get(UISelectable).reserveFor(this.seats[0].player)
+    this.onClick(button, (player) => this.skip(player))
+    this.hotkey('Q', button)
+  }
+
+  /** The ad's own spinner keeps the finger off the cards meanwhile. */
+  private bindWantAll(button: Node): void {
+    const report = (step: AdStep) => ReportManager.Instance.reportAdStep(AdScene.WANT_ALL, step)
+    report(AdStep.AD_SHOW)
+    this.onClick(button, () => {
+      report(AdStep.AD_CLICK)
+      AdManager.Instance.playRewardedAd(AdScene.WANT_ALL, (granted) => {
+        if (!granted || !this.valid || !this.isReady) return
+        this.takeAll(this.seats[0])
+        report(AdStep.AD_REWARD)
+      })
+    })
+  }
+
+  private takeAll(seat: Seat): void {
+    seat.select(() => true)
+    this.carryOut(() => {
+      for (const offer of seat.offers) grantPicks([{ player: seat.player, offer, isRecommended: false }])
+    })
+  }
+
+  private playOpening(): void {
+    const { times, board } = this
+    fadeIn(this.node.at('UnSafeArea'), DIM_SECONDS)
+    enterEdges(this.node, times.edges)
+    if (this.choice.reveal) this.after(REVEAL_AT, () => this.playReveals())
+    this.after(times.cards, () => {
+      for (const { row } of board.seats) row.get(Opacity).opacity = 255
+      for (const seat of this.seats) seat.deal()
+    })
+    this.after(times.edges, () => this.explainOnce())
+    this.after(times.live, () => {
+      this.phase = 'choosing'
+      this.unlockInput()
+    })
+  }
+
+  private playReveals(): void {
+    for (const [index, { player }] of this.seats.entries()) {
+      const reveal = this.choice.reveal?.(player)
+      if (reveal) this.board.seats[index].reveal?.get(SkillSelectExtraAnim).setInfo(reveal)
+    }
+    AudioManager.Instance.playSound('ui_skill_charge')
+    this.after(CHARGE_SECONDS, () => AudioManager.Instance.playSound('ui_skill_shine'))
+  }
+
+  private explainOnce(): void {
+    const profile = DataManager.Instance
+    if (NetworkManager.Instance.isOnline() || profile.getGuideStage() >= GuideStage.TALK_6_DONE) return
+    const onClosed = () => profile.setGuideStage(GuideStage.TALK_6_DONE)
+    UIManager.Instance.open('UITalkController', { data: FIRST_CHOICE_TALK, onClosed })
+  }
+
+  /** A choice that is the computer partner's alone waits for the human. */
+  private letPartnerPick(seat: Seat): void {
+    if (seat.player !== PARTNER || this.seats.length < 2 || !BattleProcessManager.Instance.isCpuPlayer()) return
+    const { offers } = seat
+    this.after(this.times.partnerPick, () => {
+      if (seat.offers === offers && !this.isAnySelected(PARTNER)) this.onClickSelect(PARTNER, seat.recommendedIndex)
+    })
+  }
+
+  /** On the logic timer, which runs in a pause and ends with the battle. */
+  private carryOut(grant: () => void): void {
+    this.phase = 'decided'
+    this.lockInput()
+    for (const seat of this.seats) seat.playFinalAnims()
+    GameManager.Instance.registerLogicTimer(() => {
+      if (!this.valid) return
+      grant()
+      this.finish()
+    }, CARRY_OUT_SECONDS)
+  }
+
+  private finish(): void {
+    this.phase = 'decided'
+    CharaDataManager.Instance.setInvulnerable(true)
+    // An evolution does not come from the queue of choices, and would use up one that waits there.
+    if (this.choice.kind !== 'evolution') BattleUIManager.Instance.reduceSkillSelectNum()
+    this.close()
+  }
+}

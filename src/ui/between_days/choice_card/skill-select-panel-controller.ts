@@ -1,0 +1,138 @@
+import { KelInstantiate } from '@/app/assets/instantiate'
+import { Utils } from '@/app/core/utils'
+import { actingPlayer } from '@/app/focus/press-button'
+import { UISelectable } from '@/app/focus/ui-selectable'
+import { DescriptionItemData, DescriptionType } from '@/app/tooltip/description-item-data'
+import { Tooltip } from '@/app/tooltip/tooltip-target'
+import { curve } from '@/app/widgets/fly-cost-icons'
+import { CommonIconType, PropertyType as P } from '@/data/vocab'
+import { Component, type Node, type PointerEvent, tween } from '@/engine'
+import { AudioManager, CharaDataManager, DataManager, GameManager } from '@/managers'
+import { Card, fadeTo, stampDown, unfold } from '@/ui/kit'
+import type { Offer } from '../choice/offers'
+import { type CardItem, fillFace, itemOf } from './card-face'
+import { CardTools } from './card-tools'
+import { mayActFor, tipFor } from '@/ui/common/seating'
+
+/** A card's node emits this when its player wants it. */
+export const CARD_CHOSEN = 'card-chosen'
+
+const WARNING_EDGE = '#FF3333'
+const FINAL_SECONDS = 0.2
+const DISCARD = { seconds: 1, scatter: 300, fall: [1000, 1200], arc: 600 } as const
+/** Keeps the glossary off the words under the pointer. Beside a focused card it finds its own place. */
+const BESIDE_POINTER = { x: 100, y: 0 }
+
+/** One offered talent or ability. */
+export class SkillSelectPanelController extends Component {
+  private player = 0
+  private item: CardItem | null = null
+  private isSelected = false
+
+  private get button(): Node {
+    return this.node.at('Card')
+  }
+
+  private get body(): Node {
+    return this.node.at('Card/AnimNode')
+  }
+
+  override onLoad(): void {
+    this.button.on('click', this.onClickSelect, this)
+    this.button.get(Tooltip).describe = (viewer) => this.describe(viewer)
+    for (const type of ['touch-start', 'touch-move', 'touch-end', 'touch-cancel']) {
+      this.body.at('InfoScrollView').on(type, (event: PointerEvent) => (event.letThrough = true))
+    }
+  }
+
+  /** The focus of the card's player begins on a card that `takesFocus`. */
+  setInfo(player: number, offer: Offer, takesFocus: boolean): void {
+    this.player = player
+    this.item = itemOf(player, offer)
+    if (!this.item) return
+    fillFace(this.body, player, this.item)
+    this.node.get(CardTools, 'Tools').setItem(player, this.item)
+    this.setIsSelected(false)
+    for (const selectable of this.node.getComponentsInChildren(UISelectable)) selectable.reserveFor(player)
+    const focus = this.button.get(UISelectable)
+    focus.setPriority(player, takesFocus ? 2 : 0)
+    // A human chooses for the computer partner too.
+    focus.setPriority(1 - player, takesFocus ? 1 : 0)
+  }
+
+  /** The card turns red where following the recommendation, or not following it, would do lasting harm. */
+  setRecommend(isRecommended: boolean): void {
+    const showsMarks = DataManager.Instance.isRecommendOn()
+    const effect = isRecommended ? P.DAMAGE_MULTI_FOREVER_BY_RECOMMEND : P.MAX_HP_ADD_FOREVER_BY_NOT_RECOMMEND
+    const harms = CharaDataManager.Instance.getPropertyValueByType(this.player, effect) < 0
+    this.body.at('RecommendNode').active = showsMarks && isRecommended
+    this.body.get(Card).set({ edge: showsMarks && harms ? WARNING_EDGE : null })
+  }
+
+  getIsSelected(): boolean {
+    return this.isSelected
+  }
+
+  setIsSelected(selected: boolean): void {
+    const stamp = this.body.at('Selected')
+    this.isSelected = this.node.get(CardTools, 'Tools').isCardSelected = stamp.active = selected
+    if (selected) stampDown(stamp)
+  }
+
+  playShowAnim(index: number): void {
+    unfold(this.body, index)
+    unfold(this.node.at('Tools'), index, 0.1)
+    AudioManager.Instance.playSound('ui_flip')
+  }
+
+  /** A copy of the card is tossed out of the screen. */
+  playDiscardAnim(parent: Node): void {
+    const between = Utils.randomWithRangeNoLogic
+    const copy = parent.addChild(KelInstantiate(this.body))
+    const from = parent.toLocal(this.body.worldPosition)
+    const to = { x: from.x + between(-DISCARD.scatter, DISCARD.scatter), y: from.y - between(...DISCARD.fall) }
+    const control = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 + DISCARD.arc }
+    const onUpdate = (_: Node, t: number) =>
+      copy.setPosition(curve(from.x, control.x, to.x, t), curve(from.y, control.y, to.y, t))
+    copy.position = from
+    fadeTo(copy, 128, DISCARD.seconds)
+    tween(copy)
+      .to(DISCARD.seconds, { scale: 0.5, angle: between(-180, 180) }, { onUpdate })
+      .call(() => copy.destroy())
+      .start()
+  }
+
+  /** A chosen card steps forward, the others back. */
+  playFinalAnim(): void {
+    const { body, isSelected } = this
+    tween(body)
+      .to(FINAL_SECONDS, isSelected ? { scale: 1.05, y: 15 } : { scale: 0.9, y: -30 }, 'sineOut')
+      .start()
+    body.get(Card).set({ dimmed: !isSelected })
+    fadeTo(this.node.at('Tools'), 0, FINAL_SECONDS)
+  }
+
+  private onClickSelect(): void {
+    const { button, player } = this
+    const game = GameManager.Instance
+    if (!mayActFor(actingPlayer(button), player) || (game.isMobie() && !game.isDoubleClick(button))) return
+    if (this.isSelected) tipFor(player, 'select_skill_selected')
+    else this.node.emit(CARD_CHOSEN)
+  }
+
+  /** Only the glossary: the card itself says the rest. */
+  private describe(viewer: number): DescriptionItemData | null {
+    if (!this.item) return null
+    const { id: itemId, type, level } = this.item
+    const descriptionType = type === CommonIconType.Module ? DescriptionType.Module : DescriptionType.Inventory
+    const request = new DescriptionItemData({
+      itemId,
+      descriptionType,
+      level,
+      needShowCharaIndex: this.player,
+      onlySubLayout: true,
+    })
+    if (!GameManager.Instance.getCurSelectable(viewer)) request.posOffset = BESIDE_POINTER
+    return request
+  }
+}
