@@ -68,7 +68,7 @@ export function earnedIds(records: Records): number[] {
 export class UnlockLists extends RoomState {
   private readonly derivedStarts = new Map<UnlockListKey, string>()
   private readonly parsed = new Map<UnlockListKey, { raw: string; ids: Set<number> }>()
-  private lent: Partial<Record<UnlockListKey, readonly number[]>> = {}
+  private readonly lent: Partial<Record<UnlockListKey, readonly number[]>> = {}
   private readonly _unlockWaitingMap = new Map<UnlockResultType, number[]>()
 
   getUnlockedRoleIdsRaw = () => this.rawList(Key.UNLOCKED_ROLE)
@@ -109,7 +109,7 @@ export class UnlockLists extends RoomState {
 
   /**
    * Lets one character and one weapon count as unlocked, with their own abilities, classes and evolutions, until the
-   * next loan or the end of the program. Nothing is stored or announced.
+   * end of the program; loans add up. Nothing is stored or announced.
    */
   lendUnlocks(roleId: number, weaponId: number): void {
     const role = registry().getRoleData(roleId)
@@ -117,11 +117,13 @@ export class UnlockLists extends RoomState {
     const own = role
       ? [...role.getInitInventoryIdAndNums().keys(), ...role.getAllClassInventoryIds(), role.getBindInventoryId()]
       : []
-    this.lent = {
-      [Key.UNLOCKED_ROLE]: [roleId],
-      [Key.UNLOCKED_SKILL]: [weaponId],
-      [Key.UNLOCKED_INVENTORY]: [...own, ...evolutions],
-    }
+    this.lend(Key.UNLOCKED_ROLE, [roleId])
+    this.lend(Key.UNLOCKED_SKILL, [weaponId])
+    this.lend(Key.UNLOCKED_INVENTORY, [...own, ...evolutions])
+  }
+
+  lendDifficulty(difficulty: number): void {
+    this.lend(Key.UNLOCKED_INSTANCE_DIFFICULTY, [difficulty])
   }
 
   isUnlockedCustomDifficultyFunc(): boolean {
@@ -157,6 +159,10 @@ export class UnlockLists extends RoomState {
     if (popup) this.setUnlockWaitingMap(popup, id)
     this.announce(event)
     if (popup && isReported) ReportManager.Instance.reportUnlock(popup, id)
+  }
+
+  private lend(key: UnlockListKey, ids: readonly number[]): void {
+    this.lent[key] = [...new Set([...(this.lent[key] ?? []), ...ids])]
   }
 
   private rawList(key: UnlockListKey): string {

@@ -5,6 +5,8 @@ import { FigureObj } from './figure-obj'
 
 const WEAPON_REACH = 50
 const DOUBLE_SPREAD = 20
+/** Where a weapon that is only shown off rests: in the hand, clear of the face. */
+const AT_EASE = { y: -30, angle: -58 }
 
 /** A playable character in a menu, who may hold a weapon or lie in the tomb. */
 export class CharaUIObj extends FigureObj {
@@ -12,6 +14,7 @@ export class CharaUIObj extends FigureObj {
   protected readonly gaze = { eyes: 3, face: 2 }
   private weapon: { path: string; double: boolean } | null = null
   private mounts: Node[] = []
+  private isAtEase = false
 
   override onDestroy(): void {
     this.removeWeapon()
@@ -34,6 +37,12 @@ export class CharaUIObj extends FigureObj {
     })
   }
 
+  /** From now on only the eyes follow the cursor. */
+  standAtEase(): void {
+    this.isAtEase = true
+    for (const name of ['WeaponNode', 'WeaponNode2']) Object.assign(this.node.at(`BaseNode/${name}`), AT_EASE)
+  }
+
   setTombShow(show: boolean): void {
     this.node.at(`${this.animPath}/TombNode`).active = show
     this.node.at(`${this.animPath}/ImageNode`).active = !show
@@ -50,6 +59,7 @@ export class CharaUIObj extends FigureObj {
 
   protected override lookAlong(aim: Vec2): void {
     super.lookAlong(aim)
+    if (this.isAtEase) return
     for (const mount of this.mounts) {
       mount.angle = -aim.bearing()
       mount.scaleX = aim.x < 0 ? -1 : 1

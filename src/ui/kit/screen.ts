@@ -21,7 +21,7 @@ import { MARGIN } from './theme'
 
 const CANVAS = [CANVAS_WIDTH, CANVAS_HEIGHT] as const
 /** Grounds reach this far beyond the canvas, for the camera shakes. */
-const BLEED = [CANVAS_WIDTH + 40, CANVAS_HEIGHT + 40] as const
+export const BLEED = [CANVAS_WIDTH + 40, CANVAS_HEIGHT + 40] as const
 
 /** Puts the selectables below a node that have no group yet into one. Needed only for what is built after its screen. */
 export function joinFocusGroup(root: Node, group: string): void {
@@ -88,8 +88,8 @@ export function edgeGroup(side: Side, ...children: Child[]): Node {
 }
 
 /** All edge groups below the node slide in, within `SLIDE_SECONDS`. */
-export function enterEdges(root: Node): void {
-  for (const group of root.getComponentsInChildren(EdgeGroup)) slideIn(group.node, group.side)
+export function enterEdges(root: Node, delay = 0): void {
+  for (const group of root.getComponentsInChildren(EdgeGroup)) slideIn(group.node, group.side, delay)
 }
 
 export function leaveEdges(root: Node): void {

@@ -1,0 +1,45 @@
+// From the picker into a run. What it offers need not be earned yet, so it is lent first.
+import type { BattleData } from '@/battle/process/battle-data'
+import { InstanceType } from '@/data/vocab'
+import { CharaDataManager, DataManager, GameManager } from '@/managers'
+import { type Choice, playingLoadouts, WEAPONS } from './choice'
+
+const MAIN_CHAPTER = 1001
+
+/** An online run cannot go on without its room. */
+export function storedRun(): BattleData | null {
+  const run = DataManager.Instance.getUnfinishedBattleData()
+  return run && !run.isOnline() ? run : null
+}
+
+export function startRun(choice: Choice): void {
+  const profile = DataManager.Instance
+  const loadouts = playingLoadouts(choice)
+  if (storedRun()) abandonStoredRun()
+  profile.lendDifficulty(choice.difficulty)
+  profile.setSelectInstanceType(InstanceType.MAIN)
+  profile.setSelectInstanceDifficulty(choice.difficulty)
+  loadouts.forEach(({ role, weapon }, player) => {
+    profile.lendUnlocks(role, weapon)
+    CharaDataManager.Instance.setCurPlayingRoleId(player, role)
+    CharaDataManager.Instance.setCurBindWeaponId(player, role, weapon)
+  })
+  GameManager.Instance.enterBattle(MAIN_CHAPTER, loadouts.length, choice.company === 'partner', false)
+}
+
+export function continueRun(run: BattleData): void {
+  for (let player = 0; player < run.getPlayerNum(); player++) {
+    const levels = new Map(run.getOwnedSkillIds(player))
+    const weapon = WEAPONS.find((id) => levels.get(id)) ?? WEAPONS[0]
+    DataManager.Instance.lendUnlocks(run.getCurPlayingRoleId(player), weapon)
+  }
+  GameManager.Instance.continueBattle()
+}
+
+/** It counts as lost. */
+function abandonStoredRun(): void {
+  const profile = DataManager.Instance
+  profile.addBattleRecordWithUnfinishedBattleData(false)
+  profile.deleteUnfinishedBattleData()
+  profile.deleteBackupBattleData()
+}
