@@ -49,18 +49,19 @@ describe('holding back', () => {
     export class World {
       createFlash() { notYet('createFlash') }
       createBlast() {}
+      showSign() { notYet('showSign') }
       createMinion(type) { if (type === MinionType.BEAR) this.createFlash() }
     }
     export class BossWorld extends World { override createBlast() { notYet('bossBlast') } }`
 
-  /** The verdicts on the effects A and B, when `body` is what the game runs. */
-  function verdicts(body, declarations = '') {
+  /** The verdicts on the named effects, when `body` is what the game runs. */
+  function verdicts(body, declarations = '', names = ['A', 'B']) {
     const game = `import { PropertyType as P, MinionType } from './vocab'
       export function launchGame() { ${body} }
       ${declarations}`
     const vocab = 'export enum PropertyType {}\nexport enum MinionType {}'
     const judge = judgeOf(new CodeGraph(new Map(Object.entries({ game, world: WORLD, vocab }))))
-    return ['A', 'B']
+    return names
       .map((name) => judge(`PropertyType.${name}`))
       .map((reason) => (reason ? (reason.way?.at(-1) ?? 'unread') : 'works'))
   }
@@ -76,6 +77,14 @@ describe('holding back', () => {
     ['a helper', 'has(P.A, dazzle); if (!holds(P.B)) dazzle()', 'function dazzle() { w.createFlash() }'],
   ])('blames only the effect that leads to the gap: %s', (_, body, declarations) => {
     expect(verdicts(body, declarations)).toEqual(['createFlash', 'works'])
+  })
+
+  it.each([
+    ['SUMMON_BEAR_ON_DAY_START', 'createFlash'],
+    ['HEAL_BY_SIGN', 'showSign'],
+    ['SUMMON_DOGGY_BY_MARKET', 'works'],
+  ])('judges %s by what it is named after, though its own reader is sound', (name, verdict) => {
+    expect(verdicts(`holds(P.${name})`, '', [name])).toEqual([verdict])
   })
 
   it('does not count code that nothing runs as a reader', () => {

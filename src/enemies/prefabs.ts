@@ -1,8 +1,10 @@
 import { prefabsByKey, resourceKeys } from '@/battle/world/resource-names'
-import { type ComponentClass, type Node, node, type PrefabTable, use } from '@/engine'
+import { assets, type ComponentClass, MotionStreak, type Node, node, type PrefabTable, use } from '@/engine'
 import { figureNode, figureSize, shotNode, shotOf } from '@/pictures'
 import { EnemyController } from './actor/enemy-controller'
+import * as boss from './attacks/boss-flyers'
 import {
+  EnemyBulletCommonAnimController,
   EnemyBulletCommonNotMoveController,
   EnemyBulletCommonNotMoveOnceAnimController,
   EnemyBulletController,
@@ -25,14 +27,25 @@ import { MinionController } from './minions/minion-controller'
 
 /** The glow around a shot does not hurt: its hit circle is this share of what is painted. */
 const SOLID_SHARE = 0.5
+const TRAIL_COLOR = '#ff5a7899'
 
 /** `size` is the diameter of the hit circle. A key without a row flies straight. */
-const SHOTS: Readonly<Record<string, { type: ComponentClass; size?: number } | undefined>> = {
+const SHOTS: Readonly<Record<string, { type: ComponentClass; size?: number; hasTrail?: boolean } | undefined>> = {
   EnemyBulletAccAttackObj: { type: EnemyBulletAccAttackController },
   EnemyBulletAccBallObj: { type: EnemyBulletAccAttackController },
   EnemyBulletFollowAttackObj: { type: EnemyBulletFollowAttackController },
   EnemyBulletBounceAttackObj: { type: EnemyBulletBounceAttackController },
   EnemyBulletRotateAttackObj: { type: EnemyBulletRotateAttackController },
+  EnemyBulletShiftObj: { type: boss.EnemyBulletShiftController },
+  EnemyBulletFlowerObj: { type: boss.EnemyBulletFlowerController },
+  EnemyBulletSlowAccObj: { type: boss.EnemyBulletSlowAccController },
+  EnemyBulletOutInObj: { type: boss.EnemyBulletOutInController },
+  EnemyBulletExplodeBallObj: { type: boss.EnemyBulletExplodeBallController },
+  EnemyBulletFollowFireBallObj: { type: boss.EnemyBulletFollowFireBallController, hasTrail: true },
+  EnemyBulletBounceFireBallObj: { type: boss.EnemyBulletBounceFireBallController, hasTrail: true },
+  EnemyBulletGlostFireFrontObj: { type: EnemyBulletCommonAnimController },
+  EnemyBulletGlostFireLockObj: { type: boss.EnemyBulletGlostFireLockController },
+  EnemyBulletGlostFireStayObj: { type: boss.EnemyBulletGlostFireStayController },
   EnemyBulletExplodeObj: { type: EnemyBulletCommonNotMoveOnceAnimController, size: 360 },
   EnemyBulletGroundSpikeObj: { type: EnemyBulletCommonNotMoveOnceAnimController, size: 140 },
   EnemyBulletGroundFireObj: { type: EnemyBulletCommonNotMoveController, size: 110 },
@@ -66,9 +79,15 @@ function projectile(key: string, type: ComponentClass, size: number, pictures: N
   )
 }
 
+function trail(width: number): Node {
+  return node('Streak', {
+    with: [use(MotionStreak, { frame: assets.frame('fx/streak'), color: TRAIL_COLOR, stroke: width })],
+  })
+}
+
 function shot(key: string): Node {
-  const { type = EnemyBulletController, size = shotOf(key).reach.width * SOLID_SHARE } = SHOTS[key] ?? {}
-  return projectile(key, type, size, [shotNode('Sprite', key)])
+  const { type = EnemyBulletController, hasTrail, size = shotOf(key).reach.width * SOLID_SHARE } = SHOTS[key] ?? {}
+  return projectile(key, type, size, [...(hasTrail ? [trail(size)] : []), shotNode('Sprite', key)])
 }
 
 function pulse(key: string): Node {

@@ -2,7 +2,13 @@ import { Utils } from '@/app/core/utils'
 import type { SkillName } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { type Node, Vec2 } from '@/engine'
-import { BattleConfigDataManager, BattleObjectManager, CharaDataManager, GameManager } from '@/managers'
+import {
+  BattleConfigDataManager,
+  BattleObjectManager,
+  BattleProcessManager,
+  CharaDataManager,
+  GameManager,
+} from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import type { Build } from './firing-range'
 import { bootQuietField, feignProperties } from './quiet-field'
@@ -51,8 +57,14 @@ export class EnemyField {
     )
     const enemy = await this.runner.waitFor(() => this.world.getAllEnemy().find((one) => one.getId() === uid))
     enemy._hp = enemy._maxHp = hp
-    if (enemy.isBoss()) await this.runner.waitFor(() => enemy._body)
+    if (enemy.isBoss()) this.beginBossFight()
     return enemy
+  }
+
+  /** The field has no HUD to introduce a boss. */
+  private beginBossFight(): void {
+    BattleProcessManager.Instance.bossStartProcess(1)
+    this.world.createAllBossCollsionBody()
   }
 
   placeOf({ node }: { node: Node }): Vec2 {

@@ -8,6 +8,23 @@ const DESCRIPTIONS = /^data\/records\/(property-data|[\w-]+-live-values)#/
 /** What lies behind a sound, a timer, a screen or a message is no part of an effect's promise. */
 const SERVICES = /^(app|engine|online|pictures|platform|render|ui)\//
 const VOLLEY_TABLE = /#VOLLEYS$/
+const SIGN_WORDS = ['SIGN', 'MARK']
+const SIGN_OPERATION = 'showSign'
+
+/**
+ * An effect that is named after a summon, or after signs, is worth nothing while those don't work, however well its
+ * own line is read. Answers the units that an effect so depends on.
+ */
+function subjectsOf(graph) {
+  const minions = [...graph.units.keys()].filter((key) => key.startsWith('MinionType.'))
+  const signs = (graph.methods.get(SIGN_OPERATION) ?? []).map(({ key }) => key)
+  const subjects = [
+    ...minions.map((key) => [key.split('.')[1], key]),
+    ...SIGN_WORDS.flatMap((word) => signs.map((key) => [word, key])),
+  ]
+  return (member) =>
+    subjects.filter(([word]) => `_${member.split('.')[1]}_`.includes(`_${word}_`)).map(([, key]) => key)
+}
 
 /** Answers for "PropertyType.X" or "SkillName.X" why it does not work yet: `{ member, way? }`, or nothing. */
 export function judgeOf(graph) {
@@ -20,9 +37,11 @@ export function judgeOf(graph) {
   const effects = live.flatMap((unit) => [...unit.members]).filter((member) => member.startsWith('PropertyType.'))
   const skills = live.filter((unit) => VOLLEY_TABLE.test(unit.key)).flatMap((unit) => [...unit.entries])
   const read = new Set([...effects, ...skills])
+  const subjects = subjectsOf(graph)
+  const wayFrom = (start) => graph.wayToUnbuilt(start, (key) => SERVICES.test(key))
   return (member) => {
     if (!read.has(member)) return { member }
-    const way = graph.wayToUnbuilt(member, (key) => SERVICES.test(key))
+    const way = [member, ...subjects(member)].map(wayFrom).find(Boolean)
     return way && { member, way }
   }
 }

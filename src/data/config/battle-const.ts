@@ -153,4 +153,29 @@ export const BattleConstConfig = {
   CharaBaseMaxHp: 100,
   CharaBaseMaxMp: 100,
   CharaBaseMoveSpeed: 4,
+
+  // No behaviour reads them
+  MeatHpRecoverRate: 0.2,
+  TiredDamageRate: 0.05,
+  TiredDamageStartTime: 3,
+  TiredDamageTimeDownRate: 0.95,
+  /** By day, the weight of each rarity. */
+  RareWeightDailyRate: [
+    [1, 0, 0, 0, 0, 0],
+    [1, 0.5, 0, 0, 0, 0],
+    [1, 0.8, 0.1, 0, 0, 0],
+    [1, 1, 0.25, 0.01, 0, 0],
+    [1, 1, 0.4, 0.02, 0, 0],
+    [1, 1, 0.55, 0.05, 0, 0],
+    [1, 1, 0.7, 0.1, 0, 0],
+    [1, 1, 0.85, 0.2, 0, 0],
+    [1, 1, 1, 0.3, 0.01, 0],
+    [1, 1, 1, 0.4, 0.02, 0],
+    [1, 1, 1, 0.5, 0.05, 0],
+    [1, 1, 1, 0.6, 0.1, 0],
+    [1, 1, 1, 0.7, 0.15, 0],
+    [1, 1, 1, 0.8, 0.2, 0],
+    [1, 1, 1, 0.9, 0.25, 0],
+    [1, 1, 1, 1, 0.3, 0],
+  ],
 }

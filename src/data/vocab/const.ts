@@ -51,4 +51,12 @@ export const Const = {
   REPORT_URL: address('http', import.meta.env.VITE_REPORT_HOST, ':8081/report/'),
   /** The fixed-point decimal type holds thousandths. */
   OFLOAT_OFFSET: 1000,
+  // No behaviour reads these four.
+  TEST_SAFE_AREA: false,
+  USER_ID_CHANGE_TEST: false,
+  USER_ID_RANDOM_TEST: false,
+  SKIN_UNLOCK_LEVEL: 3,
 } as const
+
+/** Development switches that no behaviour reads. */
+export const DevConfig = { MOCK_ENABLE: false, HEARTBEAT_LOG_ENABLE: false } as const

@@ -87,7 +87,7 @@ describe('an enemy', () => {
     expect([enemy._moveSpeed / enemy._originMoveSpeed, enemy.getEffectCtr(EffectType.SPEED_UP)]).toEqual([1, null])
   })
 
-  it('as a boss without an introduction can still be fought, and ends its fight', async () => {
+  it('as a boss ends its fight and pays its soul', async () => {
     const field = await EnemyField.open()
     const boss = await field.enemy(500, 0, { id: 8801, lootIds: [6] })
     const soul = field.stats.getCurInfluence(0)

@@ -1,8 +1,9 @@
-import { describe, expect, it } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import type { SkillData } from '@/data/records'
 import { SkillName } from '@/data/vocab'
 import { Vec2 } from '@/engine'
 import { EnemyField } from '@/testing/enemy-field'
+import { BOSS_VOLLEYS } from './boss-volleys'
 
 const bearings = (field: EnemyField) => field.shots.map((shot) => Math.round(shot.getMoveDirection().bearing()) + 0)
 const tuned = (skill: SkillData, changes: Partial<SkillData>): SkillData => Object.assign(Object.create(skill), changes)
@@ -30,6 +31,24 @@ describe('enemy attacks', () => {
     await field.enemy(900, 900)
     await field.run(0.3)
     expect(bearings(field).slice(3)).toEqual([30, 45, 60])
+  })
+
+  it.each([
+    [SkillName.ENEMY_MOVE_ATTACK, true],
+    [SkillName.BOSS_BULLET_GUN_FOLLOW, false],
+  ])('let a blocking projectile stop shot %i: %s', async (name, isStopped) => {
+    const { field, shot } = await fire(name, { getSplitNum: () => 1, getWaveNum: () => 1 })
+    field.world.createBullet(0, SkillName.BIG_GUN, 1)
+    const blocker = await field.runner.waitFor(() => field.world._bulletObjs.items[0])
+    Object.assign(blocker, { canBlockEnemyBullet: () => true, move: () => (blocker.node.position = shot.node) })
+    const told = vi.spyOn(blocker, 'onBlockedEnemyBullet')
+    await field.run(0.15)
+    const count = isStopped ? 1 : 0
+    expect([shot.isDead(), told.mock.calls.length, field.shown('BlockBulletEffect').length]).toEqual([
+      isStopped,
+      count,
+      count,
+    ])
   })
 
   it('end a shot with its first hit', async () => {
@@ -83,4 +102,74 @@ describe('enemy attacks', () => {
       }
     },
   )
+})
+
+describe('boss volleys', () => {
+  const waves = (count: number, shots: number) => ({
+    getWaveNum: () => count,
+    getSplitNum: () => shots,
+    getDuration: () => 0.1 * count,
+  })
+
+  it('each fire their own class, and the later waves end with the boss', async () => {
+    const field = await EnemyField.open()
+    const counts = new Set<number>()
+    for (const name of Object.keys(BOSS_VOLLEYS).map(Number)) {
+      const boss = await field.enemy(0, -900)
+      field.world.createEnemyBullet(10, boss, tuned(field.skill(name), { ...waves(2, 3), getDuration: () => 1 }))
+      await field.secondsUntil(() => field.shots.length, 0.3)
+      const first = new Set(field.shots)
+      counts.add(first.size)
+      boss.startDead(false)
+      await field.run(0.6)
+      expect(
+        field.shots.filter((shot) => !first.has(shot)),
+        SkillName[name],
+      ).toEqual([])
+      for (const shot of field.shots) shot.startDead()
+    }
+    expect([counts, field.runner.platform.errors]).toEqual([new Set([1, 3]), []])
+  })
+
+  it.each([
+    [SkillName.BOSS_BULLET_ANGLE, [-15, 0]],
+    [SkillName.BOSS_BULLET_ROUND_SLOW_ACC, [0, 180, 6, -174, 12, -168]],
+    [SkillName.BOSS_BULLET_GUN_ROTATE, [0, 180, 10, -170, 20, -160]],
+  ])('spread skill %i over %j', async (name, expected) => {
+    const { field } = await fire(name, { ...waves(3, 2), getRotateSpeed: () => 10, getMoveSpeed: () => 50 })
+    await field.run(0.3)
+    expect(bearings(field)).toEqual(expected)
+  })
+
+  it.each([
+    [SkillName.BOSS_SHIFT_FRONT, 400, [80, 400, 400]],
+    [SkillName.BOSS_BULLET_ROUND_SLOW_ACC, 2500, [0, 2500, 5000]],
+    [SkillName.BOSS_BULLET_OUT_IN, 500, [500, 500, 0, 500, 500]],
+    [SkillName.BOSS_GLOST_FIRE_STAY, 1000, [0, 0]],
+  ])('take a shot of skill %i from speed %i through %j, a second apart', async (name, speed, speeds) => {
+    const { field, shot } = await fire(name, { ...waves(1, 1), getMoveSpeed: () => speed, getLifeTime: () => 9 })
+    field.chara.x += 700
+    for (const expected of speeds) {
+      await field.run(1)
+      expect(Math.abs(shot._moveSpeed - expected)).toBeLessThan(speed / 12)
+    }
+  })
+
+  it.each([
+    [SkillName.BOSS_BULLET_OUT_IN, 180],
+    [SkillName.BOSS_GLOST_FIRE_LOCK, 90],
+  ])('turn a halted shot of skill %i to bearing %i', async (name, bearing) => {
+    const { field, shot } = await fire(name, { ...waves(1, 1), getMoveSpeed: () => 200, getLifeTime: () => 9 })
+    field.chara.x += 700
+    await field.run(2.6)
+    expect(Math.abs(Math.abs(shot.getMoveDirection().bearing()) - bearing)).toBeLessThan(3)
+  })
+
+  it('burst a rolling bomb where it stops, a second later', async () => {
+    const { field, shot } = await fire(SkillName.BOSS_EXPLODE_BALL, { ...waves(1, 1), getMoveSpeed: () => 400 })
+    await field.secondsUntil(() => shot.isDead())
+    const stop = field.placeOf(shot)
+    expect(await field.secondsUntil(() => field.shots.length)).toBeCloseTo(1, 1)
+    expect(Vec2.distance(field.placeOf(field.shots[0]), stop)).toBeLessThan(1)
+  })
 })

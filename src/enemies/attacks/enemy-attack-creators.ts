@@ -6,7 +6,7 @@ import { sendPulse } from '../auras/pulses'
 import type { Creature } from '../body/creature'
 import * as hazards from './hazards'
 import { attack } from './patterns'
-import { BOUNCING, DARTING, fire, HOMING, SPIRAL, STRAIGHT } from './volleys'
+import * as volleys from './plain-volleys'
 
 /** The part of the battle world that puts the enemies' attacks on the field. `damage` is the attacker's attack value. */
 export class EnemyAttackCreators extends WeaponCreators {
@@ -15,19 +15,19 @@ export class EnemyAttackCreators extends WeaponCreators {
     attack(damage, enemy, skillData)
   }
   createEnemyMoveAttack(skillData: SkillData, enemy: Creature, damage: number): void {
-    fire(STRAIGHT, skillData, enemy, damage)
+    volleys.straight(skillData, enemy, damage)
   }
   createEnemyAccAttack(skillData: SkillData, enemy: Creature, damage: number): void {
-    fire(DARTING, skillData, enemy, damage)
+    volleys.darting(skillData, enemy, damage)
   }
   createEnemyFollowAttack(skillData: SkillData, enemy: Creature, damage: number): void {
-    fire(HOMING, skillData, enemy, damage)
+    volleys.homing(skillData, enemy, damage)
   }
   createEnemyBounceAttack(skillData: SkillData, enemy: Creature, damage: number): void {
-    fire(BOUNCING, skillData, enemy, damage)
+    volleys.bouncing(skillData, enemy, damage)
   }
   createEnemyRotateAttack(skillData: SkillData, enemy: Creature, damage: number): void {
-    fire(SPIRAL, skillData, enemy, damage)
+    volleys.spiral(skillData, enemy, damage)
   }
   createEnemyExplode(damage: number, position: XY, enemy: EnemyController | null = null): void {
     hazards.explode(damage, position, enemy)

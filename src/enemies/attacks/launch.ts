@@ -1,8 +1,9 @@
 import type { BattleLayer } from '@/battle/world/layers'
 import { spawnAt } from '@/battle/world/spawn'
+import { staggered } from '@/chara/effects/kit'
 import type { SkillData } from '@/data/records'
 import type { XY } from '@/engine'
-import { BattleObjectManager, GameManager } from '@/managers'
+import { BattleObjectManager } from '@/managers'
 import type { EnemyBulletController } from './enemy-bullet-controller'
 
 export interface ShotKind<T extends EnemyBulletController = EnemyBulletController> {
@@ -35,8 +36,9 @@ export function launch<T extends EnemyBulletController>(
 }
 
 /** The record's waves, spread evenly over its duration, the first in the next frame. */
-export function inWaves(skillData: SkillData, fire: () => void): void {
+export function inWaves(skillData: SkillData, fire: (wave: number) => void): void {
   const waves = skillData.getWaveNum(1)
-  for (let wave = 0; wave < waves; wave++)
-    GameManager.Instance.registerBattleTimer(fire, (wave * skillData.getDuration(1)) / waves)
+  // Counted as they leave, since timers that fall due together run newest first.
+  let wave = 0
+  staggered(waves, 0, skillData.getDuration(1) / waves, () => fire(wave++))
 }

@@ -4,8 +4,8 @@ import type { SkillData } from '@/data/records'
 import { SkillName, SkillType } from '@/data/vocab'
 import type { Creature } from '../body/creature'
 import * as barrages from './barrages'
-
-type Pattern = (skillData: SkillData, attacker: Creature, damage: number) => void
+import { BOSS_VOLLEYS } from './boss-volleys'
+import type { Pattern } from './volley'
 
 const straight: Pattern = (...attack) => world().createEnemyMoveAttack(...attack)
 const spiral: Pattern = (...attack) => world().createEnemyRotateAttack(...attack)
@@ -22,6 +22,7 @@ const FROM_ATTACKER: Partial<Record<SkillName, Pattern>> = {
   [SkillName.ENEMY_DEAD_POISON]: (...attack) => world().createEnemyDeadPoison(...attack),
   [SkillName.ENEMY_CAN_EXPLODE]: (_, attacker, damage) =>
     world().createEnemyExplode(damage, attacker.node.worldPosition, attacker.isEnemy() ? attacker : null),
+  ...BOSS_VOLLEYS,
 }
 
 const FROM_NOWHERE: Partial<Record<SkillName, (skillData: SkillData, damage: number) => void>> = {
@@ -34,7 +35,8 @@ export function attack(damage: number, attacker: Creature | null, skillData: Ski
   if (isDayOver()) return
   const name = skillData.getSkillName()
   const barrage = FROM_NOWHERE[name]
+  const pattern = FROM_ATTACKER[name]
   if (barrage) barrage(skillData, damage)
-  else if (skillData.getSkillType() === SkillType.BOSS) notYet('createEnemyBullet.bossPattern')
-  else if (attacker) FROM_ATTACKER[name]?.(skillData, attacker, damage)
+  else if (pattern && attacker) pattern(skillData, attacker, damage)
+  else if (skillData.getSkillType() === SkillType.BOSS) notYet('createEnemyBullet.bossStrike')
 }

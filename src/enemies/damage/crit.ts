@@ -2,6 +2,7 @@ import { stats, world } from '@/chara/effects/acts'
 import {
   after,
   chance,
+  gainOf,
   has,
   holds,
   pick,
@@ -71,7 +72,7 @@ export function isLethal(enemy: EnemyController, player: number, bullet: Bullet)
   enemy._lethalDamageRate = stats().getLethalDamageRate(player)
   if (bullet?.canNotLethal()) return false
   for (const [status, property] of LETHAL_BY_STATUS) {
-    if (enemy.life[status].on) rate += Math.max(0, valueOf(player, property))
+    if (enemy.life[status].on) rate += gainOf(player, property)
   }
   if (enemy.isHorrored() && holds(player, P.LETHAL_RATE_DOUBLE_WHEN_HORROR)) rate *= 2
   return mustBeLethal(enemy, player, bullet) || rollIfAny(rate)
@@ -115,8 +116,7 @@ function critRate(enemy: EnemyController, player: number, bullet: Bullet): numbe
 }
 
 function weaponCritBonus(enemy: EnemyController, player: number, skill: SkillName): number {
-  if (skill === SkillName.WAR_FLAG)
-    return Math.max(0, valueOf(player, P.SKILL_131_MINION_CRIT)) * world().getMinionNum()
+  if (skill === SkillName.WAR_FLAG) return gainOf(player, P.SKILL_131_MINION_CRIT) * world().getMinionNum()
   if (skill !== SkillName.BLUNDERBUSS || !enemy.isBurned()) return 0
   return BattleConfigDataManager.Instance.getSkillData(skill)?.getCustomParam(0) ?? 0
 }

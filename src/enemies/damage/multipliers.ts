@@ -1,6 +1,6 @@
 // What the attacker's build and the enemy's state make of a hit's value, before any rounding.
-import { stats } from '@/chara/effects/acts'
-import { chance, has, holds, nonZero, roll, type Row, runRows, times, when, wins } from '@/chara/effects/kit'
+import { stats, winsByLuck } from '@/chara/effects/acts'
+import { chance, has, nonZero, type Row, runRows, times, when, wins } from '@/chara/effects/kit'
 import { DailyChallengeType, EffectType, HitType, PropertyType as P } from '@/data/vocab'
 import {
   isBleeding,
@@ -69,7 +69,9 @@ const afterOtherElement = when<Hit>(
 const byType: Partial<Record<HitType, readonly Row<Hit>[]>> = {
   [HitType.DAMAGE_NORMAL]: [
     kind('getNormalDamageMulti'),
-    has(P.NORMAL_DAMAGE_DOUBLE_BY_LUCK, tryLuck),
+    has(P.NORMAL_DAMAGE_DOUBLE_BY_LUCK, (hit, base) => {
+      if (winsByLuck(hit.player, base)) double(hit)
+    }),
     when(
       () => stats().hasChallengeId(DailyChallengeType.ENEMY_NORMAL_DAMAGE_REDUCE_HALF),
       (hit) => raise(hit, -0.5),
@@ -148,13 +150,6 @@ export function multiply(hit: Hit): void {
 
 export function changesType({ previous, type }: Hit): boolean {
   return previous !== HitType.NONE && previous !== type
-}
-
-function tryLuck(hit: Hit, base: number): void {
-  const { player } = hit
-  if (!roll(base * (1 + stats().getLuck(player)) * (holds(player, P.LUCK_RATE_DOUBLE) ? 2 : 1))) return
-  stats().triggerLuck(player)
-  double(hit)
 }
 
 function spendThunderSign(hit: Hit): void {

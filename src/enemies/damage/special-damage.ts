@@ -1,4 +1,4 @@
-import { stats } from '@/chara/effects/acts'
+import { attackShare, stats } from '@/chara/effects/acts'
 import {
   afterIfAlive,
   chance,
@@ -14,7 +14,7 @@ import {
 } from '@/chara/effects/kit'
 import { DamageDetailType, HitSound, HitType, PropertyType as P, SpecialWordType } from '@/data/vocab'
 import type { EnemyController } from '../actor/enemy-controller'
-import { attacks, growsForever, isBeaten, type OnEnemy, poison, strikeAs } from '../triggers/words'
+import { growsForever, isBeaten, type OnEnemy, poison, strikeAs } from '../triggers/words'
 
 const ECHO_GAP = 0.1
 const SHADOW_ATTACK_SHARE = 0.2
@@ -23,7 +23,7 @@ const afterShadowAttack: readonly Row<OnEnemy>[] = [
   chance(P.CHAOS_DAMAGE_BY_SHADOW_ATTACK, (t) =>
     strikeAs(
       t,
-      attacks(t.player, stats().randomChaos(t.player, 0.1, 0.3)),
+      attackShare(t.player, stats().randomChaos(t.player, 0.1, 0.3)),
       HitType.DAMAGE_CHAOS,
       SpecialWordType.SHADOW_ATTACK,
     ),
@@ -55,7 +55,7 @@ export function strikeWithEchoes(enemy: EnemyController, player: number, strike:
 }
 
 export function shadowAttack(enemy: EnemyController, player: number): void {
-  const damage = attacks(player, SHADOW_ATTACK_SHARE * (holds(player, P.SHADOW_ATTACK_DOUBLE_DAMAGE) ? 2 : 1))
+  const damage = attackShare(player, SHADOW_ATTACK_SHARE * (holds(player, P.SHADOW_ATTACK_DOUBLE_DAMAGE) ? 2 : 1))
   enemy.darknessDamaged(player, damage, true, HitSound.NORMAL, DamageDetailType.BULLET, SpecialWordType.SHADOW_ATTACK)
   runRows(afterShadowAttack, { enemy, player })
 }

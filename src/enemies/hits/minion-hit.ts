@@ -1,4 +1,4 @@
-import { stats, world } from '@/chara/effects/acts'
+import { attackShare, stats, world } from '@/chara/effects/acts'
 import { chance, has, holds, roll, type Row, runRows, when, wins } from '@/chara/effects/kit'
 import { DamageDetailType, EffectType, HitSound, HitType, MinionType, PropertyType as P } from '@/data/vocab'
 import type { EnemyController } from '../actor/enemy-controller'
@@ -6,7 +6,6 @@ import { TOUCH_POWER } from '../body/forces'
 import { bonus } from '../damage/multipliers'
 import type { MinionController } from '../minions/minion-controller'
 import {
-  attacks,
   bleed,
   callThunder,
   dropCoin,
@@ -53,7 +52,7 @@ function deal({ enemy, player, minion }: Bite, damage: number, type: HitType): v
   enemy.damaged(player, damage, true, type, HitSound.NORMAL, DamageDetailType.SUMMON, minion.getDamageDetailId())
 }
 
-const biteAgain = (bite: Bite, count: number, type: HitType) => deal(bite, attacks(bite.player, count), type)
+const biteAgain = (bite: Bite, count: number, type: HitType) => deal(bite, attackShare(bite.player, count), type)
 
 const SKELETON: Kind = { after: [when(isBeaten, chance(P.EXTRA_SOUL_BY_SKELETON_KILL, giveExtraSoul))] }
 

@@ -1,7 +1,8 @@
+import { attackShare } from '@/chara/effects/acts'
 import { chance, type Row, runRows, wins } from '@/chara/effects/kit'
 import { CtrlEffectType, EffectType, HitType, PropertyType as P, SpecialWordType } from '@/data/vocab'
 import type { EnemyController } from '../actor/enemy-controller'
-import { attacks, healOne, leaveSign, type OnEnemy, raisedBy, strikeAs } from '../triggers/words'
+import { healOne, leaveSign, type OnEnemy, raisedBy, strikeAs } from '../triggers/words'
 import { begin } from './ailments'
 import { reportStart } from './report'
 
@@ -24,7 +25,7 @@ const onBleed: readonly Row<OnEnemy>[] = [
 /** A weaker bleed than the present one changes nothing. */
 export function start(enemy: EnemyController, player: number): void {
   const { bleed } = enemy.life
-  const damage = attacks(player, TICK_SHARE)
+  const damage = attackShare(player, TICK_SHARE)
   if (damage < bleed.tickDamage) return
   bleed.owner = player
   begin(bleed, damage, SECONDS * raisedBy(player, P.BLEED_TIME_MULTI))

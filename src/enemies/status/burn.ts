@@ -1,9 +1,8 @@
-import { stats, world } from '@/chara/effects/acts'
-import { chance, has, holds, type Row, runRows, valueOf, when, wins } from '@/chara/effects/kit'
+import { attackShare, stats, world } from '@/chara/effects/acts'
+import { chance, gainOf, has, holds, type Row, runRows, valueOf, when, wins } from '@/chara/effects/kit'
 import { CtrlEffectType, EffectType, HitType, PropertyType as P, SpecialWordType } from '@/data/vocab'
 import type { EnemyController } from '../actor/enemy-controller'
 import {
-  attacks,
   callThunder,
   growsForever,
   isBeaten,
@@ -48,7 +47,7 @@ const afterTick: readonly Row<OnEnemy>[] = [
 /** A new burn replaces the old tick even with a weaker one, unless the build lets burns pile up. */
 export function start(enemy: EnemyController, player: number, spread: boolean): void {
   const { burn } = enemy.life
-  let damage = attacks(player, STRONG_TICK)
+  let damage = attackShare(player, STRONG_TICK)
   if (damage <= 0) return
   burn.owner = player
   if (burn.on && spread) return
@@ -78,7 +77,7 @@ export function tick(enemy: EnemyController): void {
 function tickBonus({ life }: EnemyController, player: number): number {
   let bonus = 0
   if (life.poison.on) bonus += valueOf(player, P.BURN_DAMAGE_UP_WHEN_POISONED)
-  if (life.burn.ticks === THIRD - 1) bonus += Math.max(0, valueOf(player, P.BURN_DAMAGE_MULTI_FOR_THIRD_BURN))
+  if (life.burn.ticks === THIRD - 1) bonus += gainOf(player, P.BURN_DAMAGE_MULTI_FOR_THIRD_BURN)
   if (life.stun.on) bonus += valueOf(player, P.BURN_TRIGGER_DAMAGE_MULTI_WHEN_STUN)
   return bonus
 }

@@ -1,10 +1,9 @@
-import { stats, world } from '@/chara/effects/acts'
+import { attackShare, stats, world } from '@/chara/effects/acts'
 import { chance, has, type Row, runRows, valueOf, when } from '@/chara/effects/kit'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { CtrlEffectType, EffectType, HitType, PropertyType as P, SpecialWordType } from '@/data/vocab'
 import type { EnemyController } from '../actor/enemy-controller'
 import {
-  attacks,
   belowChance,
   freeze,
   heal,
@@ -59,7 +58,7 @@ const afterTick: readonly Row<Tick>[] = [
 /** A weaker poison than the present one is refused, but still decides who owns it and whether it is dealt at once. */
 export function start(enemy: EnemyController, player: number, spread: boolean): void {
   const { life } = enemy
-  const damage = attacks(player, STRONG_TICK)
+  const damage = attackShare(player, STRONG_TICK)
   if (damage <= 0) return
   life.poison.owner = player
   if (life.poison.on && spread) return

@@ -1,7 +1,6 @@
 // What the enemies' trigger tables say beyond the common kit: conditions on the enemy and the deeds that many rows share.
-import { Utils } from '@/app/core/utils'
-import { stats, world } from '@/chara/effects/acts'
-import { after, type Effect, has, roll, type Row, type Trigger, valueOf } from '@/chara/effects/kit'
+import { attackShare, stats, world } from '@/chara/effects/acts'
+import { after, type Effect, gainOf, has, roll, rollBelow, type Row, type Trigger } from '@/chara/effects/kit'
 import {
   DamageDetailType,
   type EffectType,
@@ -71,7 +70,7 @@ export function byChance<T extends Trigger>(effect: Effect<T>): Effect<T> {
 /** Like `chance`, for the few rows that lose a draw which equals their value. */
 export function belowChance<T extends Trigger>(property: PropertyType, effect: Effect<T>): Row<T> {
   return has(property, (trigger, value) => {
-    if (Utils.randomWithRange(0, 1) < value) effect(trigger, value)
+    if (rollBelow(value)) effect(trigger, value)
   })
 }
 
@@ -99,13 +98,8 @@ export function forEachPlayer(enemy: EnemyController, row: Row<OnEnemy>): void {
   for (let player = 0; player < players; player++) row({ enemy, player })
 }
 
-/** So many times the player's attack, after the player's damage bonuses. */
-export function attacks(player: number, count: number): number {
-  return stats().calculateDamage(player, count * stats().getAttackDamage(player))
-}
-
 export function strike({ enemy, player }: OnEnemy, count: number, type = HitType.DAMAGE_NORMAL): void {
-  enemy.damaged(player, attacks(player, count), true, type)
+  enemy.damaged(player, attackShare(player, count), true, type)
 }
 
 export function strikeCapped({ enemy, player }: OnEnemy, base: number, type = HitType.DAMAGE_NORMAL): void {
@@ -120,7 +114,7 @@ export function strikeAs({ enemy, player }: OnEnemy, damage: number, type: HitTy
 
 /** 1 plus the player's value, where that is above 0. */
 export function raisedBy(player: number, property: PropertyType): number {
-  return 1 + Math.max(0, valueOf(player, property))
+  return 1 + gainOf(player, property)
 }
 
 export function giveSoul(amount: number): void {
