@@ -1,6 +1,8 @@
 // What the launch scene shows before the first screen, and the border around the game.
+import { UIPathMap } from '@/app/screens/ui-form'
 import { Const, EventKey, GameEnv } from '@/data/vocab'
 import {
+  assets,
   CANVAS_HEIGHT,
   CANVAS_WIDTH,
   Component,
@@ -132,7 +134,8 @@ export function buildGMNode(): Node {
   open.on('click', () => {
     if (!NetworkManager.Instance.isOnline()) GameManager.Instance.toggleDeveloperPanels()
   })
-  return node('GMNode', { x: -880, active: GameManager.Instance.isMobie() && Const.GAME_ENV === GameEnv.TEST }, open)
+  const hasPanels = Const.GAME_ENV === GameEnv.TEST && assets.has(UIPathMap.UITestMainController, 'prefab')
+  return node('GMNode', { x: -880, active: hasPanels && GameManager.Instance.isMobie() }, open)
 }
 
 const BORDER_DEPTH = 4000

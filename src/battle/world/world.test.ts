@@ -1,7 +1,15 @@
 import { describe, expect, it, vi } from 'vitest'
-import { BattleRemainType, EventKey, HitType, MinionType, PropertyType as P } from '@/data/vocab'
+import { BattleConfig } from '@/data/config/battle-config'
+import { BattleRemainType, EventKey, HitType, MinionType, PropertyType as P, SkillName } from '@/data/vocab'
 import { engine, KeyCode, Opacity, Vec2 } from '@/engine'
-import { BattleObjectManager, BattleProcessManager, BattleUIManager, EventManager, GameManager } from '@/managers'
+import {
+  BattleObjectManager,
+  BattleProcessManager,
+  BattleUIManager,
+  CharaDataManager,
+  EventManager,
+  GameManager,
+} from '@/managers'
 import { bootQuietField, feignProperties, standEnemy, startBattle } from '@/testing'
 import { LiveList } from './live-list'
 import { BATTLE_OBJ_RESOURCE_NAME_MAP, resourcePath } from './resource-names'
@@ -139,6 +147,16 @@ describe('the scan', () => {
     world().updateEnemys()
     expect(world().getNearestEnemyObj(0)?.isBoss()).toBe(isBossNearer)
   })
+
+  it('draws a place among the enemies on screen only', async () => {
+    const runner = await bootQuietField()
+    await standEnemy(runner, at(0, 1200))
+    world().updateEnemys()
+    expect(world().selectCurScreenEnemyPos()).toBeNull()
+    await standEnemy(runner, at(300))
+    world().updateEnemys()
+    expect(world().selectCurScreenEnemyPos()).toEqual(at(300))
+  })
 })
 
 describe('steering', () => {
@@ -165,6 +183,18 @@ describe('steering', () => {
     expect(chara(1).x - chara(0).x).toBeLessThanOrEqual(max)
   })
 
+  it('keeps the camera on the partner while it runs to a fallen player and revives them', async () => {
+    const runner = await bootQuietField({ cpu: true })
+    const leader = world()._charaControllers[0]
+    await runner.run(3)
+    chara(0).x = -900
+    CharaDataManager.Instance.changeHp(0, -1e6)
+    await runner.run(0.5)
+    expect(leader.isDead()).toBe(true)
+    expect(world().camera.position.x).toBeGreaterThan(900)
+    await runner.waitFor(() => !leader.isDead(), 15)
+  })
+
   it('backs an auto-played character away from an enemy within 200 until it is 300 away', async () => {
     const runner = await bootQuietField({ autoPlay: true })
     await standEnemy(runner, at(-210))
@@ -175,6 +205,13 @@ describe('steering', () => {
     expect(Vec2.distance(near.node, chara(0))).toBeGreaterThan(300)
     expect(Vec2.distance(near.node, chara(0))).toBeLessThan(360)
   })
+})
+
+it('gives a controller to each of the 76 skills that cast by themselves, and none to a heal', async () => {
+  await bootQuietField()
+  const casting = BattleConfig.SkillConfig.filter(({ SkillId }) => world().createCharaSkillController(0, SkillId, 1))
+  const names = new Set(casting.map((row) => row.SkillName))
+  expect([names.size, names.has(SkillName.HEAL_ONCE_POINT)]).toEqual([76, false])
 })
 
 it('lengthens a running night without announcing it again', async () => {
