@@ -1,0 +1,25 @@
+import { DescriptionItemData, DescriptionType } from '@/app/tooltip/description-item-data'
+import { TooltipTarget } from '@/app/tooltip/tooltip-target'
+import { type Node, type NodeOptions, use } from '@/engine'
+import { CharaDataManager } from '@/managers'
+import { iconButton, withParts } from '@/ui/kit'
+
+/** Tells the rules of the run's daily challenge. */
+export class ChallengeBadge extends TooltipTarget {
+  /** It shows only in a run that has one. */
+  refresh(): void {
+    this.node.active = this.describe() !== null
+  }
+
+  protected describe(): DescriptionItemData | null {
+    const challenge = CharaDataManager.Instance.getBattleDailyChallengeData()
+    if (!challenge) return null
+    const kind = DescriptionType.DailyChallenge
+    const customStr = `${challenge.getTodayStr()}_${challenge.getChallengeStr()}`
+    return new DescriptionItemData({ itemId: kind, descriptionType: kind, customStr })
+  }
+}
+
+export function challengeBadge(options: NodeOptions): Node {
+  return iconButton('DailyChallenge', 'sign_calendar', withParts(options, use(ChallengeBadge)))
+}

@@ -1,0 +1,86 @@
+import { ownPlayer } from '@/app/focus/press-button'
+import { BattleProcessManager, GameManager, NetworkManager, UIManager } from '@/managers'
+import { OnlineBattleStatusType } from '@/online/vocab'
+import { enterEdges, fadeIn, SLIDE_SECONDS, setText } from '@/ui/kit'
+import { ChallengeBadge } from '../challenge-badge'
+import { erosionLevel } from '../lists/modifier-lists'
+import { PagedScreen } from '../pages/paged-screen'
+import { chapterName, text } from '../texts'
+import { showBackdrop } from './backdrop'
+import { type Outcome, recordEnd } from './end-of-run'
+import { type EndingMarks, Endings } from './endings'
+import { UIBattleDeadTotalPage } from './total-page'
+
+/** The edges wait until the figures have landed. */
+const EDGES_DELAY = 2.21
+
+function difficultyLine(): string {
+  const erosion = erosionLevel()
+  const difficulty =
+    erosion > 0
+      ? `${text('game_corrosion')} ${text('common_level', erosion)}`
+      : text(`instance_difficulty_${BattleProcessManager.Instance.getCurInstanceDifficulty()}`)
+  return `${chapterName()}  ${text('common_difficulty')}-${difficulty}`
+}
+
+function shareOwnCharacter(): void {
+  if (NetworkManager.Instance.isOnline()) NetworkManager.Instance.sendBattleCharaInfo()
+}
+
+/** The end of every run, won or lost. */
+export class UIBattleDeadController extends PagedScreen {
+  /** The ways out, for whoever plays without pressing buttons. */
+  endings!: Endings
+  outcome!: Outcome
+  /** The intro is over. */
+  isReady = false
+
+  /** The run is in the books before anything is shown, so that a page that fails cannot lose it. */
+  override onInit(outcome: Outcome): void {
+    this.outcome = outcome
+    GameManager.Instance.setBattlePauseUIShow(false)
+    UIManager.Instance.closeEach(['UIBattleStatusController', 'UIBattleDayEndController', 'UISkillSelectController'])
+    if (NetworkManager.Instance.isOnline()) NetworkManager.Instance.setCurBattleStatus(OnlineBattleStatusType.IN_DEAD)
+    shareOwnCharacter()
+    recordEnd(outcome)
+
+    this.player = ownPlayer()
+    this.endings = new Endings(this, this.page.at('Buttons'), outcome)
+    this.playIntro()
+    this.openPages()
+    this.fillFrame()
+    const summary = this.page.get(UIBattleDeadTotalPage)
+    summary.setData(outcome.isWin, this.node.name)
+    summary.playInitAnim()
+  }
+
+  getOnlineSyncParamJsonObj(): EndingMarks {
+    return this.endings.getMarks()
+  }
+
+  setOnlineSyncParamJsonObj(marks: EndingMarks): void {
+    this.endings.setMarks(marks)
+  }
+
+  private fillFrame(): void {
+    const { isWin } = this.outcome
+    const top = this.area.at('UpNode')
+    top.at('Won').active = isWin
+    top.at('Lost').active = !isWin
+    setText(top.at('Difficulty/Label'), difficultyLine())
+    top.get(ChallengeBadge, 'DailyChallenge').refresh()
+    showBackdrop(this.node.at('UnSafeArea/Backdrop'), this.outcome)
+  }
+
+  private playIntro(): void {
+    this.lockInput()
+    fadeIn(this.node.at('UnSafeArea/Backdrop'))
+    enterEdges(this.node, EDGES_DELAY)
+    this.after(EDGES_DELAY + SLIDE_SECONDS, () => {
+      GameManager.Instance.resetLockingSelectableCount()
+      this.unlockInput()
+      this.isReady = true
+      shareOwnCharacter()
+    })
+  }
+}

@@ -1,0 +1,148 @@
+import { ClickMultiConfirmNode } from '@/app/widgets/click-multi-confirm-node'
+import { DirectWinType, EventKey } from '@/data/vocab'
+import type { Node } from '@/engine'
+import { BattleProcessManager, DataManager, GameManager, NetworkManager } from '@/managers'
+import { OnlineBattleStatusType as Status } from '@/online/vocab'
+import { Agreement, needsBothPlayers, type Way } from '@/ui/common/agreement'
+import type { ScreenController } from '@/ui/kit'
+import { retryRun } from '../interlude'
+import { text } from '../texts'
+import { type Outcome, takeBackLoss } from './end-of-run'
+import { canAffordRevival, payForRevival, showReviveCoins, watchAdForCoin } from './revive-coins'
+
+/** In the order of their numbers in messages, from 1. They also name the buttons and the fields of `EndingMarks`. */
+const ENDINGS = ['Back', 'Retry', 'Infinite'] as const
+type Ending = (typeof ENDINGS)[number]
+
+/** `isWin`, and who has marked what as `isBackP1` to `isInfiniteP2`. */
+export type EndingMarks = Record<string, boolean>
+
+const markField = (ending: Ending, player: number) => `is${ending}P${player + 1}`
+
+function revive(): void {
+  payForRevival()
+  GameManager.Instance.showBlackAnim(() => {
+    takeBackLoss()
+    BattleProcessManager.Instance.addReviveCount()
+    retryRun()
+  })
+}
+
+/** The three ways out of the result screen. Two people have to agree on one. */
+export class Endings {
+  private readonly ways: Record<Ending, Way>
+  private readonly agreement: Agreement
+  private isWarned = false
+
+  constructor(
+    private readonly screen: ScreenController,
+    private readonly buttons: Node,
+    private readonly outcome: Outcome,
+  ) {
+    this.ways = this.layOutWays()
+    this.agreement = new Agreement(Object.values(this.ways))
+    this.showButtons()
+    screen.onClick(this.button('Back'), (player) => this.quit(player))
+    screen.onClick(this.button('Retry'), (player) => this.retry(player))
+    screen.onClick(this.button('Infinite'), (player) => this.goEndless(player))
+    screen.onClick(buttons.at('Coins/AdBtn'), () => watchAdForCoin(buttons))
+    screen.hotkey('Esc', this.button('Back'))
+    screen.listen(EventKey.ONLINE_ASK_DEAD_OP, (player: number, op: number) =>
+      this.agreement.receive(player, this.ways[ENDINGS[op - 1]]),
+    )
+    screen.listen(EventKey.ONLINE_OTHER_BATTLE_STATUS_RECEIVE, (status: Status, params?: number[]) =>
+      this.hear(status, params),
+    )
+  }
+
+  quit(player: number): void {
+    if (this.outcome.isWin || needsBothPlayers()) this.press(player, 'Back')
+    else this.confirm('game_back', 'game_back_click_content', () => this.press(player, 'Back'))
+  }
+
+  retry(player: number): void {
+    if (canAffordRevival()) this.press(player, 'Retry')
+    else GameManager.Instance.showTipLabel(text('revive_coin_not_enough'))
+  }
+
+  goEndless(player: number): void {
+    if (this.isWarned) return this.press(player, 'Infinite')
+    this.confirm('game_infinite_click_title', 'game_infinite_click_content', () => {
+      this.isWarned = true
+      this.press(player, 'Infinite')
+    })
+  }
+
+  getMarks(): EndingMarks {
+    const marks = ENDINGS.flatMap((ending) =>
+      [0, 1].map((player) => [markField(ending, player), this.ways[ending].marks.isConfirm(player)]),
+    )
+    return { isWin: this.outcome.isWin, ...Object.fromEntries(marks) }
+  }
+
+  setMarks(marks: EndingMarks): void {
+    for (const ending of ENDINGS) {
+      for (const player of [0, 1]) this.ways[ending].marks.setConfirm(player, marks[markField(ending, player)] ?? false)
+    }
+  }
+
+  private button(ending: Ending): Node {
+    return this.buttons.at(`${ending}Btn`)
+  }
+
+  private layOutWays(): Record<Ending, Way> {
+    const run = BattleProcessManager.Instance
+    const game = GameManager.Instance
+    const way = (ending: Ending, [ask, entered]: Status[], take: () => void, params?: number[]): Way => ({
+      marks: this.button(ending).get(ClickMultiConfirmNode, 'ClickMultiConfirmNode'),
+      ask,
+      entered,
+      params,
+      send: (player) => NetworkManager.Instance.sendBattleAskDeadOp(player, ENDINGS.indexOf(ending) + 1),
+      take,
+    })
+    const endless = [Status.ASK_ENTER_INFINIT_BATTLE, Status.IN_INFINIT_BATTLE]
+    const playOn = () => {
+      run.setInfiniteManual()
+      this.screen.close()
+    }
+    return {
+      Back: way('Back', [Status.ASK_EXIT, Status.IN_MAIN], () => game.showBlackAnim(() => game.exitBattle())),
+      Retry: way('Retry', run.isInfinite() ? endless : [Status.ASK_ENTER_CHOOSE, Status.IN_CHOOSE], revive),
+      Infinite: way('Infinite', endless, playOn, [run.getCurChooseLayer(), run.getCurChooseId()]),
+    }
+  }
+
+  private showButtons(): void {
+    const run = BattleProcessManager.Instance
+    const { isWin, directWinType } = this.outcome
+    this.button('Retry').active = !isWin
+    this.button('Infinite').active =
+      isWin && directWinType === DirectWinType.NONE && !run.isInfinite() && !run.isBossRush()
+    showReviveCoins(this.buttons, !isWin)
+  }
+
+  private confirm(titleKey: string, contentKey: string, onConfirm: () => void): void {
+    if (this.agreement.isSettled) return
+    const confirmed = () => this.screen.valid && onConfirm()
+    const game = GameManager.Instance
+    game.showCommonConfirm(
+      titleKey,
+      'game_infinite_click_continue',
+      'game_infinite_click_back',
+      text(contentKey),
+      confirmed,
+    )
+  }
+
+  private press(player: number, ending: Ending): void {
+    if (!this.agreement.isSettled) this.agreement.press(player, this.ways[ending])
+  }
+
+  /** All through an endless day the guest reports that status, so the host heeds it only after having asked. */
+  private hear(status: Status, params?: number[]): void {
+    const hasNotAsked =
+      DataManager.Instance.isOnlineHost() && NetworkManager.Instance.getCurBattleStatus() === Status.IN_DEAD
+    if (status !== Status.IN_INFINIT_BATTLE || !hasNotAsked) this.agreement.hear(status, params)
+  }
+}

@@ -1,0 +1,56 @@
+// The players on the stone: winners with their weapons, the beaten as tombs.
+import { playSquash, SQUASH } from '@/app/widgets/squash'
+import { CustomBlessType as Bless } from '@/data/vocab'
+import { CANVAS_HEIGHT, type Node, tween } from '@/engine'
+import { AudioManager, BattleProcessManager, CharaDataManager } from '@/managers'
+import { FOOT_DROP } from '@/pictures'
+import { CharaUIObj } from '@/ui/common/chara-ui-obj'
+import { charaFigure } from '@/ui/common/figures'
+
+const ALONE = { apart: 0, scale: 2.4 }
+const TOGETHER = { apart: 200, scale: 1.9 }
+const SUB_ROLE_OFFSET = 40
+const FALL_SECONDS = 1
+const FALL_STAGGER = 0.05
+
+function addFigure(slot: Node, roleId: number, x: number, scale: number, isWin: boolean): CharaUIObj {
+  const figure = slot.addChild(charaFigure(roleId, { x, y: FOOT_DROP * scale, scale })).get(CharaUIObj)
+  figure.setTombShow(!isWin)
+  figure.setShadowShow(false)
+  figure.standAtEase()
+  return figure
+}
+
+export function placeFigures(stage: Node, isWin: boolean): void {
+  const stats = CharaDataManager.Instance
+  const players = BattleProcessManager.Instance.getPlayerIndexes()
+  const { apart, scale } = players.length > 1 ? TOGETHER : ALONE
+  for (const player of players) {
+    const slot = stage.at(`Slot${player}`)
+    const roleId = stats.getCurPlayingRoleId(player)
+    const isBlessed = (type: Bless) => stats.getCustomBlessCalValue(player, type) !== 0
+    const offset = isWin && isBlessed(Bless.SUB_ROLE) ? SUB_ROLE_OFFSET : 0
+    slot.x = (player - 0.5) * apart
+    if (offset) addFigure(slot, stats.getCurBindingSubRoleId(player, roleId), offset, scale, isWin)
+    const figure = addFigure(slot, roleId, -offset, scale, isWin)
+    if (isWin)
+      figure.setWeapon(stats.getCurBindingWeaponId(player, roleId), isBlessed(Bless.DOUBLE_WEAPON_BUT_DAMAGE_REDUCE))
+    // Two winners stand back to back.
+    if (isWin && player < players.length - 1) slot.scaleX = -1
+  }
+}
+
+export function dropFigures(stage: Node, delay: number): void {
+  for (const player of BattleProcessManager.Instance.getPlayerIndexes()) {
+    const pose = stage.at(`Slot${player}`).ensurePose()
+    pose.y = CANVAS_HEIGHT
+    const fall = tween(pose)
+      .delay(delay + player * FALL_STAGGER)
+      .to(FALL_SECONDS, { y: 0 }, 'quintIn')
+      .call(() => {
+        AudioManager.Instance.playSound('ui_item_drop')
+        AudioManager.Instance.playSound('emoji')
+      })
+    playSquash(fall, SQUASH.strong).start()
+  }
+}

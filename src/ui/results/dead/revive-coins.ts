@@ -1,0 +1,56 @@
+// In the phone stores' packages a new try costs a revive coin, which an ad can earn.
+import { AdScene, AdStep, Const, PackageType } from '@/data/vocab'
+import { isValid, type Node } from '@/engine'
+import {
+  AdManager,
+  AudioManager,
+  BattleProcessManager,
+  DataManager,
+  GameManager,
+  NetworkManager,
+  ReportManager,
+  TweenManager,
+} from '@/managers'
+import { Counter, Price, setText } from '@/ui/kit'
+import { text } from '../texts'
+
+const REVIVE_COST = 1
+const SCENE = AdScene.FREE_REVIVE_COIN_IN_BATTLE_DEAD
+
+export const usesReviveCoins = () => GameManager.Instance.isMobie() && Const.PACKAGE_TYPE !== PackageType.ANDROID
+
+export const canAffordRevival = () => !usesReviveCoins() || DataManager.Instance.getReviveCoin() >= REVIVE_COST
+
+export function payForRevival(): void {
+  if (usesReviveCoins()) DataManager.Instance.useReviveCoin(REVIVE_COST)
+}
+
+/** `buttons` is the summary page's node of that name. */
+export function showReviveCoins(buttons: Node, isDeath: boolean): void {
+  const [coins, price] = [buttons.at('Coins'), buttons.at('RetryBtn/Top/Content/Price')]
+  coins.active = price.active = isDeath && usesReviveCoins()
+  if (!coins.active) return
+  price.get(Price).show(REVIVE_COST, { affordable: canAffordRevival() })
+  coins.get(Counter, 'Purse').set(DataManager.Instance.getReviveCoin())
+  setText(coins.at('Tip'), text('revive_coin_result', '+1'))
+  const offersAd = !canAffordRevival() && !BattleProcessManager.Instance.isMultiPlayer()
+  coins.at('AdBtn').active = offersAd
+  coins.at('Purse').active = !offersAd
+  if (offersAd) ReportManager.Instance.reportAdStep(SCENE, AdStep.AD_SHOW)
+}
+
+export function watchAdForCoin(buttons: Node): void {
+  const game = GameManager.Instance
+  if (NetworkManager.Instance.isOnline()) return game.showTipLabel(text('online_ban_tip'))
+  ReportManager.Instance.reportAdStep(SCENE, AdStep.AD_CLICK)
+  AdManager.Instance.playRewardedAd(SCENE, (rewarded) => {
+    if (!rewarded) return
+    DataManager.Instance.addReviveCoin(1)
+    game.showTipLabel(text('revive_coin_get'))
+    ReportManager.Instance.reportAdStep(SCENE, AdStep.AD_REWARD)
+    if (!isValid(buttons)) return
+    showReviveCoins(buttons, true)
+    TweenManager.Instance.playFlyCostReviveCoinAnim(1, buttons, buttons.at('RetryBtn').worldPosition)
+    AudioManager.Instance.playSound('ui_cost_money')
+  })
+}

@@ -1,0 +1,94 @@
+// The chosen Erosion options and blessings, as the profile has them.
+import { BattleConstConfig } from '@/data/config/battle-const'
+import { EventKey } from '@/data/vocab'
+import type { Node } from '@/engine'
+import { BattleConfigDataManager, BattleProcessManager, DataManager, EventManager } from '@/managers'
+import { colored, setText } from '@/ui/kit'
+import { playerPrefix, text } from '../texts'
+import { ListPanel } from './list-panel'
+
+const ROW_PADDING = 14
+
+interface Option {
+  getSortWeight(): number
+  getDescStr(count: number): string
+}
+
+function describeChosen<Type extends number>(
+  options: ReadonlyMap<Type, Option>,
+  countOf: (type: Type) => number,
+): string[] {
+  return [...options]
+    .filter(([type]) => countOf(type) > 0)
+    .toSorted(([typeA, a], [typeB, b]) => a.getSortWeight() - b.getSortWeight() || typeA - typeB)
+    .map(([type, option]) => option.getDescStr(countOf(type)))
+}
+
+abstract class ModifierList extends ListPanel<string> {
+  protected abstract readonly color: string
+
+  protected fillRow(body: Node, description: string): void {
+    const line = body.at('Label')
+    setText(line, colored(this.color, description))
+    if (body.parent) body.parent.box.height = line.box.height + ROW_PADDING
+  }
+}
+
+export class UIBattleDeadCustomDifficultyScrollView extends ModifierList {
+  protected readonly color = '#D2C5FF'
+
+  override onEnable(): void {
+    EventManager.Instance.on(EventKey.CUSTOM_DIFFICULTY_CHANGE, () => this.refreshAll(), this)
+  }
+
+  override onDisable(): void {
+    EventManager.Instance.offOwner(this)
+  }
+
+  protected heading(): string {
+    const total = DataManager.Instance.getTotalCustomDifficultyValue()
+    const beyond = total > BattleConstConfig.MaxCustomDifficultyCount ? ` (${text('custom_difficulty_beyond')})` : ''
+    return `${text('custom_difficulty_title')} ${text('common_level', total)}${beyond}`
+  }
+
+  protected entries(): string[] {
+    const options = BattleConfigDataManager.Instance.getCustomDifficultyDataMap()
+    return describeChosen(options, (type) => DataManager.Instance.getCustomDifficultyCount(type))
+  }
+}
+
+export class UIBattleDeadCustomBlessScrollView extends ModifierList {
+  protected readonly color = '#FFF2D5'
+
+  protected heading(): string {
+    const total = DataManager.Instance.getTotalCustomBlessValue(this.player)
+    return `${playerPrefix(this.player)}${text('custom_bless_title')} ${text('common_level', total)}`
+  }
+
+  protected entries(): string[] {
+    const options = BattleConfigDataManager.Instance.getCustomBlessDataMap()
+    return describeChosen(options, (type) => DataManager.Instance.getCustomBlessCount(this.player, type))
+  }
+}
+
+/** The Erosion that counts in the running battle: none below the highest difficulty. */
+export function erosionLevel(): number {
+  return BattleProcessManager.Instance.isMaxInstanceDifficulty()
+    ? DataManager.Instance.getTotalCustomDifficultyValue()
+    : 0
+}
+
+/** The "Erosion" panel of a column, if it has anything to tell. */
+export function erosionPanels(column: Node): Node[] {
+  return erosionLevel() > 0 ? [column.at('Erosion')] : []
+}
+
+/** The "Bless" panels of a column: those of all players, as soon as one of them is blessed. */
+export function blessingPanels(column: Node): Node[] {
+  const run = BattleProcessManager.Instance
+  const players = run.getPlayerIndexes()
+  const isBlessed = (player: number) => DataManager.Instance.getTotalCustomBlessValue(player) > 0
+  return run.isMaxInstanceDifficulty() && players.some(isBlessed)
+    ? players.map((player) => column.at(`Bless${player}`))
+    : []
+}

@@ -1,0 +1,80 @@
+import { assets, CANVAS_WIDTH, type Node, Sprite, tween, tweens } from '@/engine'
+import { BattleProcessManager, CharaDataManager, DescriptionManager } from '@/managers'
+import { ScreenController } from '@/ui/kit'
+import { UIBattleStatusPropertyPage } from './property-page'
+import { UIBattleStatusSkillPage } from './skill-page'
+
+const SWING = 20
+const TOKEN = { shown: { scale: 1, angle: -10 }, other: { scale: 0.65, angle: 14 } }
+
+/** A screen whose "Pages" slide into each other, some of them about one player at a time. */
+export abstract class PagedScreen extends ScreenController {
+  protected pageIndex = 0
+  protected player = 0
+
+  protected get area(): Node {
+    return this.node.at('SafeArea')
+  }
+
+  protected get page(): Node {
+    return this.area.at('Pages').children[this.pageIndex]
+  }
+
+  private get playerSwitch(): Node {
+    return this.area.at('DownNode/SwitchChara')
+  }
+
+  onClickSwitchPageButton(): void {
+    const leaving = this.page
+    this.lockInput()
+    this.pageIndex = (this.pageIndex + 1) % this.area.at('Pages').children.length
+    tween(leaving)
+      .to(0.1, { x: SWING }, 'sineInOut')
+      .to(0.2, { x: -CANVAS_WIDTH }, 'sineInOut')
+      .call(() => (leaving.active = false))
+      .start()
+    this.page.x = CANVAS_WIDTH
+    tween(this.page)
+      .delay(0.1)
+      .to(0.2, { x: -SWING }, 'sineOut')
+      .to(0.1, { x: 0 }, 'sineInOut')
+      .call(() => this.unlockInput(true))
+      .start()
+    this.showPage()
+  }
+
+  onClickSwitchCharaButton(): void {
+    this.player = CharaDataManager.Instance.getOtherCharaIndex(this.player)
+    this.showPage()
+  }
+
+  protected openPages(): void {
+    const pageSwitch = this.area.at('UpNode/SwitchPage')
+    this.onClick(pageSwitch, () => this.onClickSwitchPageButton())
+    this.onClick(this.playerSwitch.at('Btn'), () => this.onClickSwitchCharaButton())
+    this.hotkey('E', pageSwitch)
+    this.hotkey('R', this.playerSwitch.at('Btn'))
+    this.showPage()
+  }
+
+  protected showPage(): void {
+    const { page } = this
+    const playerPage = page.getComponent(UIBattleStatusSkillPage) ?? page.getComponent(UIBattleStatusPropertyPage)
+    page.active = true
+    playerPage?.setData(this.player, this.node.name)
+    this.playerSwitch.active = playerPage !== null && BattleProcessManager.Instance.isMultiPlayer()
+    if (this.playerSwitch.active) this.showTokens()
+    DescriptionManager.Instance.hideAll()
+  }
+
+  private showTokens(): void {
+    for (const [player, token] of this.playerSwitch.at('Tokens').children.entries()) {
+      const roleId = CharaDataManager.Instance.getCurPlayingRoleId(player)
+      token.get(Sprite).frame = assets.frame(`common/texture_load/role_icon_${roleId}/spriteFrame`)
+      tweens.stopAll(token)
+      tween(token)
+        .to(0.3, player === this.player ? TOKEN.shown : TOKEN.other, 'backOut')
+        .start()
+    }
+  }
+}

@@ -1,0 +1,88 @@
+import { EventKey, TagType } from '@/data/vocab'
+import { Component, Layout } from '@/engine'
+import { CharaDataManager, EventManager } from '@/managers'
+import { setText, showCopies } from '@/ui/kit'
+import { BuildCell } from '../cells/build-cells'
+import { type ItemKind, ownedItems } from '../owned-items'
+import { ownedTags } from '../tags/owned-tags'
+import { TagListItem } from '../tags/tag-list-item'
+import { text } from '../texts'
+import { wrapIntoLines } from './wrap'
+
+const KINDS: ItemKind[] = ['skill', 'inventory', 'module']
+
+/** A player's whole build. A click on one of its tags greys out what lacks that tag. */
+export class UIBattleStatusSkillPage extends Component {
+  private player = 0
+  private group = ''
+  private filter = TagType.ALL
+
+  override onEnable(): void {
+    for (const key of [EventKey.UPGRADE_SKILL, EventKey.UPGRADE_INVENTORY, EventKey.UPGRADE_MODULE]) {
+      EventManager.Instance.on(key, (player: number) => player === this.player && this.refresh(false), this)
+    }
+  }
+
+  override onDisable(): void {
+    EventManager.Instance.offOwner(this)
+  }
+
+  setData(player: number, group: string): void {
+    if (player !== this.player) this.filter = TagType.ALL
+    this.player = player
+    this.group = group
+    this.refresh(true)
+  }
+
+  setSelectTagType(tag: TagType): void {
+    this.filter = tag === this.filter ? TagType.ALL : tag
+    this.refresh(false)
+  }
+
+  private refresh(animate: boolean): void {
+    const tags = ownedTags(this.player)
+    // The last item of the chosen tag may have been deleted, and with it the chip that would clear the filter.
+    if (!tags.includes(this.filter)) this.filter = TagType.ALL
+    this.fillTags(tags, animate)
+    for (const kind of KINDS) this.fillGrid(kind, animate)
+    const level = text('common_level', CharaDataManager.Instance.getLevel())
+    setText(this.node.at('module/Level/Label'), `${text('common_current')}: ${level}`)
+    this.node.at('DeleteTip').active = this.group === 'UIBattleStatus'
+  }
+
+  private fillTags(tags: TagType[], needPlayAnim: boolean): void {
+    const line = this.node.at('Tags/Lines')
+    const chips = showCopies(line, tags.length)
+    for (const [index, tagType] of tags.entries()) {
+      const isSelecting = tagType === this.filter
+      chips[index].get(TagListItem).onBindItem(index, {
+        tagType,
+        charaIndex: this.player,
+        selectableUIName: this.group,
+        parentView: this,
+        isSelecting,
+        needArrow: isSelecting,
+        needGray: this.filter !== TagType.ALL && !isSelecting,
+        needPlayAnim,
+      })
+    }
+    wrapIntoLines(line, chips)
+  }
+
+  private fillGrid(kind: ItemKind, needPlayAnim: boolean): void {
+    const items = ownedItems(this.player, kind)
+    const grid = this.node.at(`${kind}/List/View/Content`)
+    for (const [index, cell] of showCopies(grid, items.length).entries()) {
+      const { id, tags } = items[index]
+      cell.get<BuildCell>(BuildCell).onBindItem(index, {
+        itemId: id,
+        charaIndex: this.player,
+        selectableUIName: this.group,
+        needGray: this.filter !== TagType.ALL && tags?.includes(this.filter) === false,
+        needPlayAnim,
+      })
+    }
+    grid.get(Layout).updateLayout()
+    this.node.at(`${kind}/Empty`).active = items.length === 0
+  }
+}

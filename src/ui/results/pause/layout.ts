@@ -1,0 +1,78 @@
+import { type Node, node, type PrefabTable } from '@/engine'
+import { catFigure } from '@/ui/common/figures'
+import {
+  bigText,
+  button,
+  dimmer,
+  divider,
+  edgeGroup,
+  icon,
+  panel,
+  phrase,
+  plainText,
+  SURFACE,
+  safeArea,
+  screen,
+  TEXT,
+  TONE,
+  unSafeArea,
+} from '@/ui/kit'
+import { challengeBadge } from '../challenge-badge'
+import { blessPanels, erosionPanel } from '../lists/layout'
+import { UIBattlePauseController } from './pause-controller'
+
+const surface = SURFACE.night
+const BUTTON_WIDTH = 480
+const LISTS = [480, 600] as const
+
+function menu(): Node {
+  const entry = (name: string, key: string, sign: string, y: number) =>
+    button(name, phrase(key), { y, width: BUTTON_WIDTH, icon: `sign_${sign}` })
+  return panel(
+    'Menu',
+    { y: 480, size: [608, 820], surface, title: phrase('common_pause') },
+    plainText('Chapter', '', { y: 324, width: BUTTON_WIDTH, color: TEXT.soft }),
+    bigText('Day', '', { y: 258, fontSize: 72, width: BUTTON_WIDTH, color: TEXT.gold, shade: TONE.gold.lip }),
+    plainText('Time', '', { y: 190, width: BUTTON_WIDTH }),
+    divider('Divider', BUTTON_WIDTH, surface.light, { y: 150 }),
+    button('ContinueBtn', phrase('game_continue'), {
+      y: 46,
+      width: BUTTON_WIDTH,
+      height: 'large',
+      tone: TONE.main,
+      hint: 'Esc',
+      focusPriority: 1,
+    }),
+    entry('ReplayBtn', 'game_replay_day', 'refresh', -90),
+    entry('BackBtn', 'game_give_up', 'skull', -204),
+    entry('ExitBtn', 'game_exit', 'exit', -318),
+  )
+}
+
+const autoPlay = () =>
+  node(
+    'Auto',
+    { x: 656, y: 114 },
+    icon('Flame', 'sign_flame', 150, { x: -30, y: 96 }),
+    catFigure({ x: 120, y: 78, scale: 1.2 }),
+    button('Btn', '', { width: BUTTON_WIDTH, fontSize: 32 }),
+  )
+
+const pause = () =>
+  screen(
+    'UIBattlePause',
+    UIBattlePauseController,
+    unSafeArea(dimmer()),
+    safeArea(
+      edgeGroup('left', node('Lists', { x: LISTS[0] / 2, y: 98, size: LISTS }, erosionPanel({ size: LISTS }))),
+      edgeGroup('right', node('Lists', { x: -LISTS[0] / 2, y: 98, size: LISTS }, blessPanels({ size: LISTS }))),
+      edgeGroup(
+        'up',
+        challengeBadge({ x: -852, y: -30 }),
+        button('ReportBtn', phrase('login_report'), { x: 786, y: -30, width: 220, height: 'small' }),
+      ),
+      edgeGroup('down', menu(), autoPlay()),
+    ),
+  )
+
+export const prefabs: PrefabTable = { 'module/battle_pause/prefab/UIBattlePause': pause }

@@ -1,0 +1,130 @@
+import { EventKey, GuideStage, LanguageType } from '@/data/vocab'
+import { Button, type Node } from '@/engine'
+import {
+  AudioManager,
+  BattleProcessManager,
+  DataManager,
+  GameManager,
+  LanguageManager,
+  NetworkManager,
+  SDKManager,
+} from '@/managers'
+import { CatObj } from '@/ui/common/cat-obj'
+import { ButtonView, enterEdges, fadeIn, ScreenController, SURFACE, setText, TONE } from '@/ui/kit'
+import { ChallengeBadge } from '../challenge-badge'
+import { releaseBattleInput, retryRun } from '../interlude'
+import { stackPanels } from '../lists/list-panel'
+import { blessingPanels, erosionPanels } from '../lists/modifier-lists'
+import { chapterName, endlessMark, playTime, text } from '../texts'
+
+const MENU = 'DownNode/Menu'
+
+const isOnline = () => NetworkManager.Instance.isOnline()
+const isInTutorial = () => DataManager.Instance.getGuideStage() < GuideStage.ATTACK_DONE
+
+/** A setting; without one the menu has no such button. */
+function reportPage(): string {
+  const isChinese = LanguageManager.Instance.getLanguageType() === LanguageType.CHINESE
+  return (isChinese ? import.meta.env.VITE_PROBLEM_PAGE_CN : import.meta.env.VITE_PROBLEM_PAGE) ?? ''
+}
+
+/** `topic` is what the keys of the dialog's texts begin with. */
+function ask(topic: string, contentKey: string, onConfirm: () => void): void {
+  GameManager.Instance.showCommonConfirm(
+    `${topic}_title`,
+    `${topic}_continue`,
+    `${topic}_back`,
+    text(contentKey),
+    onConfirm,
+  )
+}
+
+/** Online the battle goes on behind it, and only the own character's input is held. */
+export class UIBattlePauseController extends ScreenController {
+  override onInit(): void {
+    GameManager.Instance.setBattleInputPause(true)
+    AudioManager.Instance.setMusicInMask(true)
+    this.onClick(this.at(`${MENU}/ContinueBtn`), () => this.close())
+    this.onClick(this.at(`${MENU}/ReplayBtn`), () => this.onClickReplayButton())
+    this.onClick(this.at(`${MENU}/BackBtn`), () => this.onClickBackButton())
+    this.onClick(this.at(`${MENU}/ExitBtn`), () =>
+      ask('game_exit', 'game_exit_content_2', () => SDKManager.Instance.exit()),
+    )
+    this.onClick(this.at('UpNode/ReportBtn'), () => SDKManager.Instance.openUrl(reportPage()))
+    this.onClick(this.at('DownNode/Auto/Btn'), () => this.onClickAutoButton())
+    this.hotkey('Esc', this.at(`${MENU}/ContinueBtn`))
+    this.listen(EventKey.LANGUAGE_CHANGE, () => this.refreshAll())
+    this.at('DownNode/Auto/CatObj').get(CatObj).setClickable(false)
+    this.refreshAll()
+
+    fadeIn(this.node.at('UnSafeArea/BlackBg'))
+    enterEdges(this.node)
+    // Puts the focus on Continue without making anybody wait.
+    this.lockInput()
+    this.unlockInput()
+  }
+
+  override update(): void {
+    setText(this.at(`${MENU}/Time`), `${text('battle_dead_game_time')} ${playTime()}`)
+  }
+
+  override onClose(): void {
+    releaseBattleInput('UIBattlePauseController')
+    AudioManager.Instance.setMusicInMask(false)
+  }
+
+  onClickReplayButton(): void {
+    if (isOnline()) return GameManager.Instance.showTipLabel(text('online_ban_tip'))
+    ask('game_confirm_replay', 'game_confirm_replay_content', () => GameManager.Instance.showBlackAnim(retryRun))
+  }
+
+  onClickBackButton(): void {
+    const contentKey = BattleProcessManager.Instance.isInfinite()
+      ? 'game_confirm_back_content_2'
+      : 'game_confirm_back_content'
+    ask('game_confirm_back', contentKey, () => {
+      DataManager.Instance.addBattleRecordWithCurBattleData(false)
+      GameManager.Instance.showBlackAnim(() => GameManager.Instance.exitBattle())
+      if (isOnline()) NetworkManager.Instance.sendExitGame()
+    })
+  }
+
+  onClickAutoButton(): void {
+    const run = BattleProcessManager.Instance
+    this.at('DownNode/Auto/CatObj').get(CatObj).playDuangAnim()
+    run.setAutoPlayer(!run.isAutoPlayer())
+    this.refreshAuto()
+  }
+
+  private at(path: string): Node {
+    return this.node.at(`SafeArea/${path}`)
+  }
+
+  private refreshAll(): void {
+    // Before the first day the route map already looks ahead to it.
+    const day = Math.max(1, BattleProcessManager.Instance.getCurDayCount())
+    setText(this.at(`${MENU}/Chapter`), chapterName())
+    setText(this.at(`${MENU}/Day`), text('common_day', day) + endlessMark())
+    this.at('UpNode/DailyChallenge').get(ChallengeBadge).refresh()
+    this.at('UpNode/ReportBtn').active = reportPage() !== ''
+
+    const replay = this.at(`${MENU}/ReplayBtn`)
+    replay.get(Button).interactable = !isInTutorial()
+    replay.get(ButtonView).setTone(isOnline() ? SURFACE.night : SURFACE.night.button)
+    this.refreshAuto()
+
+    const [left, right] = [this.at('LeftNode/Lists'), this.at('RightNode/Lists')]
+    stackPanels(left, erosionPanels(left))
+    stackPanels(right, blessingPanels(right))
+  }
+
+  private refreshAuto(): void {
+    const run = BattleProcessManager.Instance
+    const auto = this.at('DownNode/Auto')
+    const isOn = run.isAutoPlayer()
+    auto.active = !isOnline() && !run.isMultiPlayer() && !isInTutorial()
+    auto.at('Flame').active = isOn
+    auto.get(ButtonView, 'Btn').setText(text(isOn ? 'game_npc_ctr_on' : 'game_npc_ctr'))
+    auto.get(ButtonView, 'Btn').setTone(isOn ? TONE.teal : SURFACE.night.button)
+  }
+}

@@ -1,0 +1,23 @@
+import { node, type PrefabTable } from '@/engine'
+import { button, dimmer, edgeGroup, phrase, ribbon, safeArea, screen, TONE, unSafeArea } from '@/ui/kit'
+import { pageSwitch, playerSwitch, propertyPage, skillPage } from '../pages/layout'
+import { UIBattleStatusController } from './status-controller'
+
+const status = () =>
+  screen(
+    'UIBattleStatus',
+    UIBattleStatusController,
+    unSafeArea(dimmer('#150b26eb')),
+    safeArea(
+      node('Pages', {}, skillPage(), propertyPage()),
+      edgeGroup(
+        'up',
+        ribbon('Title', '', { y: -46, tone: TONE.purple }),
+        button('Back', phrase('common_back'), { x: -776, y: -36, width: 240, height: 'small', hint: 'Esc' }),
+        pageSwitch(),
+      ),
+      playerSwitch(),
+    ),
+  )
+
+export const prefabs: PrefabTable = { 'module/battle_status/prefab/UIBattleStatus': status }

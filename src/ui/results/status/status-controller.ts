@@ -1,0 +1,40 @@
+import { Utils } from '@/app/core/utils'
+import { GameManager } from '@/managers'
+import { enterEdges, fadeIn, SLIDE_SECONDS, setText, slideIn } from '@/ui/kit'
+import { releaseBattleInput } from '../interlude'
+import { PagedScreen } from '../pages/paged-screen'
+import { playerPrefix, text } from '../texts'
+
+const PAGE_KEY = 'UIBattleStatusPageIndex'
+const SECTION_STAGGER = 0.02
+
+/** A look at one player's build and stats in the midst of a battle. */
+export class UIBattleStatusController extends PagedScreen {
+  override onInit(data?: { CharaIndex?: number }): void {
+    GameManager.Instance.setBattleInputPause(true)
+    // The lock also keeps the Tab that opens the screen from closing it again.
+    this.lockInputFor(SLIDE_SECONDS)
+    this.player = data?.CharaIndex ?? 0
+    this.pageIndex = Number(Utils.localStorageGetItem(PAGE_KEY)) === 0 ? 0 : 1
+    this.openPages()
+
+    const back = this.area.at('UpNode/Back')
+    this.onClick(back, () => this.close())
+    this.hotkey('Tab', back)
+    this.hotkey('Esc', back)
+
+    fadeIn(this.node.at('UnSafeArea/BlackBg'))
+    enterEdges(this.node)
+    for (const [index, section] of this.page.children.entries()) slideIn(section, 'down', index * SECTION_STAGGER)
+  }
+
+  override onClose(): void {
+    releaseBattleInput('UIBattleStatusController')
+    Utils.localStorageSetItem(PAGE_KEY, String(this.pageIndex))
+  }
+
+  protected override showPage(): void {
+    super.showPage()
+    setText(this.area.at('UpNode/Title/Label'), playerPrefix(this.player) + text('game_status_title'))
+  }
+}
