@@ -21,12 +21,13 @@ function speedLines(count = 44) {
   return fill(Array.from({ length: count }, needle).join(''), WHITE, 0.6)
 }
 
-function windowFrame(side = 160) {
-  const edge = (inset) => box(inset, inset, side - 2 * inset, side - 2 * inset, 56 - inset)
+/** Its outermost 20 units lie beyond the screen. */
+function windowFrame(side = 200) {
+  const edge = (inset) => box(inset, inset, side - 2 * inset, side - 2 * inset, 76 - inset)
   const outside = `M0 0H${side}V${side}H0Z`
   const svg =
-    between(outside, edge(30), INK) + between(outside, edge(24), '#8a5236') + between(outside, edge(16), '#c98b52')
-  return picture('window_frame', side, side, svg, { slice: 64 })
+    between(outside, edge(40), INK) + between(outside, edge(35), '#8a5236') + between(outside, edge(29), '#c98b52')
+  return picture('window_frame', side, side, svg, { slice: 84 })
 }
 
 /** A mouse with one button lit; -1 is the left. */
@@ -37,10 +38,21 @@ function mouse(name, side) {
   return centred(name, 40, 54, svg)
 }
 
+/** Few and large shapes: it has to read at a glance from the edge of the screen. */
+const bossSkull =
+  cel('M-26 0Q-26 -26 0 -26Q26 -26 26 0Q26 12 16 15V22Q16 27 11 27H-11Q-16 27 -16 22V15Q-26 12 -26 0Z', 'bone', {
+    sw: 5,
+    s: 4,
+    h: 1,
+  }) +
+  fill('M-19 -8L-4 -2Q-4 8 -12 8Q-20 7 -19 -8ZM19 -8L4 -2Q4 8 12 8Q20 7 19 -8ZM0 7L4 14H-4Z', INK) +
+  line('M-6 20V26M6 20V26', 3.5)
+
 export const pictures = () => [
   picture('vignette', WIDTH, HEIGHT, vignette, { tiled: true }),
   centred('speed_lines', WIDTH, HEIGHT, speedLines(), { scale: 2, group: 'speed-lines' }),
   windowFrame(),
+  centred('boss_skull', 64, 64, bossSkull),
   mouse('mouse_left', -1),
   mouse('mouse_right', 1),
   sign('dash', 'wingfoot', 'white'),

@@ -1,32 +1,29 @@
 import { CheckWinPhase } from '@/battle/process/check-win-phase'
-import { BattleComponent } from '@/battle/world/battle-component'
-import { BattleMapLabelColor, BattleMapLabelShadowColor, EventKey } from '@/data/vocab'
+import { EventKey } from '@/data/vocab'
 import { type Box, clamp, Label } from '@/engine'
 import {
   BattleObjectManager,
   BattleProcessManager,
   CharaDataManager,
   DataManager,
-  EventManager,
-  GameManager,
   LanguageManager,
   NetworkManager,
 } from '@/managers'
+import { BattleWidget } from '../battle-widget'
+import { takeMapColors } from '../map-colors'
 import { EnergyGauge } from './energy-gauge'
 
 export const BAR_WIDTH = 150
 /** However little is left, it can be seen. */
 const SHORTEST_BAR = 45
 const TRAIL_SHRINK_PER_SECOND = 30
-const LABEL_LIP_DEPTH = 3
 
 function barWidth(fraction: number): number {
   return fraction > 0 ? clamp(BAR_WIDTH * fraction, SHORTEST_BAR, BAR_WIDTH) : 0
 }
 
 /** The bars and labels that go about with one player's character. */
-export class CharaBars extends BattleComponent {
-  player = 0
+export class CharaBars extends BattleWidget {
   private hp!: Box
   private shield!: Box
   /** Shows for a while what the last hits have taken. */
@@ -54,40 +51,22 @@ export class CharaBars extends BattleComponent {
     this.showName()
   }
 
-  override onEnable(): void {
-    super.onEnable()
-    const events = EventManager.Instance
-    this.onOwnPlayer(EventKey.PROPERTY_REFRESH, () => this.readHp())
-    this.onOwnPlayer(EventKey.CHARA_HP_CHANGE, (hp: number, shield: number, maxHp: number) =>
-      this.showHp(hp, shield, maxHp),
-    )
-    this.onOwnPlayer(EventKey.CHARA_REVIVE_PROGRESS, (progress: number) => this.showRevival(progress))
-    this.onOwnPlayer(EventKey.CHARA_REVIVE, () => this.showRevival(0))
-    this.onOwnPlayer(EventKey.CHARA_ENERGY_CHANGE, (fraction: number) => this.energy.setFill(fraction))
-    this.onOwnPlayer(EventKey.CHARA_INPUT_RECORD_UPDATE, () => this.showInputRecord())
-    events.on(EventKey.AUTO_PLAY_CHANGE, () => this.showName(), this)
-    events.on(EventKey.ENTER_NEXT_DAY, () => this.takeMapColors(), this)
+  protected override subscribe(): void {
+    this.listenOwn(EventKey.PROPERTY_REFRESH, this.readHp)
+    this.listenOwn(EventKey.CHARA_HP_CHANGE, this.showHp)
+    this.listenOwn(EventKey.CHARA_REVIVE_PROGRESS, this.showRevival)
+    this.listenOwn(EventKey.CHARA_REVIVE, () => this.showRevival(0))
+    this.listenOwn(EventKey.CHARA_ENERGY_CHANGE, (fraction: number) => this.energy.setFill(fraction))
+    this.listenOwn(EventKey.CHARA_INPUT_RECORD_UPDATE, this.showInputRecord)
+    this.listen(EventKey.AUTO_PLAY_CHANGE, this.showName)
+    this.listen(EventKey.ENTER_NEXT_DAY, () => takeMapColors(this.inputLabel.node, this.waitingLabel.node))
   }
 
-  override onDisable(): void {
-    super.onDisable()
-    EventManager.Instance.offOwner(this)
-  }
-
-  override logicUpdate(dt: number): void {
-    if (GameManager.Instance.isBattlePause()) return
+  protected override advance(dt: number): void {
     this.energy.update(dt)
     this.trail.width = Math.max(this.hp.width, this.trail.width - TRAIL_SHRINK_PER_SECOND * dt)
     this.waitingLabel.node.active =
       NetworkManager.Instance.isOnline() && BattleProcessManager.Instance.getCheckWinPhase() >= CheckWinPhase.SELECT_END
-  }
-
-  /** For the events whose first argument is a player index. */
-  private onOwnPlayer(key: EventKey, handler: (a: number, b: number, c: number) => void): void {
-    const filter = (player: number, a: number, b: number, c: number) => {
-      if (player === this.player) handler(a, b, c)
-    }
-    EventManager.Instance.on(key, filter, this)
   }
 
   private readHp(): void {
@@ -123,16 +102,5 @@ export class CharaBars extends BattleComponent {
         : profile.getOnlineOtherUserName()
     }
     return process.isAutoPlayer() && !process.isMultiPlayer() ? LanguageManager.Instance.getText('game_npc_ctr_on') : ''
-  }
-
-  private takeMapColors(): void {
-    const mapId = BattleProcessManager.Instance.getCurMapAssetId()
-    const color = BattleMapLabelColor[mapId]
-    const shade = BattleMapLabelShadowColor[mapId]
-    if (!color || !shade) return
-    for (const label of [this.inputLabel, this.waitingLabel]) {
-      label.color = color
-      label.lip = { color: shade, depth: LABEL_LIP_DEPTH }
-    }
   }
 }

@@ -1,8 +1,6 @@
-import { LanguageKey } from '@/app/text/language-key'
 import { BATTLE_LAYERS, type BattleLayer } from '@/battle/world/layers'
 import {
   type Child,
-  label,
   Mask,
   type Node,
   type NodeOptions,
@@ -13,11 +11,13 @@ import {
   WHITE_FRAME,
 } from '@/engine'
 import { FOOT_DROP } from '@/pictures'
+import { bigText, INK, phrase, type Words } from '@/ui/kit'
+import { buttonPressTip } from '../guide/button-press-tip'
+import { keyGuide } from '../guide/key-guide'
 import { BAR_WIDTH, CharaBars } from './chara-bars'
 import { ribbon } from './ribbon'
 import { UIInBattleController } from './ui-in-battle-controller'
 
-const INK = '#2a1838'
 const NIGHT = '#0d0820'
 const PLAYER_COLORS = ['#8fdcff', '#a8f0a0']
 /** Night, bars and numbers lie under these: nothing may cover what can hurt. */
@@ -64,9 +64,8 @@ function energyBar(): Node {
   )
 }
 
-function caption(name: string, y: number, fontSize: number, options: NodeOptions = {}): Node {
-  const style = { fontSize, outline: { color: INK, width: 4 } }
-  return node(`${name}Node`, { y }, label(`${name}Label`, '', { ...options, label: style }))
+function caption(name: string, y: number, fontSize: number, words: Words = ''): Node {
+  return node(`${name}Node`, { y }, bigText(`${name}Label`, words, { fontSize }))
 }
 
 function barGroup(player: number): Node {
@@ -75,9 +74,10 @@ function barGroup(player: number): Node {
     { active: false, with: [use(CharaBars, { player })] },
     hpBar(),
     energyBar(),
+    buttonPressTip(player, 124),
     caption('Name', 96, 24),
     caption('Input', 130, 30),
-    caption('OnlineWaiting', 168, 26, { with: [use(LanguageKey, { languageKey: 'online_waiting_host' })] }),
+    caption('OnlineWaiting', 168, 26, phrase('online_waiting_host')),
   )
 }
 
@@ -122,6 +122,7 @@ function canvas(): Node {
     'UIInBattle',
     { with: [use(UIInBattleController)] },
     node('MapNode'),
+    keyGuide(-268),
     BATTLE_LAYERS.slice(0, FIRST_DANGER_LAYER).map(layer),
     node('NightNode', { opacity: 0 }, perPlayer(nightMask)),
     node('SoulEffectNode', {}, sprite('SoulEffect', 'fx/soul', { active: false, opacity: 0 })),

@@ -1,5 +1,5 @@
 import { Formatter } from '@/app/text/formatter'
-import { type Node, type NodeOptions, node, Opacity, tween, tweens, use } from '@/engine'
+import { type Node, node, Opacity, tween, tweens, use } from '@/engine'
 import { LanguageManager } from '@/managers'
 import { Bar, bar, bigText, fadeIn, INK, icon, pin, plate, setText, slab, TONE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
@@ -64,17 +64,17 @@ export class BossBar extends BattleWidget {
   }
 }
 
-export function bossEmblem(side: number, options: NodeOptions = {}): Node {
+function emblem(): Node {
   return slab(
     'BossIcon',
-    { ...options, size: [side, side], tone: TONE.purple, radius: 16, depth: 7, line: 5, shadow: false },
-    icon('Skull', 'sign_skull', side * 0.8, { y: 3 }),
+    { size: [64, 64], tone: TONE.purple, radius: 16, depth: 7, line: 5, shadow: false, with: [pin({ left: -56 })] },
+    icon('Skull', 'boss_skull', 54, { y: 3 }),
   )
 }
 
 export function bossBar(name: string): Node {
   const strip = bar('Bar', { size: [WIDTH, HEIGHT], tone: TONE.boss })
-  strip.addChild(bossEmblem(64, { with: [pin({ left: -56 })] }))
+  strip.addChild(emblem())
   const notches = [-1, 0, 1].map((i) => plate('Notch', `${INK}80`, 2, { x: (i * WIDTH) / 4, size: [4, HEIGHT - 4] }))
   const letters = { y: 1, fontSize: 28, width: WIDTH / 2 - 28 }
   return node(

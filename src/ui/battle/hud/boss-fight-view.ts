@@ -106,7 +106,7 @@ export function bossFightView(): Node {
     { with: [pin({ top: 0, bottom: 0 }), use(BossFightView)] },
     column(
       'Bars',
-      { gap: 22, anchor: [0.5, 1], with: [pin({ top: 176 })] },
+      { gap: 22, anchor: [0.5, 1], with: [pin({ top: 186 })] },
       bossBar('BossHpNode'),
       bossBar('BossHpNode2'),
       bigText('RewardRateLabel', '', { active: false, fontSize: 28, color: TEXT.gold, shade: TONE.gold.lip }),

@@ -1,8 +1,7 @@
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, Component, type Node, node, use, Vec2 } from '@/engine'
 import { BattleObjectManager, GameManager } from '@/managers'
-import { fadeTo, icon, TONE } from '@/ui/kit'
-import { bossEmblem } from './boss-bar'
+import { fadeTo, INK, icon, plate, TONE } from '@/ui/kit'
 
 /** How far towards the edge of the screen it stands. */
 const REACH = { x: 0.9, y: 0.85 }
@@ -53,7 +52,9 @@ export function bossPointer(name: string): Node {
   return node(
     name,
     { opacity: 0, with: [use(UIBattleBossPosNode)] },
-    node('Arrow', {}, icon('Tip', 'arrow', 48, { y: 52, angle: 90, color: TONE.boss.face })),
-    bossEmblem(64),
+    node('Arrow', {}, icon('Tip', 'arrow', 48, { y: 56, angle: 90, color: TONE.boss.face })),
+    plate('Ink', INK, 42, { size: [84, 84] }),
+    plate('Face', TONE.boss.face, 36, { size: [72, 72] }),
+    icon('Skull', 'boss_skull', 58),
   )
 }

@@ -24,7 +24,7 @@ function hud(): Node {
     unSafeArea(overlays(), isPhone && touchControls()),
     safeArea(
       edgeGroup('up', dayBoard(-26)),
-      edgeGroup('down', experienceBar(-6), reviveTip(76)),
+      edgeGroup('down', experienceBar(-6), reviveTip(62)),
       edgeGroup('left', playerSide(0), dpsLine(156, 330)),
       edgeGroup(
         'right',

@@ -1,24 +1,10 @@
 import { ownPlayer } from '@/app/focus/press-button'
 import { Const, EventKey } from '@/data/vocab'
-import {
-  CANVAS_HEIGHT,
-  CANVAS_WIDTH,
-  type Clip,
-  ClipPlayer,
-  clamp,
-  type Node,
-  node,
-  Opacity,
-  Sprite,
-  tween,
-  tweens,
-  use,
-} from '@/engine'
+import { type Clip, ClipPlayer, clamp, type Node, node, Opacity, Sprite, tween, tweens, use } from '@/engine'
 import { BattleProcessManager, CharaDataManager, NetworkManager } from '@/managers'
-import { fadeTo, picture, plate } from '@/ui/kit'
+import { BLEED, fadeTo, picture, plate } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 
-const SCREEN = [CANVAS_WIDTH, CANVAS_HEIGHT] as const
 const WINDOW_MAP = 6608
 const FLASH_SECONDS = 0.75
 const AIM_TIME_FADE_SECONDS = 0.3
@@ -83,7 +69,7 @@ const flash = (name: string, clip: Clip, ...parts: Node[]) =>
 function explosion(name: string, color: string): Node {
   const key = (time: number, opacity: number) => [time, 0, 0, 0, 1, 1, opacity]
   const clip = { seconds: FLASH_SECONDS, tracks: { Veil: [key(0, 0.3), key(0.08, 0.75), key(0.45, 0.2), key(1, 0)] } }
-  return flash(name, clip, plate('Veil', color, 0, { size: SCREEN }))
+  return flash(name, clip, plate('Veil', color, 0, { size: BLEED }))
 }
 
 /** Two sets of lines, one the other's mirror image, take turns rushing outwards. */
@@ -93,21 +79,21 @@ function speedLines(): Node {
     Lines: [key(0, 1, 0), key(0.25, 1.04, 1), key(0.6, 1.16, 0), key(1, 1.16, 0)],
     Lines2: [key(0, 1, 0), key(0.4, 1, 0), key(0.7, 1.04, 1), key(1, 1.16, 0)],
   }
-  const lines = (name: string, scale: number) => picture(name, 'speed_lines', { size: SCREEN, scale })
+  const lines = (name: string, scale: number) => picture(name, 'speed_lines', { size: BLEED, scale })
   return flash('FastEffectNode', { seconds: 0.4, loop: true, tracks }, lines('Lines', 1), lines('Lines2', -1))
 }
 
 export function overlays(): Node {
-  const outline = (name: string, color: string) => picture(name, 'vignette', { size: SCREEN, color, opacity: 0 })
-  const frame = picture('WindowNode', 'window_frame', { size: SCREEN, active: false })
+  const outline = (name: string, color: string) => picture(name, 'vignette', { size: BLEED, color, opacity: 0 })
+  const frame = picture('WindowNode', 'window_frame', { size: BLEED, active: false })
   frame.get(Sprite).mode = 'border'
   return node(
     'Overlays',
     { with: [use(Overlays)] },
     frame,
-    outline('HpOutlineEffect', '#272727'),
     outline('AimTimeOutlineEffect', '#7fe3ffb0'),
-    outline('BeDamagedEffect', Const.SAFE_MODE ? '#b58cff' : '#ff2a48'),
+    outline('HpOutlineEffect', '#272727'),
+    outline('BeDamagedEffect', Const.SAFE_MODE ? '#ff6a2e' : '#ff2a48'),
     speedLines(),
     explosion('ExplodeAnim', '#fff6dc'),
     explosion('ExplodeBlackAnim', '#1c0730'),

@@ -2,7 +2,7 @@ import { EventKey, PlayerLabelColor, PlayerLabelShadowColor } from '@/data/vocab
 import { assets, clamp, Mask, type Node, node, tween, tweens, use } from '@/engine'
 import { BattleProcessManager, CharaDataManager } from '@/managers'
 import { charaFigure } from '@/ui/common/figures'
-import { Bar, bar, crests, INK, inset, mix, plate, playerTag, TONE } from '@/ui/kit'
+import { Bar, bar, crests, INK, inset, mix, plate, playerTag, TEXT, TONE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { BusyText } from '../busy-text'
 import { jolt } from '../jolt'
@@ -49,7 +49,7 @@ export class CharaStatusNode extends BattleWidget {
     bar.shield = stats.getShield(player) / stats.getMaxHp(player)
     bar.trail = Math.max(bar.trail, bar.value)
     this.numbers.invalidate()
-    this.setLow(bar.value < LOW_HEALTH)
+    this.setLow(bar.value > 0 && bar.value < LOW_HEALTH)
   }
 
   private healthText(): string {
@@ -81,7 +81,7 @@ function portrait(player: number): Node {
   return node(
     'CharaAvatarNode',
     { x: 58 * way, y: -14, size: [PORTRAIT_SIDE, PORTRAIT_SIDE] },
-    crests(player, 0.72),
+    crests(player, 0.72, player === 0 ? -2 : -10),
     plate('Ink', INK, 48, { with: [inset(-15)] }),
     plate('Frame', PlayerLabelColor[player], 42, { with: [inset(-9)] }),
     plate('Seam', INK, 36, { with: [inset(-3)] }),
@@ -90,7 +90,7 @@ function portrait(player: number): Node {
       backdrop,
       34,
       { with: [inset(), use(Mask, { frame: assets.frame('ui/box_34') })] },
-      charaFigure(role, { x: -11 * way, y: -40, scale: [1.3 * way, 1.3] }),
+      charaFigure(role, { x: -11 * way, y: -33, scale: [1.3 * way, 1.3] }),
     ),
     BattleProcessManager.Instance.isMultiPlayer() && playerTag('PlayerLabel', player, { y: -76 }),
   )
@@ -98,7 +98,7 @@ function portrait(player: number): Node {
 
 function healthBar(player: number, x: number): Node {
   const strip = bar('CharaHpNode', { x, y: 26, size: [BAR_WIDTH, 44], mirror: player === 1 })
-  strip.addChild(plate('Alarm', TONE.health.light, 30, { active: false, priority: -1, with: [inset(-12)] }))
+  strip.addChild(plate('Alarm', TEXT.bad, 32, { active: false, priority: -1, with: [inset(-13)] }))
   return strip
 }
 

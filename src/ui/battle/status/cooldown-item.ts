@@ -72,6 +72,6 @@ export function cooldownItem(): Node {
     { size, with: [use(UIBattleSkillCdItem)] },
     itemIcon(ITEM_SIDE),
     node('Mask', { active: false }, sector, bigText('CdLabel', '', { y: -24, fontSize: 26, width: ITEM_SIDE })),
-    icon('Curse', 'sign_skull', 44, { x: 30, y: 28, active: false, color: TONE.purple.light }),
+    icon('Curse', 'boss_skull', 44, { x: 30, y: 28, active: false, color: TONE.purple.light }),
   )
 }

@@ -2,7 +2,7 @@ import { OpTipNode } from '@/app/widgets/op-tip-node'
 import { EventKey } from '@/data/vocab'
 import { type Node, node, use } from '@/engine'
 import { CharaDataManager, GameManager } from '@/managers'
-import { button, opTip, phrase, pressable } from '@/ui/kit'
+import { iconButton, opTip, phrase, pressable } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { cooldownItem, ITEM_SIDE, UIBattleSkillCdItem } from './cooldown-item'
 import { inwards } from './sides'
@@ -41,9 +41,9 @@ class UIBattleSkillCdList extends BattleWidget {
   }
 }
 
-function detailsButton(player: number): Node {
+function detailsButton(): Node {
   if (GameManager.Instance.isMobie()) {
-    return button('TabNode', phrase('game_info'), { x: 20 * inwards(player), width: 144, fontSize: 26, focus: false })
+    return iconButton('TabNode', 'sign_book', { caption: phrase('game_info'), focus: false })
   }
   return node('TabNode', { size: [ITEM_SIDE, 56], with: [pressable({ focus: false })] }, opTip('Tab'))
 }
@@ -54,6 +54,6 @@ export function cooldownRow(player: number): Node {
     `UIBattleSkillCdListP${player + 1}`,
     { x: 32 * inwards(player), y: 256, with: [use(UIBattleSkillCdList, { player })] },
     node('CdLayout'),
-    detailsButton(player),
+    detailsButton(),
   )
 }

@@ -26,6 +26,7 @@ class Purses extends BattleWidget {
   protected override subscribe(): void {
     this.listenOwn(EventKey.MONEY_CHANGE, () => this.coins.invalidate())
     this.listenOwn(EventKey.INFLUENCE_CHANGE, () => this.soul.invalidate())
+    this.listen(EventKey.ENTER_NEXT_DAY, () => [this.coins, this.soul].forEach((text) => text.invalidate()))
   }
 }
 

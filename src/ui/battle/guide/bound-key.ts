@@ -1,0 +1,61 @@
+import { HeldPicture } from '@/app/widgets/held-picture'
+import { EventKey, FuncButtonType as Func } from '@/data/vocab'
+import { Component, type Node, type NodeOptions, node, Sprite, sprite, use } from '@/engine'
+import { DataManager, EventManager, GameManager, NetworkManager } from '@/managers'
+import { keyCap, padPicture, setText, withParts } from '@/ui/kit'
+
+const CAP_STEP = 54
+
+/** Where the keys of a function lie, in key caps from its middle. */
+function keysOf(func: Func): [key: Func, x: number, y: number][] {
+  if (func !== Func.MOVE) return [[func, 0, 0]]
+  return [
+    [Func.UP, 0, 1],
+    [Func.LEFT, -1, 0],
+    [Func.DOWN, 0, 0],
+    [Func.RIGHT, 1, 0],
+  ]
+}
+
+/** Shows what a player has to press for a function, on the device that they hold. */
+class BoundKey extends Component {
+  player = 0
+  func = Func.NONE
+  private readonly glyph = new HeldPicture((frame) => (this.node.get(Sprite, 'Gamepad').frame = frame))
+
+  override onEnable(): void {
+    EventManager.Instance.on(EventKey.IS_USING_GAMEPAD_CHANGE, this.refresh, this)
+    this.refresh()
+  }
+
+  override onDisable(): void {
+    EventManager.Instance.offOwner(this)
+  }
+
+  override onDestroy(): void {
+    this.glyph.release()
+  }
+
+  private refresh(): void {
+    const game = GameManager.Instance
+    const onPad = game.isUsingGamepad(this.player)
+    // Online each player has a machine to themselves, and so the first player's bindings.
+    const owner = NetworkManager.Instance.isOnline() ? 0 : this.player
+    const binding = (func: Func) => DataManager.Instance.getFuncButtonBindValue(owner, func, onPad)
+    const keyboard = this.node.at('Keyboard')
+    keyboard.active = !onPad
+    this.node.at('Gamepad').active = onPad
+    if (onPad) return this.glyph.show(padPicture(binding(this.func)))
+    keysOf(this.func).forEach(([key], i) => setText(keyboard.children[i].at('Label'), game.getKeyCodeStr(binding(key))))
+  }
+}
+
+export function boundKey(name: string, player: number, func: Func, options: NodeOptions = {}): Node {
+  const caps = keysOf(func).map(([, x, y]) => keyCap('Key', '', { x: x * CAP_STEP, y: y * CAP_STEP }))
+  return node(
+    name,
+    withParts(options, use(BoundKey, { player, func })),
+    node('Keyboard', {}, caps),
+    sprite('Gamepad', null, { scale: 1.15 }),
+  )
+}

@@ -1,0 +1,39 @@
+import { EventKey, FuncButtonType } from '@/data/vocab'
+import { type Node, node, tween, tweens, use } from '@/engine'
+import { GameManager, NetworkManager } from '@/managers'
+import { icon } from '@/ui/kit'
+import { BattleWidget } from '../battle-widget'
+import { boundKey } from './bound-key'
+
+const PULSE = { scale: 0.8, seconds: 0.05 }
+/** Online a name stands over every head. */
+const ONLINE_LIFT = 35
+
+/** Over a player who touches a fallen partner: the button that, hammered, brings the partner back sooner. */
+class ButtonPressTip extends BattleWidget {
+  protected override subscribe(): void {
+    this.listenOwn(EventKey.SHOW_BATTLE_QUICK_BUTTON_PRESS_TIP, this.show)
+    this.listen(EventKey.ENTER_NEXT_DAY, () => this.show(false))
+  }
+
+  private show(shown: boolean): void {
+    const tip = this.node.at('Tip')
+    if (tip.active === shown) return
+    tip.active = shown
+    tweens.stopAll(tip)
+    if (!shown) return
+    tip.y = NetworkManager.Instance.isOnline() ? ONLINE_LIFT : 0
+    tween(tip)
+      .to(PULSE.seconds, { scale: PULSE.scale }, 'sineInOut')
+      .to(PULSE.seconds, { scale: 1 }, 'sineInOut')
+      .repeatForever()
+      .start()
+  }
+}
+
+export function buttonPressTip(player: number, y: number): Node {
+  const tip = GameManager.Instance.isMobie()
+    ? icon('Tip', 'sign_emote', 56, { active: false })
+    : boundKey('Tip', player, FuncButtonType.EMOJI, { active: false })
+  return node('ButtonPressTip', { y, scale: 1.2, with: [use(ButtonPressTip, { player })] }, tip)
+}

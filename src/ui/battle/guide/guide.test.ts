@@ -1,0 +1,53 @@
+import { describe, expect, it } from 'vitest'
+import { FuncButtonType } from '@/data/vocab'
+import { engine, KeyCode, type Node } from '@/engine'
+import { BattleObjectManager, CharaDataManager, DataManager } from '@/managers'
+import { type BattleOptions, jumpToDay } from '@/testing'
+import { bootHud, hud, textOf } from '../hud-fixtures'
+
+const canvas = (path: string) => engine.scene.at(`BattleCanvas/UIInBattle/${path}`)
+const panels = () => canvas('GuideTipNode/Panels').children.filter((panel) => panel.activeInHierarchy)
+
+function keysIn(root: Node): string {
+  const keys: string[] = []
+  root.walk((part) => part.name === 'Key' && part.activeInHierarchy && keys.push(textOf(part.at('Label'))))
+  return keys.join(' ')
+}
+
+describe('the key guide', () => {
+  it.each<[string, BattleOptions, string[]]>([
+    ['two players', { players: 2 }, ['W A S D Space Q E', '↑ ← ↓ → . ; /']],
+    ['a player with the computer partner', { cpu: true }, ['W A S D Space Q E']],
+    ['training', { instance: 9999 }, []],
+  ])('shows the keys of %s', async (_case, options, keys) => {
+    await bootHud(options)
+    expect(panels().map(keysIn)).toEqual(keys)
+  })
+
+  it('follows the device and the bindings, until day 3', async () => {
+    const { runner } = await bootHud()
+    runner.pad({ a: 1 })
+    await runner.run(0.1)
+    expect([keysIn(panels()[0]), panels()[0].at('Move/Keys/Gamepad').active]).toEqual(['', true])
+    DataManager.Instance.bindFuncButton(0, FuncButtonType.SPRINT, false, KeyCode.KEY_F)
+    runner.key(KeyCode.KEY_W)
+    jumpToDay(2)
+    expect(panels().map(keysIn)).toEqual(['W A S D F Q E'])
+    jumpToDay(3)
+    expect(panels()).toEqual([])
+  })
+})
+
+it('calls a player to a fallen partner and names the button while they touch', async () => {
+  const { runner } = await bootHud({ players: 2 })
+  const [helper, fallen] = BattleObjectManager.Instance._charaNodes
+  const tip = canvas('CharaDataNode/HpMpNode_0/ButtonPressTip')
+  CharaDataManager.Instance.changeHp(1, -1000)
+  await runner.run(1)
+  expect([hud('SafeArea/DownNode/Revive/ReviveTip').active, keysIn(tip)]).toEqual([true, ''])
+  runner.key(KeyCode.KEY_D, true)
+  await runner.waitFor(() => helper.x > fallen.x - 20)
+  expect(keysIn(tip)).toBe('E')
+  await runner.run(1.5)
+  expect(keysIn(tip)).toBe('')
+})

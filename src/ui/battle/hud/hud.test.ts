@@ -1,0 +1,179 @@
+import { afterEach, describe, expect, it, vi } from 'vitest'
+import { CheckWinPhase } from '@/battle/process/check-win-phase'
+import { Const, EventKey, PackageType, TouchButtonType } from '@/data/vocab'
+import { Label, Opacity, Vec2 } from '@/engine'
+import {
+  AudioManager,
+  BattleObjectManager,
+  BattleProcessManager,
+  BattleUIManager,
+  CharaDataManager,
+  DataManager,
+  EventManager,
+  GameManager,
+} from '@/managers'
+import { screenMiddleOf } from '@/platform/headless/runner'
+import { jumpToDay, standEnemy } from '@/testing'
+import { bootHud, hud, textOf } from '../hud-fixtures'
+
+const CHOICE = 'UISkillSelectController'
+const process = () => BattleProcessManager.Instance
+const levelUp = () => CharaDataManager.Instance.fakeLevelUp()
+
+afterEach(() => vi.restoreAllMocks())
+
+describe('the choice queue', () => {
+  it('waits for the end of the day, and then holds it for forced, class and plain choices in this order', async () => {
+    const { runner, asked, closeScreen } = await bootHud()
+    const classOffer = { isSubRole: false, classLevel: [1, 1] }
+    levelUp()
+    EventManager.Instance.emit(EventKey.CLASS_SELECT, classOffer)
+    EventManager.Instance.emit(EventKey.INVENTORY_SELECT, [[6601]])
+    await runner.run(2)
+    process().day.time = process().day.endTime - 0.1
+    await runner.waitFor(() => process().getCheckWinPhase() === CheckWinPhase.IN_SELECT)
+    await runner.run(0.8)
+    expect(asked).toEqual([])
+
+    for (const data of [{ InventoryIdList: [[6601]] }, { RoleClassParam: classOffer }, {}]) {
+      await runner.run(0.15)
+      expect(asked.splice(0)).toEqual([[CHOICE, data]])
+      await runner.run(2)
+      BattleUIManager.Instance.reduceSkillSelectNum()
+      closeScreen(CHOICE)
+    }
+    await runner.waitFor(() => asked.length)
+    expect(asked[0][0]).toBe('UIBattleDayEndController')
+  })
+
+  it('opens during the fight in training, and drops a choice whose screen fails', async () => {
+    const { runner, asked, closeScreen } = await bootHud({ instance: 9999 })
+    levelUp()
+    await runner.run(1)
+    expect(asked).toEqual([[CHOICE, {}]])
+    closeScreen(CHOICE, 'onFailed')
+    expect(BattleUIManager.Instance.hasSkillSelectWaiting()).toBe(false)
+  })
+
+  it('is emptied by a new day and never counts below zero', async () => {
+    await bootHud()
+    levelUp()
+    jumpToDay(2)
+    BattleUIManager.Instance.reduceSkillSelectNum()
+    expect(BattleUIManager.Instance.getNeedOpenSkillSelectNum()).toBe(0)
+  })
+})
+
+describe('the day board', () => {
+  it('counts the last five seconds and the end in red, each with one sound', async () => {
+    const { runner } = await bootHud()
+    const timer = hud('SafeArea/UpNode/DayBoard/Timer')
+    const sounds = vi.spyOn(AudioManager.Instance, 'playSound')
+    const seen = new Set<string>()
+    process().day.time = process().day.endTime - 6
+    for (let frame = 0; frame < 400; frame++) {
+      await runner.step()
+      seen.add(textOf(timer) + (timer.get(Label).color.toHex().toLowerCase().startsWith('#ff5555') ? ' red' : ''))
+    }
+    expect([...seen]).toEqual(['6', '5 red', '4 red', '3 red', '2 red', '1 red', 'End!! red'])
+    expect(sounds.mock.calls.filter(([name]) => name === 'battle_countdown')).toHaveLength(6)
+  })
+
+  it('names a mini-game, whose window lasts for that day only', async () => {
+    const { runner } = await bootHud({ god: true })
+    const shown = () => [textOf(hud('SafeArea/UpNode/DayBoard/DayLabel')), hud('UnSafeArea/Overlays/WindowNode').active]
+    process().enterMiniGame(6608)
+    await runner.run(0.1)
+    expect(shown()).toEqual(['Windfall', true])
+    jumpToDay(2)
+    await runner.run(0.1)
+    expect(shown()).toEqual(['Day 2', false])
+  })
+})
+
+describe('a boss', () => {
+  const bar = (path = '') => hud(`SafeArea/BossFight/Bars/BossHpNode${path}`)
+  const FAR_LEFT = new Vec2(-200, 540)
+
+  it.each(['onClosed', 'onFailed'] as const)('gets its body after banner and talk have ended by %s', async (how) => {
+    const { runner, asked, closeScreen } = await bootHud({ god: true })
+    const boss = await standEnemy(runner, FAR_LEFT, 8801)
+    await runner.run(3)
+    closeScreen('UIBattleBossTipController', how)
+    expect(asked).toEqual([
+      ['UIBattleBossTipController', { BossIds: [8801] }],
+      ['UITalkController', 8801101],
+    ])
+    expect([boss._body, bar().active]).toEqual([null, false])
+    closeScreen('UITalkController', how)
+    expect([boss._body !== null, bar().active, process().day.liveBossCount]).toEqual([true, true, 1])
+
+    await runner.run(2.1)
+    EventManager.Instance.emit(EventKey.BOSS_HP_CHANGE, -5, 12500, 8801)
+    await runner.run(0.2)
+    expect(textOf(bar('/Details/BossHpLabel'))).toBe('0 / 12,500')
+    expect(textOf(hud('SafeArea/BossFight/Bars/RewardRateLabel'))).toMatch(/^Rush Kill Bonus: \+\d+\.\d%$/)
+    process().bossDeadProcess()
+    expect(bar().active).toBe(false)
+  })
+
+  it('of a boss rush waits for the second, and both come without a talk', async () => {
+    const { runner, asked, closeScreen } = await bootHud({ instance: 6001, god: true })
+    await standEnemy(runner, FAR_LEFT, 8801)
+    await runner.run(2)
+    expect([asked, process().day.liveBossCount]).toEqual([[], 0])
+    await standEnemy(runner, FAR_LEFT, 8802)
+    await runner.run(0.3)
+    closeScreen('UIBattleBossTipController')
+    expect(asked).toEqual([['UIBattleBossTipController', { BossIds: [8801, 8802] }]])
+    expect([process().day.liveBossCount, bar().active, bar('2').active]).toEqual([2, true, true])
+  })
+
+  it('opens no talk when its banner closes because the battle is left', async () => {
+    const { runner, asked, closeScreen } = await bootHud({ god: true })
+    await standEnemy(runner, FAR_LEFT, 8801)
+    await runner.run(0.3)
+    GameManager.Instance.exitBattle()
+    closeScreen('UIBattleBossTipController')
+    expect(asked.map(([name]) => name)).not.toContain('UITalkController')
+  })
+
+  it('is pointed at while it is out of sight', async () => {
+    const { runner } = await bootHud({ god: true })
+    const boss = await standEnemy(runner, FAR_LEFT, 8801)
+    const pointer = hud('SafeArea/BossFight/UIBattleBossPosNode')
+    const pointerFor = async (x: number, y: number) => {
+      boss.node.worldPosition = new Vec2(x, y).add(BattleObjectManager.Instance.camera.position)
+      await runner.run(0.3)
+      return [pointer.x, pointer.y, pointer.at('Arrow').angle, pointer.get(Opacity).opacity].map(Math.round)
+    }
+    expect(await pointerFor(-1100, 0)).toEqual([-864, 0, 90, 255])
+    expect(await pointerFor(0, 700)).toEqual([0, 459, 0, 255])
+    expect((await pointerFor(400, 0))[3]).toBe(0)
+  })
+})
+
+it('darkens the edges by the weaker of two players', async () => {
+  await bootHud({ players: 2 })
+  CharaDataManager.Instance.changeHp(1, -80)
+  CharaDataManager.Instance.changeHp(0, -10)
+  expect(hud('UnSafeArea/Overlays/HpOutlineEffect').get(Opacity).opacity).toBeCloseTo(204)
+})
+
+it('is steered by thumbs on a phone, with the buttons where the player has put them', async () => {
+  vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
+  const { runner, asked } = await bootHud()
+  const chara = BattleObjectManager.Instance._charaNodes[0]
+  const tap = (path: string) => {
+    for (const type of ['touch-start', 'touch-end'] as const) runner.touch(type, screenMiddleOf(hud(path)), 2)
+  }
+  DataManager.Instance.setTouchWorldPos(TouchButtonType.AUTO_ATTACK, new Vec2(1400, 700))
+  expect(hud('UnSafeArea/TouchControls/AutoAttackBtn').worldPosition).toEqual(new Vec2(1400, 700))
+
+  runner.touch('touch-start', { x: 460, y: 300 }, 1)
+  tap('UnSafeArea/TouchControls/AutoAttackBtn')
+  await runner.run(0.5)
+  expect([chara.x > 50, GameManager.Instance.isAutoAttack(0)]).toEqual([true, true])
+  tap('SafeArea/RightNode/PauseBtn')
+  expect(asked.at(-1)?.[0]).toBe('UIBattlePauseController')
+})
