@@ -34,9 +34,6 @@ export class BattleUIManager {
   registerBattleController(view: BattleView): void {
     this._battleController = view
   }
-  hasHud(): boolean {
-    return this._uiController !== null
-  }
 
   setJoyStickActive(active: boolean): void {
     this._uiController?.setJoyStickActive(active)
