@@ -1,12 +1,12 @@
 import { EventKey } from '@/data/vocab'
-import { GameManager, UIManager } from '@/managers'
+import { GameManager } from '@/managers'
 import type { ScreenController } from '@/ui/kit'
 
 /** Hears every press on the screen and every confirm, also under a lock. The pointer has no player. */
 export function onImpatience(screen: ScreenController, handler: (player: number | null) => void): void {
   screen.node.on('touch-start', () => handler(null))
   screen.listen(EventKey.UI_CONFIRM_INPUT, (player: number) => {
-    if (!UIManager.Instance.isUIOpened('UIBattlePauseController')) handler(player)
+    if (screen.isOnTop) handler(player)
   })
 }
 

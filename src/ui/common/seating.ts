@@ -1,6 +1,7 @@
 // Who sits in front of a screen, and who may act on whose side of it.
 import { ownPlayer } from '@/app/focus/press-button'
 import { BattleProcessManager, GameManager, LanguageManager, NetworkManager } from '@/managers'
+import { needsBothPlayers } from './agreement'
 
 /** Two people at this machine, or one with the computer partner. */
 export function sharesScreen(): boolean {
@@ -17,8 +18,7 @@ export function tipFor(player: number, key: string, prefix = ''): void {
 
 /** A human may act for the computer partner, but not for another human, and is told so. */
 export function mayActFor(presser: number, owner: number): boolean {
-  const twoHumans = GameManager.Instance.isMultiController() || NetworkManager.Instance.isOnline()
-  if (!twoHumans || presser === owner) return true
+  if (!needsBothPlayers() || presser === owner) return true
   tipFor(presser, 'game_cannot_ctr_other')
   return false
 }

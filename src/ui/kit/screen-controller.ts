@@ -48,6 +48,10 @@ export class ScreenController extends BaseComponent {
   /** Not while anything animates under a lock, and not under a screen that was opened later on the same layer. */
   acceptsKeys(): boolean {
     if (GameManager.Instance.isLockingSelectable() || UIManager.Instance.isUIOpened('UILoadingController')) return false
+    return this.isOnTop
+  }
+
+  get isOnTop(): boolean {
     const later = this.node.parent?.children.slice(this.node.siblingIndex + 1) ?? []
     return !later.some((screen) => screen.getComponent(ScreenController)?.isModal)
   }

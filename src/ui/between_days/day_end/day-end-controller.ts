@@ -12,10 +12,10 @@ import {
 } from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
 import { Agreement, type Way } from '@/ui/common/agreement'
-import { charaFigure } from '@/ui/common/figures'
 import { enterEdges, fadeIn, type MenuKey, ScreenController, setText, slideIn } from '@/ui/kit'
 import { showFocusTo, onImpatience } from '../impatience'
 import { goOnward, leaveUnderCover, openUnderCover } from '../onward'
+import { playerFigure } from '../player-figure'
 import { DayEndOp, ExitButtons, springUp } from './exit-buttons'
 import { type DayKind, earnedWin, endingDayKind, grantAchievements, paySkipBonus, rollLuckWin } from './rules'
 import { UIBattleDayEndBars } from './tally-bars'
@@ -153,7 +153,7 @@ export class UIBattleDayEndController extends ScreenController {
     for (const player of BattleProcessManager.Instance.getPlayerIndexes()) {
       const stand = this.main.at(`CharaNode${player + 1}`)
       stand.destroyChildren()
-      stand.addChild(charaFigure(CharaDataManager.Instance.getCurPlayingRoleId(player)))
+      stand.addChild(playerFigure(player))
       this.main.get(UIBattleDayEndBars, `UIBattleDayEndBars${player + 1}`).initCharaIndex(player)
     }
     for (const stand of ['CharaNode1', 'CharaNode2']) slideIn(this.main.at(stand), 'down')

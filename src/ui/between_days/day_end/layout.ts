@@ -95,7 +95,7 @@ const main = () =>
     {},
     node('CharaNode1', { x: -826, y: -420, scale: FIGURE_SCALE }),
     // The shopkeeper waits for her customer, unless a second player takes her place.
-    node('CharaNode2', { x: 826, y: -420, scale: [-FIGURE_SCALE, FIGURE_SCALE] }, catFigure({ scale: 0.85, y: -6 })),
+    node('CharaNode2', { x: 826, y: -420, scale: [-FIGURE_SCALE, FIGURE_SCALE] }, catFigure({ scale: 0.66, y: -16 })),
     ribbon('TitleNode', '', { y: 452, tone: TONE.purple, fontSize: 56 }),
     node('UIBattleDayEndBars1', { with: [use(UIBattleDayEndBars)] }),
     node('UIBattleDayEndBars2', { with: [use(UIBattleDayEndBars)] }),

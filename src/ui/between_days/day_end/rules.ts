@@ -24,7 +24,7 @@ export function endingDayKind(): DayKind {
   return run.isBossRush() ? 'warmUp' : 'treasure'
 }
 
-function winsByLuck(player: number): boolean {
+function drawsLuckyWin(player: number): boolean {
   const share = valueOf(player, P.WIN_BY_LUCK_ON_DAY_END)
   if (share <= 0) return false
   const chance = share * CharaDataManager.Instance.getLuck(player) * (valueOf(player, P.LUCK_RATE_DOUBLE) > 0 ? 2 : 1)
@@ -34,7 +34,7 @@ function winsByLuck(player: number): boolean {
 /** The first success ends the roll. Online the guest rolls for both, and the host is handed the outcome. */
 export function rollLuckWin(): DirectWinType {
   if (NetworkManager.Instance.isOnline() && DataManager.Instance.isOnlineHost()) return DirectWinType.NONE
-  const winner = players().find(winsByLuck)
+  const winner = players().find(drawsLuckyWin)
   if (winner === undefined) return DirectWinType.NONE
   CharaDataManager.Instance.triggerLuck(winner)
   return DirectWinType.LUCK

@@ -9,6 +9,8 @@ const PLAYER_STAGGER = 0.1
 const COUNT_SECONDS = 1
 const FIRST_CROWN_AT = 2.1
 const CROWN_STAGGER = 0.1
+/** Keeps the crown of a short bar off its number. */
+const CROWN_ROOM = 48
 /** Leaves a stub of the fill at a value of 0. */
 const LEAST_SHARE = 1e-6
 
@@ -68,9 +70,10 @@ export class TallyRow extends Component {
     const body = this.node.at('AnimNode')
     const mark = body.at('WinNode')
     if (!this.score.isKing || mark.active) return
-    const fill = body.at('Bar/Fills/Fill').box.width
+    const widthOf = (path: string) => body.at(path).box.width
+    const reach = Math.max(widthOf('Bar/Fills/Fill'), widthOf('Bar/Fills/Trail'), widthOf('ProcessLabel') + CROWN_ROOM)
     const crown = mark.at('Crown')
-    crown.x = Math.sign(crown.x) * (Math.max(fill, body.at('Bar/Fills/Trail').box.width) - body.at('Bar').box.width / 2)
+    crown.x = Math.sign(crown.x) * (reach - widthOf('Bar') / 2)
     mark.active = true
     for (const part of mark.children) stampDown(part)
     const pulse = tween(body).delay(0.1)

@@ -123,10 +123,9 @@ const controls = () =>
       wallet(0, { x: -REACH, y: -28 }),
       wallet(1, { x: REACH, y: -28 }),
     ),
-    edgeGroup('right', legend()),
     edgeGroup(
       'down',
-      pageButton('LastBtn', 'common_back', 'Z', -1),
+      pageButton('LastBtn', 'battle_choose_behind', 'Z', -1),
       plainText('TopTip', '', { y: 38, color: ON_WOOD, width: 1200 }),
       pageButton('NextBtn', 'battle_choose_ahead', 'C', 1),
     ),
@@ -145,5 +144,10 @@ const skipTip = () =>
 
 export const prefabs: PrefabTable = {
   'module/battle_choose/prefab/UIBattleChoose': () =>
-    screen('UIBattleChoose', UIBattleChooseController, table(), safeArea(sheet(), controls(), saveTip(), skipTip())),
+    screen(
+      'UIBattleChoose',
+      UIBattleChooseController,
+      table(),
+      safeArea(sheet(), edgeGroup('right', legend()), controls(), saveTip(), skipTip()),
+    ),
 }

@@ -3,8 +3,9 @@ import { lerp, type Node, node, Random, Vec2, type XY } from '@/engine'
 import { picture, plate } from '@/ui/kit'
 import { COLUMN_WIDTH, columnX, type Stop } from './route-plan'
 
-const DOODLES = ['hills', 'wood', 'hill', 'trees', 'hills', 'village', 'wood', 'hill', 'serpent', 'trees', 'hills']
-const DOODLE_ROWS = [300, -298]
+const DOODLES = ['hills', 'wood', 'hill', 'trees', 'hills', 'village', 'wood', 'hill', 'trees']
+const DOODLE_ROWS = [296, -280]
+const SERPENT_LAYER = 0
 const LAYERS_PER_RIVER = 6
 /** Roads end this far from the middle of a node. */
 const CLEARANCE = 58
@@ -21,7 +22,8 @@ export function landscape(layerCount: number, seed: number): Node {
       continue
     }
     for (const [side, y] of DOODLE_ROWS.entries()) {
-      const name = DOODLES[(seed + 2 * (layer + 1) + side * 5) % DOODLES.length]
+      const isLake = layer === SERPENT_LAYER && side === 1
+      const name = isLake ? 'serpent' : DOODLES[(seed + 2 * (layer + 1) + side * 5) % DOODLES.length]
       const place = { x: x + random.randomInRange(-0.15, 0.15) * COLUMN_WIDTH, y: y + random.randomInRange(-22, 12) }
       drawings.push(picture('Doodle', `map_${name}`, place))
     }

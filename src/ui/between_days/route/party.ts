@@ -1,15 +1,15 @@
 import { lerp, type Node, node, tween, type XY } from '@/engine'
-import { AudioManager, BattleProcessManager, CharaDataManager } from '@/managers'
+import { AudioManager, BattleProcessManager } from '@/managers'
 import { CharaUIObj } from '@/ui/common/chara-ui-obj'
-import { charaFigure } from '@/ui/common/figures'
+import { playerFigure } from '../player-figure'
 import { sideOf } from './route-node'
 import type { Stop } from './route-plan'
 
 const FIGURE_SCALE = 0.88
 /** From the upper edge of a node to the middle of a figure that stands on it. */
 const STANDING_HEIGHT = 26
-const SHOULDER_GAP = 72
-const WAITING_DISTANCE = 170
+const SHOULDER_GAP = 92
+const WAITING_DISTANCE = 190
 const JUMP_SECONDS = 0.2
 const JUMP_HEIGHT = 70
 const WOBBLE = [
@@ -31,7 +31,7 @@ const onTopOf = (stop: Stop): XY => ({ x: stop.x, y: stop.y + sideOf(stop) / 2 +
 export function party(stop: Stop): Node {
   const place = stop.wasChosen ? onTopOf(stop) : { x: stop.x - WAITING_DISTANCE, y: stop.y }
   const figures = BattleProcessManager.Instance.getPlayerIndexes().map((player) => {
-    const figure = charaFigure(CharaDataManager.Instance.getCurPlayingRoleId(player), { scale: FIGURE_SCALE })
+    const figure = playerFigure(player, { scale: FIGURE_SCALE })
     figure.get(CharaUIObj).setShadowShow(false)
     figure.get(CharaUIObj).setClickable(false)
     return node('CharaNode', beside(place, player), figure)

@@ -10,6 +10,8 @@ import type { Stop } from './route-plan'
 const SIDES = { closed: 96, open: 116, final: 156 }
 const HALO_ICON_SIDE = 116
 const PASSED_OPACITY = 140
+/** Beside an open node its tooltip would hide where that node leads, which is what the choice is about. */
+const TOOLTIP_ROW = 370
 
 export function kindIcon(name: string, kind: LayerChooseType, side: number, options: NodeOptions = {}): Node {
   const picturePath = `module/battle_choose/texture/battle_choose_icon_${kind}/spriteFrame`
@@ -21,11 +23,12 @@ export function sideOf({ kind, isOpen }: Stop): number {
   return isOpen ? SIDES.open : SIDES.closed
 }
 
-function describe(kind: LayerChooseType): DescriptionItemData {
+function describe({ kind, y, isOpen }: Stop): DescriptionItemData {
   const texts = LanguageManager.Instance
   const opensBossRush = kind === LayerChooseType.TREATURE && BattleProcessManager.Instance.isBossRush()
   const detail = texts.getText(opensBossRush ? 'battle_choose_detail_6_sp' : `battle_choose_detail_${kind}`)
-  return customTooltip(`${colored(TEXT.gold, texts.getText(`battle_choose_legend_${kind}`))}\n${detail}`)
+  const name = colored(TEXT.gold, texts.getText(`battle_choose_legend_${kind}`))
+  return customTooltip(`${name}\n${detail}`, isOpen ? { posOffset: { x: 0, y: TOOLTIP_ROW - y } } : {})
 }
 
 /** One node of the route. Only an open one has a button, a halo, a circle and the players' marks. */
@@ -70,14 +73,14 @@ export function routeNode(stop: Stop): Node {
   const side = sideOf(stop)
   const scale = side / HALO_ICON_SIDE
   const isPassed = stop.wasChosen && stop.layer < BattleProcessManager.Instance.getCurChooseLayer()
-  const parts = [tooltip(() => describe(kind)), ...(isOpen ? [pressable({ focusPriority: 1 })] : [])]
+  const parts = [tooltip(() => describe(stop)), ...(isOpen ? [pressable({ focusPriority: 1 })] : [])]
   return node(
     `ChooseNode${stop.id}`,
     { x: stop.x, y: stop.y, with: [use(UIBattleChooseChooseItem, { stop })] },
     isOpen && picture('CanChooseNode', 'map_halo', { scale, active: false }),
     kindIcon('Btn', kind, side, { opacity: isPassed ? PASSED_OPACITY : 255, with: parts }),
     isOpen && sprite('CircleNode', 'ui/map_ring', { scale, sprite: { mode: 'radial', fillStart: 0.25, fillRange: 0 } }),
-    stop.wasChosen && icon('CrossNode', 'cross', 92, { color: TONE.red.face, active: isPassed }),
-    isOpen && confirmMarks({ y: -side / 2 - 42, scale: 0.9 }),
+    stop.wasChosen && icon('CrossNode', 'cross', 76, { color: TONE.red.face, active: isPassed }),
+    isOpen && confirmMarks({ y: -side / 2 - 50, scale: 0.9 }),
   )
 }
