@@ -19,6 +19,8 @@ export class DescriptionItemData {
   descriptionType = DescriptionType.None
   /** Shifts the panel from its place beside the cursor. Requests compare it by identity. */
   posOffset = NO_OFFSET
+  /** A place on the canvas to stand beside, instead of following the cursor. */
+  anchor: XY | null = null
   level = 1
   /** The player whose build the texts describe; -1 for none. */
   needShowCharaIndex = -1

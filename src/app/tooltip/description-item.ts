@@ -153,7 +153,7 @@ export class DescriptionItem extends Component {
       ? DescriptionManager.Instance.getOtherDescriptionItem(this.player)
       : undefined
     const obstacles = other?.isShowing() ? other.areas() : []
-    const cursor = game.getMouseAimLocalPos(this.player)
+    const cursor = request.anchor ?? game.getMouseAimLocalPos(this.player)
     if (!this.lastCursor.equals(cursor)) {
       this.lastCursor.copy(cursor)
       this.node.position = placePanel(this.areas()[0], cursor, this.offsetFor(request), obstacles.slice(0, 1))

@@ -1,5 +1,6 @@
 // Buying, upgrading, locking and giving up weapons, skills, talents and abilities.
 import { Logger } from '@/app/core/logger'
+import { BattleConfig } from '@/data/config/battle-config'
 import type { InventoryData, ModuleData, SkillData } from '@/data/records'
 import { AchievementName, CommonIconType, EventKey, PropertyType as P, SkillName } from '@/data/vocab'
 import {
@@ -77,7 +78,8 @@ export function upgradeTalent(p: PlayerState, id: number, addIfAbsent: boolean, 
 export function buyAbility(p: PlayerState, id: number, free: boolean, setCount?: number | null): boolean {
   const ability = BattleConfigDataManager.Instance.getInventoryData(id)
   if (!ability) return reportMissing(ABILITY, id)
-  const listed = p.abilities.levels.has(id)
+  // Treasures are on sale without standing on the shelf.
+  const listed = p.abilities.levels.has(id) || BattleConfig.RoleBlackCanBuyInventoryIds.includes(id)
   if (listed && !free) {
     if (!changeMoney(p, -ability.getPrice(p.index, p.abilities.locks.get(id) ?? 0))) return false
     p.purchasesToday++

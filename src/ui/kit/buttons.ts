@@ -13,6 +13,7 @@ import {
   node,
   use,
 } from '@/engine'
+import { GameManager } from '@/managers'
 import { inset, pin, row, withParts } from './arrange'
 import { badge, icon, picture, setTone, skin } from './blocks'
 import { type MenuKey, opTip } from './hints'
@@ -162,7 +163,7 @@ export function button(name: string, words: Words, options: ButtonOptions): Node
   const { height, depth, fontSize: usualSize } = SIZES[options.height ?? 'medium']
   const { fontSize = note && height < SIZES.large.height ? 32 : usualSize } = options
   const tip = hint && opTip(hint, { y: depth / 2, with: [pin({ right: SIDE_PADDING })] })
-  const hintRoom = tip ? tip.box.width + 14 : 0
+  const hintRoom = tip && !GameManager.Instance.isMobie() ? tip.box.width + 14 : 0
   const room = width - 2 * SIDE_PADDING - hintRoom
   const content = row(
     'Content',

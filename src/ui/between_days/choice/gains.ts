@@ -1,6 +1,6 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
-import { PropertyType as P } from '@/data/vocab'
 import { CharaDataManager } from '@/managers'
+import { runAfterPick } from '../advice'
 import type { Offer } from './offers'
 
 export interface Pick {
@@ -8,14 +8,6 @@ export interface Pick {
   offer: Offer
   isRecommended: boolean
 }
-
-/** What grows for good with each pick that follows the recommendation, or that doesn't. */
-const AFTER_PICK = [
-  { type: P.ATTACK_MULTI_FOREVER_BY_RECOMMEND, whenRecommended: true },
-  { type: P.MAX_HP_ADD_FOREVER_BY_NOT_RECOMMEND, whenRecommended: false },
-  { type: P.INCOME_MULTI_FOREVER_BY_NOT_RECOMMEND, whenRecommended: false },
-  { type: P.DAMAGE_MULTI_FOREVER_BY_RECOMMEND, whenRecommended: true },
-]
 
 function gain({ player, offer: { moduleId, inventoryId } }: Pick): void {
   const stats = CharaDataManager.Instance
@@ -25,14 +17,6 @@ function gain({ player, offer: { moduleId, inventoryId } }: Pick): void {
   }
   stats.upgradeModule(player, moduleId)
   stats.removeLockedModuleId(player, moduleId)
-}
-
-function runAfterPick({ player, isRecommended }: Pick): void {
-  const stats = CharaDataManager.Instance
-  for (const { type, whenRecommended } of AFTER_PICK) {
-    const value = stats.getPropertyValueByType(player, type)
-    if (value !== 0 && whenRecommended === isRecommended) stats.addForeverChangedValue(player, type, value, true)
-  }
 }
 
 /** All gains come before all effects, so a pick that brings such an effect counts at once. */

@@ -5,11 +5,12 @@ import { UISelectable } from '@/app/focus/ui-selectable'
 import { DescriptionItemData, DescriptionType } from '@/app/tooltip/description-item-data'
 import { Tooltip } from '@/app/tooltip/tooltip-target'
 import { curve } from '@/app/widgets/fly-cost-icons'
-import { CommonIconType, PropertyType as P } from '@/data/vocab'
-import { Component, type Node, type PointerEvent, tween } from '@/engine'
-import { AudioManager, CharaDataManager, DataManager, GameManager } from '@/managers'
+import { CommonIconType } from '@/data/vocab'
+import { Component, type Node, type PointerEvent, ScrollView, tween } from '@/engine'
+import { AudioManager, DataManager, GameManager } from '@/managers'
 import { Card, fadeTo, stampDown, unfold } from '@/ui/kit'
 import type { Offer } from '../choice/offers'
+import { isPunished, WARNING_EDGE } from '../advice'
 import { type CardItem, fillFace, itemOf } from './card-face'
 import { CardTools } from './card-tools'
 import { mayActFor, tipFor } from '@/ui/common/seating'
@@ -17,7 +18,6 @@ import { mayActFor, tipFor } from '@/ui/common/seating'
 /** A card's node emits this when its player wants it. */
 export const CARD_CHOSEN = 'card-chosen'
 
-const WARNING_EDGE = '#FF3333'
 const FINAL_SECONDS = 0.2
 const DISCARD = { seconds: 1, scatter: 300, fall: [1000, 1200], arc: 600 } as const
 /** Keeps the glossary off the words under the pointer. Beside a focused card it finds its own place. */
@@ -63,8 +63,7 @@ export class SkillSelectPanelController extends Component {
   /** The card turns red where following the recommendation, or not following it, would do lasting harm. */
   setRecommend(isRecommended: boolean): void {
     const showsMarks = DataManager.Instance.isRecommendOn()
-    const effect = isRecommended ? P.DAMAGE_MULTI_FOREVER_BY_RECOMMEND : P.MAX_HP_ADD_FOREVER_BY_NOT_RECOMMEND
-    const harms = CharaDataManager.Instance.getPropertyValueByType(this.player, effect) < 0
+    const harms = isPunished(this.player, isRecommended)
     this.body.at('RecommendNode').active = showsMarks && isRecommended
     this.body.get(Card).set({ edge: showsMarks && harms ? WARNING_EDGE : null })
   }
@@ -120,7 +119,7 @@ export class SkillSelectPanelController extends Component {
     else this.node.emit(CARD_CHOSEN)
   }
 
-  /** Only the glossary: the card itself says the rest. */
+  /** Only the glossary, unless the card has no room for all its words. */
   private describe(viewer: number): DescriptionItemData | null {
     if (!this.item) return null
     const { id: itemId, type, level } = this.item
@@ -130,7 +129,7 @@ export class SkillSelectPanelController extends Component {
       descriptionType,
       level,
       needShowCharaIndex: this.player,
-      onlySubLayout: true,
+      onlySubLayout: this.body.get(ScrollView, 'InfoScrollView').maxOffset.y === 0,
     })
     if (!GameManager.Instance.getCurSelectable(viewer)) request.posOffset = BESIDE_POINTER
     return request

@@ -44,7 +44,7 @@ function statRow(stat: Stat, index: number, width: number, height: number): Node
         align: 'left',
         fontSize,
       }),
-      plainText('Value', '', { x: -left, align: 'right', fontSize, width: width * 0.48 }),
+      plainText('Value', '', { x: -left, align: 'right', fontSize, width: width * 0.42 }),
     ),
   )
 }

@@ -1,0 +1,41 @@
+// What the shops and the ability choice share when they draw their offers.
+import { BattleConstConfig } from '@/data/config/battle-const'
+import type { CommonIconType, TagType } from '@/data/vocab'
+import { CharaDataManager } from '@/managers'
+
+/**
+ * How likely an item is to be offered, at least 1. It grows with the tags that the item shares with the build and with
+ * the `owned` levels or copies; `pull` scales these two, but not the player's own raising and lowering of tags.
+ */
+export function offerWeight(
+  player: number,
+  kind: CommonIconType,
+  tags: readonly TagType[],
+  owned: number,
+  pull = 1,
+): number {
+  const stats = CharaDataManager.Instance
+  let weight = BattleConstConfig.RandomBaseWeight
+  for (const [tag, count] of stats.getCurTags(player)) {
+    if (tags.includes(tag)) weight += stats.getTagAddWeight() * pull * count
+  }
+  weight += owned * stats.getLevelAddWeight(kind) * pull
+  for (const tag of tags) weight += stats.getAddWeightTagRate(player, tag) - stats.getReduceWeightTagRate(player, tag)
+  return Math.max(1, weight)
+}
+
+/**
+ * The drawn ids with the locked ones in front, in the order of their locking. A locked id that was not drawn takes the
+ * place of the earliest drawn that is still free; when none is, it is left out.
+ */
+export function withLocked(drawn: readonly number[], locked: readonly number[]): number[] {
+  const free = [...drawn]
+  const kept = locked.slice(0, drawn.length)
+  for (const id of kept) free.splice(Math.max(0, free.indexOf(id)), 1)
+  return [...kept, ...free]
+}
+
+/** The place of the highest score, the first of several; -1 when there is none. */
+export function bestIndex(scores: readonly number[]): number {
+  return scores.indexOf(Math.max(...scores))
+}

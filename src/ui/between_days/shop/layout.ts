@@ -1,0 +1,232 @@
+// Each shop has two layouts, of which only the one in use is built: for one customer, and for two at one machine.
+import { range } from '@/data/range'
+import { type Child, type ComponentClass, type Node, type NodeOptions, node, type PrefabTable, use } from '@/engine'
+import { BattleProcessManager, GameManager } from '@/managers'
+import { wallet } from '@/ui/common/wallet'
+import {
+  bigText,
+  button,
+  column,
+  confirmMarks,
+  edgeGroup,
+  INK,
+  iconButton,
+  panel,
+  phrase,
+  plainText,
+  plate,
+  playerFrame,
+  price,
+  ribbon,
+  row,
+  safeArea,
+  screen,
+  TEXT,
+  TONE,
+  TYPE,
+} from '@/ui/kit'
+import { statList } from '@/ui/results/stats/layout'
+import { tagStrip } from '@/ui/results/tags/layout'
+import { nextPreview } from '../preview/next-preview'
+import { adButton, offersAds } from './ad-button'
+import { CARD_MEASURES, type CardMeasures, offerCard } from './card-layout'
+import { customers } from './customers'
+import { GOODS } from './goods'
+import { UIBattleShopBlackController, UIBattleShopController } from './shop-controller'
+import { type PanelParts, ShopPanel } from './shop-panel'
+import { MYSTERY_SHOP, type ShopRules, SOUL_SHOP } from './stock'
+import { counter, keeper, MYSTERY_TENT, SOUL_TENT, type TentLook, tent, wallSign } from './tent'
+
+interface Shop {
+  readonly rules: ShopRules
+  readonly look: TentLook
+  /** The cards for one customer, and for two. */
+  readonly cards: readonly [CardMeasures, CardMeasures]
+}
+
+const BUTTON_WIDTH = 336
+const PAUSE_ROOM = 112
+const BATTLES_WITH_TAP_TIP = 2
+
+function offerRows({ rules }: Shop, measures: CardMeasures, gap: number): Node[] {
+  return rules.rows.map((kind) =>
+    row(
+      kind,
+      { gap, size: measures.size },
+      range(1, GOODS[kind].slots).map((slot) => offerCard(`Offer${slot}`, kind, measures)),
+    ),
+  )
+}
+
+function refreshButton({ look }: Shop, hint: 'R' | 'P', options: NodeOptions): Node {
+  const tone = look.surface.button
+  const made = button('RefreshBtn', '', {
+    ...options,
+    width: BUTTON_WIDTH,
+    height: 'large',
+    fontSize: TYPE.button,
+    tone,
+    hint,
+  })
+  made
+    .at('Top')
+    .addChild(plate('PriceNode', INK, 18, { y: -26, size: [200, 42] }, price('Price', 'coin', { fontSize: 30 })))
+  return made
+}
+
+function exitButton(x: number, y: number, height: 'medium' | 'large'): Node[] {
+  const leave = button('ExitShopBtn', phrase('day_end_exit_shop'), {
+    x,
+    y,
+    width: BUTTON_WIDTH,
+    height,
+    tone: TONE.main,
+    hint: 'E',
+  })
+  return [leave, confirmMarks({ x, y: y + leave.box.height / 2 + 16 })]
+}
+
+const priceTip = (options: NodeOptions = {}) =>
+  plainText('SubRolePriceTip', '', { ...options, fontSize: TYPE.smallest, color: TEXT.gold, width: 340 })
+
+const dayText = ({ look: { surface } }: Shop, options: NodeOptions) =>
+  bigText('DayText', '', { ...options, color: surface.text, shade: surface.textShade, width: BUTTON_WIDTH })
+
+const title = ({ look }: Shop) => edgeGroup('up', ribbon('Title', phrase(look.titleKey), { y: -32, tone: look.ribbon }))
+
+const asPanel = ({ look }: Shop, player: number, parts: PanelParts) =>
+  use(ShopPanel, { player, parts, textColor: look.surface.text })
+
+function tapTip(options: NodeOptions = {}): Child {
+  const isNew = BattleProcessManager.Instance.getCurBattleCount() < BATTLES_WITH_TAP_TIP
+  const tip = { ...options, fontSize: TYPE.smallest, color: TEXT.soft, width: 420 }
+  return GameManager.Instance.isMobie() && isNew && plainText('DoubleClickTip', phrase('game_double_click_tip'), tip)
+}
+
+/** On phones the pause button takes the corner. */
+function corner({ look }: Shop, player: number, y: number): Child {
+  const onPhone = GameManager.Instance.isMobie()
+  return [
+    onPhone && iconButton('PauseBtn', 'sign_pause', { x: 44, y: y + 4, tone: look.surface.button }),
+    wallet(player, { x: onPhone ? PAUSE_ROOM : 0, y, anchor: [0, 0.5] }),
+  ]
+}
+
+function forOne(shop: Shop, player: number): Child {
+  const { look } = shop
+  const ads = offersAds()
+  const statsHeight = ads ? 456 : 672
+  const parts: PanelParts = {
+    rows: offerRows(shop, shop.cards[0], 32),
+    refreshButton: refreshButton(shop, 'R', { x: -128, y: -276 }),
+    priceTip: priceTip(),
+    statList: statList('Stats', { x: 2, y: 2, size: [336, statsHeight - 52], rowHeight: 56 }),
+    statTitleKey: 'common_cur_property',
+    tagStrip: tagStrip('Tags', { x: 16, y: 28, width: 930, align: 'centre' }),
+  }
+  const places = {
+    x: -140,
+    y: -98,
+    catScale: 2.05,
+    talk: { x: 12, y: 176 },
+    talkWidth: 330,
+    coins: { x: -172, y: -56 },
+  }
+  return [
+    edgeGroup(
+      'left',
+      panel(
+        'StatsPanel',
+        { x: 172, y: 316 - statsHeight / 2, size: [352, statsHeight], surface: look.surface },
+        parts.statList,
+      ),
+      ads && [adButton('coin', { x: 172, y: -218, width: 352 }), adButton('soul', { x: 172, y: -330, width: 352 })],
+      corner(shop, player, 364),
+      nextPreview('BattleShopNext', { y: -466, color: look.surface.text }),
+    ),
+    column('Offers', { x: 16, y: -28, gap: 64, with: [asPanel(shop, player, parts)] }, parts.rows),
+    row('Tips', { x: 48, y: 364, gap: 32 }, parts.priceTip, tapTip()),
+    edgeGroup('down', parts.tagStrip),
+    edgeGroup(
+      'right',
+      dayText(shop, { x: -128, y: 372 }),
+      wallSign(look, { x: -148, y: 180 }),
+      keeper(look, places, counter(look, [600, 420], { x: -180, y: -52 })),
+      parts.refreshButton,
+      exitButton(-128, -424, 'large'),
+    ),
+    title(shop),
+  ]
+}
+
+function sharedPanel(shop: Shop, player: number): Node {
+  const side = player === 0 ? -1 : 1
+  const parts: PanelParts = {
+    rows: offerRows(shop, shop.cards[1], shop.rules.rows.length > 1 ? 22 : 32),
+    refreshButton: refreshButton(shop, player === 0 ? 'R' : 'P', { x: 250, y: -228 }),
+    priceTip: priceTip({ x: 250, y: -320 }),
+    statList: statList('Stats', { x: -188, y: -244, size: [468, 160], rowHeight: 40 }),
+    tagStrip: tagStrip('Tags', { y: -364, width: 680, align: 'centre' }),
+  }
+  return playerFrame(
+    `P${player + 1}`,
+    player,
+    { x: side * 466, y: 0, size: [896, 816], with: [asPanel(shop, player, parts)] },
+    column('Offers', { y: 112, gap: 32 }, parts.rows),
+    [parts.statList, parts.refreshButton, parts.priceTip, parts.tagStrip],
+  )
+}
+
+function forTwo(shop: Shop): Child {
+  const { look } = shop
+  // The wallets stand in front of the awning.
+  const backing = (player: number) =>
+    plate('Backing', INK, 36, {
+      x: player === 0 ? -16 : 16,
+      y: 484,
+      size: [GameManager.Instance.isMobie() && player === 0 ? 504 + PAUSE_ROOM : 504, 76],
+      anchor: [player, 0.5],
+    })
+  const places = { x: -24, y: 6, catScale: 1.05, talk: { x: 66, y: 14 }, talkWidth: 440, coins: { x: -200, y: -46 } }
+  return [
+    node('Customers', {}, sharedPanel(shop, 0), sharedPanel(shop, 1)),
+    edgeGroup(
+      'left',
+      backing(0),
+      corner(shop, 0, 484),
+      nextPreview('BattleShopNext', { y: -476, color: look.surface.text }),
+    ),
+    edgeGroup(
+      'right',
+      backing(1),
+      wallet(1, { y: 484 }),
+      dayText(shop, { x: -1290, y: -476 }),
+      exitButton(-BUTTON_WIDTH / 2, -474, 'medium'),
+    ),
+    edgeGroup('down', tapTip({ x: 316, y: 10 }), keeper(look, places)),
+    title(shop),
+  ]
+}
+
+function shopScreen(name: string, controller: ComponentClass, shop: Shop): Node {
+  const players = customers()
+  return screen(
+    name,
+    controller,
+    tent(shop.look),
+    safeArea(players.length > 1 ? forTwo(shop) : forOne(shop, players[0])),
+  )
+}
+
+const { narrow, usual, tall, grand } = CARD_MEASURES
+
+export const prefabs: PrefabTable = {
+  'module/battle_shop/prefab/UIBattleShop': () =>
+    shopScreen('UIBattleShop', UIBattleShopController, { rules: SOUL_SHOP, look: SOUL_TENT, cards: [usual, narrow] }),
+  'module/battle_shop/prefab/UIBattleShopBlack': () =>
+    shopScreen('UIBattleShopBlack', UIBattleShopBlackController, {
+      rules: MYSTERY_SHOP,
+      look: MYSTERY_TENT,
+      cards: [grand, tall],
+    }),
+}

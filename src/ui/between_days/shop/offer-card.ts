@@ -1,0 +1,197 @@
+import { DescriptionItemData, DescriptionType } from '@/app/tooltip/description-item-data'
+import { Tooltip } from '@/app/tooltip/tooltip-target'
+import { CommonIconNode } from '@/app/widgets/common-icon-node'
+import { assets, Component, type Node, Opacity, Sprite } from '@/engine'
+import {
+  AudioManager,
+  CharaDataManager,
+  DataManager,
+  DescriptionManager,
+  GameManager,
+  LanguageManager,
+  UIManager,
+} from '@/managers'
+import { tipFor } from '@/ui/common/seating'
+import { ButtonView, Card, Price, refuse, SURFACE, setText, squash, stampDown, TONE } from '@/ui/kit'
+import { isPunished, WARNING_EDGE } from '../advice'
+import type { Deal } from './deal'
+import { burst, FULL_BURST, onOwnClick, tipTooPoor } from './feedback'
+import type { Offer } from './goods'
+
+/** The tooltip stands beside the whole card, this much nearer than it would to a cursor. */
+const TOOLTIP_TUCK = 20
+const PRICE_PADDING = 12
+const TREASURE_PRICE_COLOR = '#E7D5FF'
+
+/** What a card needs of the screen that holds it. */
+export interface CardHost {
+  readonly node: Node
+  playBuyTalk(): void
+}
+
+/** One place in a row of offers: it shows a deal, or that there is none, and takes the player's decisions on it. */
+export class BattleShopItem extends Component {
+  private host!: CardHost
+  private player = 0
+  private deal: Deal | null = null
+  private body!: Node
+  private lockButton!: Node
+  private removeButton!: Node
+
+  get offer(): Offer | null {
+    return this.deal?.offer ?? null
+  }
+
+  get price(): number {
+    return this.deal?.prices.real ?? 0
+  }
+
+  get isRecommended(): boolean {
+    return this.deal?.isRecommended ?? false
+  }
+
+  get canBuy(): boolean {
+    return this.deal?.state === 'open' && this.deal.isAffordable
+  }
+
+  override onLoad(): void {
+    this.body = this.node.at('Btn')
+    this.lockButton = this.node.at('Lock')
+    this.removeButton = this.node.at('Delete')
+    this.body.get(Tooltip).describe = () => this.describe()
+  }
+
+  /** The two tools show only on the card that a player looks at; they can be reached at any time. */
+  override update(): void {
+    const shown = this.isLookedAt()
+    this.removeButton.get(Opacity).opacity = shown ? 255 : 0
+    this.lockButton.get(Opacity).opacity = shown || this.deal?.isLocked ? 255 : 0
+  }
+
+  init(host: CardHost, player: number): void {
+    this.host = host
+    this.player = player
+    onOwnClick(this.body, player, () => {
+      const game = GameManager.Instance
+      if (!game.isMobie() || game.isDoubleClick(this.body)) this.buy()
+    })
+    onOwnClick(this.lockButton, player, () => this.toggleLock())
+    onOwnClick(this.removeButton, player, () => this.remove())
+  }
+
+  setDeal(deal: Deal | null): void {
+    this.deal = deal
+    this.redraw()
+  }
+
+  buy(): void {
+    if (UIManager.Instance.isUIOpened('UISkillSelectController')) return
+    DescriptionManager.Instance.hide(this.player, null)
+    const deal = this.openDeal()
+    if (!deal) return
+    if (!deal.buy()) {
+      refuse(this.node)
+      return tipTooPoor(this.player, deal.goods.currency)
+    }
+    this.stamp('SoldOut')
+    burst(deal.goods.currency, FULL_BURST, this.host.node, this.node)
+    this.host.playBuyTalk()
+  }
+
+  redraw(): void {
+    const { deal, body } = this
+    const isOpen = deal?.state === 'open'
+    const advises = isOpen && DataManager.Instance.isRecommendOn()
+    body.at('Ware').active = deal !== null
+    body.at('BanNode').active = deal === null
+    body.at('SoldOut').active = deal === null || deal.state === 'sold'
+    body.at('DeleteTip').active = deal?.state === 'removed'
+    body.at('RecommendNode').active = advises && deal.isRecommended
+    body.get(Card).set({
+      rarity: deal?.goods.rarity(deal.offer.id, deal.level) ?? 1,
+      edge: advises && isPunished(this.player, deal.isRecommended) ? WARNING_EDGE : null,
+      dimmed: !isOpen,
+    })
+    if (deal) this.drawWare(deal)
+    this.drawTools(isOpen ? deal : null)
+  }
+
+  private drawWare({ offer, goods, level, prices, state, isAffordable }: Deal): void {
+    const ware = this.body.at('Ware')
+    const isOpen = state === 'open'
+    ware.get(CommonIconNode, 'CommonIconNode').setIcon(offer.id, goods.icon, { level, showRankEffects: isOpen })
+    setText(ware.at('Title'), goods.record(offer.id)?.getNameStr() ?? '')
+    ware.at('NumLabel').active = offer.kind === 'skill'
+    setText(ware.at('NumLabel/Label'), LanguageManager.Instance.getText('common_level', level))
+    const price = ware.at('PriceNode/Price')
+    price.get(Price).show(prices.real, {
+      before: prices.full,
+      affordable: isAffordable || !isOpen,
+      color: offer.kind === 'treasure' ? TREASURE_PRICE_COLOR : undefined,
+    })
+    price.setScale(Math.min(1, (ware.at('PriceNode').box.width - PRICE_PADDING) / price.box.width))
+  }
+
+  private drawTools(deal: Deal | null): void {
+    const { lockButton, removeButton } = this
+    const removals = CharaDataManager.Instance.getDeleteTime(this.player)
+    lockButton.active = !!deal?.goods.locks
+    lockButton.get(ButtonView).setTone(deal?.isLocked ? TONE.paper : SURFACE.shop.button)
+    lockButton.get(Sprite, 'Top').frame = assets.frame(deal?.isLocked ? 'ui/padlock' : 'ui/sign_unlock')
+    removeButton.active = !!deal?.goods.removable && removals > 0
+    removeButton.get(ButtonView).setBadge(String(removals))
+    // The focus may have stood on a tool that is gone now.
+    for (const player of [0, 1]) GameManager.Instance.checkEmptyAndFindNearestSelectableComponent(player, true)
+  }
+
+  private toggleLock(): void {
+    const deal = this.openDeal()
+    if (!deal) return
+    deal.setLocked(!deal.isLocked)
+    tipFor(this.player, deal.isLocked ? 'common_set_lock' : 'common_set_unlock')
+    AudioManager.Instance.playSound(deal.isLocked ? 'ui_unlock' : 'ui_lock')
+    squash(this.body.at('Ware/CommonIconNode'))
+    this.redraw()
+  }
+
+  private remove(): void {
+    const deal = this.openDeal()
+    if (!deal) return
+    deal.remove()
+    this.stamp('DeleteTip')
+    AudioManager.Instance.playSound('ui_equip_off')
+  }
+
+  /** Says why, when there is none. */
+  private openDeal(): Deal | null {
+    if (this.deal?.state === 'open') return this.deal
+    tipFor(this.player, this.deal?.state === 'removed' ? 'common_deleted' : 'common_sold_out')
+    return null
+  }
+
+  private stamp(name: string): void {
+    this.redraw()
+    stampDown(this.body.at(name))
+    AudioManager.Instance.playSound('ui_item_drop')
+  }
+
+  private describe(): DescriptionItemData | null {
+    const { deal } = this
+    if (!deal) return null
+    return new DescriptionItemData({
+      itemId: deal.offer.id,
+      descriptionType: deal.offer.kind === 'skill' ? DescriptionType.Skill : DescriptionType.Inventory,
+      level: deal.level,
+      needShowCharaIndex: this.player,
+      needShowLevelChange: true,
+      anchor: this.host.node.toLocal(this.node.worldPosition),
+      posOffset: { x: this.node.box.width / 2 - TOOLTIP_TUCK, y: 0 },
+    })
+  }
+
+  private isLookedAt(): boolean {
+    const game = GameManager.Instance
+    if (game.isMobie() || (game.isUsingMouse(0) && game.isMouseIn(this.body))) return true
+    return game.getCurSelectable(0)?.node.parent === this.node || game.getCurSelectable(1)?.node.parent === this.node
+  }
+}

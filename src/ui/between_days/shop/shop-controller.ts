@@ -1,0 +1,170 @@
+import { ownPlayer } from '@/app/focus/press-button'
+import { ClickMultiConfirmNode } from '@/app/widgets/click-multi-confirm-node'
+import { EventKey, GuideStage } from '@/data/vocab'
+import {
+  AudioManager,
+  BattleProcessManager,
+  DataManager,
+  DescriptionManager,
+  GameManager,
+  LanguageManager,
+  NetworkManager,
+  UIManager,
+} from '@/managers'
+import { OnlineBattleStatusType as Status } from '@/online/vocab'
+import { Agreement, type Way } from '@/ui/common/agreement'
+import { enterEdges, ScreenController, SLIDE_SECONDS, setText } from '@/ui/kit'
+import { goOnward, leaveUnderCover } from '../onward'
+import { BattleShopKeeper, type TalkKind } from './keeper'
+import type { BattleShopItem, CardHost } from './offer-card'
+import { ShopPanel } from './shop-panel'
+import { MYSTERY_SHOP, type ShopRules, SOUL_SHOP } from './stock'
+
+// The shop opens under the cover, and holds its entrance back until that has lifted.
+const CARDS_DELAY = 0.55
+const EDGES_DELAY = 0.8
+const TALK_DELAY = 0.2
+const LESSON_DELAY = 0.6
+const SHOP_LESSON = 7
+/** The only thing that the two machines ask of each other in a shop. */
+const EXIT_OP = 1
+
+/** What both shops are: a panel for each player at this machine, the keeper and the way out. */
+export abstract class ShopController extends ScreenController implements CardHost {
+  abstract readonly rules: ShopRules
+  protected abstract readonly status: Status
+  private panels: ShopPanel[] = []
+  private keeper!: BattleShopKeeper
+  private exit!: Way
+  private agreement!: Agreement
+  /** What the other machine says during the entrance waits here; null once that is over. */
+  private earlyNews: (() => void)[] | null = []
+
+  /** The entrance is over, nobody has left, and no other screen lies on top. */
+  get isReady(): boolean {
+    return this.earlyNews === null && this.acceptsKeys()
+  }
+
+  override onInit(): void {
+    GameManager.Instance.setBattlePauseUIShow(false)
+    UIManager.Instance.close('UIBattleStatusController')
+    if (NetworkManager.Instance.isOnline()) NetworkManager.Instance.setCurBattleStatus(this.status)
+    this.lockInput()
+    this.keeper = this.node.getComponentsInChildren(BattleShopKeeper)[0]
+    this.panels = this.node.getComponentsInChildren(ShopPanel)
+    for (const panel of this.panels) panel.open(this)
+    for (const panel of this.panels) panel.layOut(CARDS_DELAY)
+    this.hotkey('R', (player) => this.panelOf(player)?.parts.refreshButton ?? null)
+    this.node.child('SafeArea/LeftNode/PauseBtn')?.on('click', () => GameManager.Instance.setBattlePauseUIShow(true))
+    this.offerExit()
+    this.showDay()
+    DescriptionManager.Instance.hideAll()
+    AudioManager.Instance.playSound('ui_bell_ring')
+    enterEdges(this.node, EDGES_DELAY)
+    this.after(EDGES_DELAY + SLIDE_SECONDS, () => this.finishEntrance())
+  }
+
+  cardsOf(player: number): BattleShopItem[] {
+    return this.panelOf(player)?.cards ?? []
+  }
+
+  getCurRefreshTime(player: number): number {
+    return this.panelOf(player)?.stock?.refreshCount ?? 0
+  }
+
+  refreshPrice(player: number): number {
+    return this.panelOf(player)?.stock.refreshPrices()?.real ?? 0
+  }
+
+  refresh(player: number): void {
+    this.panelOf(player)?.refresh()
+  }
+
+  leave(player: number): void {
+    if (this.earlyNews === null) this.agreement.press(player, this.exit)
+  }
+
+  isSelfChoosed(): boolean {
+    return this.exit.marks.isConfirm(ownPlayer())
+  }
+
+  onOnlineAskShopOp(player: number, op: number): void {
+    if (op === EXIT_OP) this.whenOpen(() => this.agreement.receive(player, this.exit))
+  }
+
+  playBuyTalk(): void {
+    this.talkSoon('buy')
+  }
+
+  playRefreshTalk(): void {
+    this.talkSoon('refresh')
+  }
+
+  private talkSoon(kind: TalkKind): void {
+    this.after(TALK_DELAY, () => this.keeper.playTalk(kind))
+  }
+
+  private panelOf(player: number): ShopPanel | undefined {
+    return this.panels.find((panel) => panel.player === player)
+  }
+
+  private showDay(): void {
+    const process = BattleProcessManager.Instance
+    const texts = LanguageManager.Instance
+    const endless = process.isInfinite() ? ` (${texts.getText('game_infinite_short')})` : ''
+    setText(this.node.at('SafeArea/RightNode/DayText'), texts.getText('common_day', process.getCurDayCount()) + endless)
+  }
+
+  private offerExit(): void {
+    const button = this.node.at('SafeArea/RightNode/ExitShopBtn')
+    const endless = BattleProcessManager.Instance.isInfinite()
+    this.exit = {
+      marks: this.node.get(ClickMultiConfirmNode, 'SafeArea/RightNode/ClickMultiConfirmNode'),
+      ask: endless ? Status.ASK_ENTER_INFINIT_BATTLE : Status.ASK_ENTER_CHOOSE,
+      entered: endless ? Status.IN_INFINIT_BATTLE : Status.IN_CHOOSE,
+      send: (player) => NetworkManager.Instance.sendBattleAskShopOp(player, EXIT_OP),
+      take: () => {
+        this.lockInput()
+        DescriptionManager.Instance.hideAll()
+        leaveUnderCover(this, goOnward)
+      },
+    }
+    this.agreement = new Agreement([this.exit])
+    this.onClick(button, (player) => this.leave(player))
+    this.hotkey('E', button)
+    this.listen(EventKey.ONLINE_OTHER_BATTLE_STATUS_RECEIVE, (status: Status) =>
+      this.whenOpen(() => this.agreement.hear(status)),
+    )
+  }
+
+  private whenOpen(act: () => void): void {
+    if (this.earlyNews) this.earlyNews.push(act)
+    else act()
+  }
+
+  private finishEntrance(): void {
+    const news = this.earlyNews ?? []
+    this.earlyNews = null
+    this.unlockInput()
+    this.keeper.playTalk('enter')
+    for (const act of news) act()
+  }
+}
+
+export class UIBattleShopController extends ShopController {
+  readonly rules = SOUL_SHOP
+  protected readonly status = Status.IN_SHOP
+
+  override onInit(): void {
+    super.onInit()
+    const profile = DataManager.Instance
+    if (profile.getGuideStage() >= GuideStage.TALK_7_DONE) return
+    const onClosed = () => profile.setGuideStage(GuideStage.TALK_7_DONE)
+    this.after(LESSON_DELAY, () => UIManager.Instance.open('UITalkController', { data: SHOP_LESSON, onClosed }))
+  }
+}
+
+export class UIBattleShopBlackController extends ShopController {
+  readonly rules = MYSTERY_SHOP
+  protected readonly status = Status.IN_SHOP_BLACK
+}

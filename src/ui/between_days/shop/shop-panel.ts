@@ -1,0 +1,136 @@
+import { UISelectable } from '@/app/focus/ui-selectable'
+import { OpTipNode } from '@/app/widgets/op-tip-node'
+import { CustomDifficultyType, EventKey } from '@/data/vocab'
+import { Component, type Node, tween, tweens } from '@/engine'
+import { AudioManager, CharaDataManager, DescriptionManager, LanguageManager } from '@/managers'
+import { ButtonView, Price, refuse, setText, unfold } from '@/ui/kit'
+import { PropertyScrollView } from '@/ui/results/stats/property-scroll-view'
+import { ModuleInventoryLayout } from '@/ui/results/tags/module-inventory-layout'
+import { bestIndex } from '../offer-weight'
+import { Deal } from './deal'
+import { burst, onOwnClick, tipTooPoor } from './feedback'
+import { GOODS } from './goods'
+import { BattleShopItem } from './offer-card'
+import type { ShopController } from './shop-controller'
+import { Stock } from './stock'
+
+const ICON_TURN_SECONDS = 0.5
+/** The caption of the refresh button makes room for the price. */
+const CAPTION_RISE = 24
+/** After any of these, a price, a count or what can be afforded may have changed. */
+const LEDGER_EVENTS = [
+  EventKey.MONEY_CHANGE,
+  EventKey.INFLUENCE_CHANGE,
+  EventKey.FREE_REFRESH_TIME_CHANGE,
+  EventKey.DELETE_TIME_CHANGE,
+  EventKey.UPGRADE_INVENTORY,
+  EventKey.UPGRADE_SKILL,
+]
+
+/** A player's widgets, which the layout may spread over the whole screen. */
+export interface PanelParts {
+  readonly rows: readonly Node[]
+  readonly refreshButton: Node
+  readonly priceTip: Node
+  readonly statList: Node
+  readonly statTitleKey?: string
+  readonly tagStrip: Node
+}
+
+/** One player's share of a shop. */
+export class ShopPanel extends Component {
+  player = 0
+  textColor = ''
+  parts!: PanelParts
+  stock!: Stock
+  private host!: ShopController
+  private rows: BattleShopItem[][] = []
+
+  get cards(): BattleShopItem[] {
+    return this.rows.flat()
+  }
+
+  open(host: ShopController): void {
+    const { player, parts } = this
+    const group = host.node.name
+    this.host = host
+    this.stock = new Stock(player, host.rules)
+    this.rows = parts.rows.map((row) => row.getComponentsInChildren(BattleShopItem))
+    for (const card of this.cards) card.init(host, player)
+    for (const part of [...parts.rows, parts.refreshButton]) {
+      for (const selectable of part.getComponentsInChildren(UISelectable)) selectable.reserveFor(player)
+    }
+    // A focus that began on a card would hide other offers behind its tooltip.
+    parts.refreshButton.get(UISelectable).setPriority(player, 1)
+    parts.refreshButton.get(OpTipNode, 'OpTipNode').lockCharaIndex(player)
+    onOwnClick(parts.refreshButton, player, () => this.refresh())
+    const title = parts.statTitleKey && LanguageManager.Instance.getText(parts.statTitleKey)
+    parts.statList.get(PropertyScrollView).init(player, group, this.textColor, title, true)
+    parts.tagStrip.get(ModuleInventoryLayout).init(player, group)
+    for (const event of LEDGER_EVENTS) host.listen(event, (changed: number) => changed === player && this.redraw())
+  }
+
+  /** Deals the stock onto the cards, which unfold after `delay`. */
+  layOut(delay = 0): void {
+    const { player, stock } = this
+    for (const [row, kind] of stock.rules.rows.entries()) {
+      const ids = stock.rows[row]
+      const best = bestIndex(ids.map((id) => GOODS[kind].recommendPoint(player, id)))
+      for (const [slot, card] of this.rows[row].entries()) {
+        card.setDeal(slot < ids.length ? new Deal(player, { kind, id: ids[slot] }, slot === best) : null)
+        unfold(card.node, row + slot, delay)
+      }
+    }
+    this.drawTerms()
+    this.host.after(delay, () => AudioManager.Instance.playSound('ui_flip'))
+  }
+
+  refresh(): void {
+    const { refreshButton } = this.parts
+    const paid = this.stock.refreshPrices()?.real ?? 0
+    if (!this.stock.refresh()) {
+      refuse(refreshButton)
+      return tipTooPoor(this.player, 'coin')
+    }
+    this.layOut()
+    const coin = refreshButton.at('Top/PriceNode/Price/Icon')
+    tweens.stopAll(coin)
+    tween(coin).set({ angle: 0 }).to(ICON_TURN_SECONDS, { angle: 360 }, 'circOut').start()
+    burst('coin', paid, this.host.node, refreshButton)
+    this.host.playRefreshTalk()
+    DescriptionManager.Instance.hide(this.player, null)
+  }
+
+  private redraw(): void {
+    for (const card of this.cards) card.redraw()
+    this.drawTerms()
+  }
+
+  private drawTerms(): void {
+    this.drawRefreshPrice()
+    this.drawPriceTip()
+  }
+
+  private drawRefreshPrice(): void {
+    const { refreshButton } = this.parts
+    const stats = CharaDataManager.Instance
+    const prices = this.stock.refreshPrices()
+    const free = prices ? stats.getFreeRefreshTime(this.player) : 0
+    const price = refreshButton.get(Price, 'Top/PriceNode/Price')
+    refreshButton.at('Top/PriceNode').active = prices !== null
+    refreshButton.at('Top/Content').y = prices ? CAPTION_RISE : 0
+    if (prices)
+      price.show(prices.real, { before: prices.full, affordable: prices.real <= stats.getCurMoney(this.player) })
+    refreshButton
+      .get(ButtonView)
+      .setText(LanguageManager.Instance.getText('common_refresh') + (free > 0 ? `(${free})` : ''))
+  }
+
+  private drawPriceTip(): void {
+    const stats = CharaDataManager.Instance
+    const perAbility = stats.getCustomDifficultyCalValue(CustomDifficultyType.ABILITY_COST_MORE)
+    const percent = Math.round(100 * perAbility * stats.getOwnedInventoryNum(this.player))
+    this.parts.priceTip.active = perAbility > 0
+    setText(this.parts.priceTip, `${LanguageManager.Instance.getText('game_cur_price')}: +${percent}%`)
+  }
+}
