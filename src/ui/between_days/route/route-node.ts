@@ -11,7 +11,7 @@ const SIDES = { closed: 96, open: 116, final: 156 }
 const HALO_ICON_SIDE = 116
 const PASSED_OPACITY = 140
 /** Beside an open node its tooltip would hide where that node leads, which is what the choice is about. */
-const TOOLTIP_ROW = 370
+const TOOLTIP_ROW = -330
 
 export function kindIcon(name: string, kind: LayerChooseType, side: number, options: NodeOptions = {}): Node {
   const picturePath = `module/battle_choose/texture/battle_choose_icon_${kind}/spriteFrame`
