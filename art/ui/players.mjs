@@ -48,9 +48,13 @@ function joystick() {
   ]
 }
 
+/** Without its root, which would show inside the focus ring. */
+const rootless = (crest) =>
+  `<clipPath id="outside"><path d="${box(-60, -60, 220, 220, 1)}${box(8, 8, 120, 120, 26)}" clip-rule="evenodd"/></clipPath><g clip-path="url(#outside)">${crest}</g>`
+
 export const pictures = () => [
-  centred('horn', 104, 104, horn),
-  centred('ear', 104, 104, ear),
+  centred('horn', 104, 104, rootless(horn)),
+  centred('ear', 104, 104, rootless(ear)),
   ...focusRing(),
   ...[0, 1].flatMap((player) => [frame(player), tag(player), cursor(player, 'up', 15), cursor(player, 'down', 8)]),
   ...joystick(),

@@ -86,7 +86,7 @@ function night() {
     '<filter id="dusk"><feFlood flood-color="#43256e"/><feComposite in2="SourceAlpha" operator="in"/></filter>'
   // The giant stays in the night, so that the hero before him is seen first.
   const veil =
-    '<filter id="veil" color-interpolation-filters="sRGB"><feColorMatrix values=".62 0 0 0 .1 0 .52 0 0 .05 0 0 .6 0 .2 0 0 0 1 0"/></filter>'
+    '<filter id="veil" color-interpolation-filters="sRGB"><feColorMatrix values=".8 0 0 0 .06 0 .68 0 0 .02 0 0 .72 0 .14 0 0 0 1 0"/></filter>'
   return [
     sky(),
     group('translate(960 470)', moon()),

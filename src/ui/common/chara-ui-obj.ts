@@ -6,7 +6,7 @@ import { FigureObj } from './figure-obj'
 const WEAPON_REACH = 50
 const DOUBLE_SPREAD = 20
 /** Where a weapon that is only shown off rests: in the hand, clear of the face. */
-const AT_EASE = { y: -30, angle: -58 }
+const AT_EASE = { x: 30, y: -36, angle: -62, scaleX: 0.8, scaleY: 0.8 }
 
 /** A playable character in a menu, who may hold a weapon or lie in the tomb. */
 export class CharaUIObj extends FigureObj {
@@ -31,7 +31,7 @@ export class CharaUIObj extends FigureObj {
     ResourceManager.Instance.loadPrefabAssetAsync(path, (_ok, prefab) => {
       if (!prefab || this.weapon !== weapon) return
       this.mounts.forEach((mount, index) => {
-        mount.x = double ? (2 * index - 1) * DOUBLE_SPREAD : 0
+        mount.x = (this.isAtEase ? AT_EASE.x : 0) + (double ? (2 * index - 1) * DOUBLE_SPREAD : 0)
         mount.addChild(KelInstantiate(prefab)).setPosition(0, WEAPON_REACH)
       })
     })

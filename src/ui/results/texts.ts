@@ -1,5 +1,6 @@
 import { Formatter } from '@/app/text/formatter'
 import { BattleProcessManager, LanguageManager } from '@/managers'
+import { playerPrefix } from '@/ui/common/seating'
 
 export const text = (key: string, ...args: (string | number)[]) => LanguageManager.Instance.getText(key, ...args)
 
@@ -14,4 +15,4 @@ export const playTime = () =>
 export const endlessMark = () => (BattleProcessManager.Instance.isInfinite() ? ` (${text('game_infinite_short')})` : '')
 
 /** What a title begins with when it has to say whose it is. */
-export const playerPrefix = (player: number) => (BattleProcessManager.Instance.isMultiPlayer() ? `P${player + 1} ` : '')
+export const whose = (player: number) => (BattleProcessManager.Instance.isMultiPlayer() ? playerPrefix(player) : '')

@@ -1,10 +1,12 @@
 // From the picker into a run. What it offers need not be earned yet, so it is lent first.
 import type { BattleData } from '@/battle/process/battle-data'
 import { InstanceType } from '@/data/vocab'
-import { CharaDataManager, DataManager, GameManager } from '@/managers'
+import { BattleProcessManager, CharaDataManager, DataManager, GameManager, UIManager } from '@/managers'
+import type { UIBattleChooseController } from '@/ui/between_days/route/route-controller'
 import { type Choice, playingLoadouts, WEAPONS } from './choice'
 
 const MAIN_CHAPTER = 1001
+const FIRST_STOP = 1
 
 /** An online run cannot go on without its room. */
 export function storedRun(): BattleData | null {
@@ -25,6 +27,17 @@ export function startRun(choice: Choice): void {
     CharaDataManager.Instance.setCurBindWeaponId(player, role, weapon)
   })
   GameManager.Instance.enterBattle(MAIN_CHAPTER, loadouts.length, choice.company === 'partner', false)
+  takeFirstStop()
+}
+
+/** Every route begins with a single stop, so nobody is asked. The map comes while the cover is up, or not at all. */
+function takeFirstStop(): void {
+  const run = BattleProcessManager.Instance
+  const map = UIManager.Instance.getUIControllerByName<UIBattleChooseController>('UIBattleChooseController')
+  if (map && run.getCurChooseLayer() === 0) {
+    map.endIntro()
+    for (const player of run.getPlayerIndexes()) map.choose(FIRST_STOP, player)
+  } else if (UIManager.Instance.isUIOpened('UILoadingController')) GameManager.Instance.registerTimer(takeFirstStop)
 }
 
 export function continueRun(run: BattleData): void {

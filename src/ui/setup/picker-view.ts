@@ -16,7 +16,7 @@ export const GROUPS = {
   difficulty: 'RightNode/Difficulty',
 }
 
-const ALONE = { apart: 0, scale: 2.8 }
+const ALONE = { apart: 0, scale: 2.6 }
 const TOGETHER = { apart: 230, scale: 2.1 }
 
 const switchTone = (on: boolean): Tone => (on ? TONE.teal : SURFACE.night)

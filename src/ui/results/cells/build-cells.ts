@@ -3,10 +3,11 @@ import { UISelectable } from '@/app/focus/ui-selectable'
 import { CommonIconNode } from '@/app/widgets/common-icon-node'
 import { CommonIconType, Const, CustomEventName } from '@/data/vocab'
 import { ListViewItem } from '@/engine'
-import { BattleConfigDataManager, CharaDataManager, GameManager, LanguageManager, UIManager } from '@/managers'
+import { BattleConfigDataManager, CharaDataManager, GameManager, UIManager } from '@/managers'
 import { mayActFor } from '@/ui/common/seating'
 import { setText } from '@/ui/kit'
 import { enterList } from '../list-entrance'
+import { text } from '../texts'
 import { canDeleteAbility, markOf } from './ability-marks'
 
 /** The only focus group in which a cell can delete its item. */
@@ -21,8 +22,6 @@ export interface CellBinding {
   selectableUIName: string
   needPlayAnim?: boolean
 }
-
-const text = (key: string, ...args: number[]) => LanguageManager.Instance.getText(key, ...args)
 
 /** One owned item of a player's build, with its level or count. */
 export abstract class BuildCell extends ListViewItem<CellBinding> {

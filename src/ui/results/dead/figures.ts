@@ -3,12 +3,14 @@ import { playSquash, SQUASH } from '@/app/widgets/squash'
 import { CustomBlessType as Bless } from '@/data/vocab'
 import { CANVAS_HEIGHT, type Node, tween } from '@/engine'
 import { AudioManager, BattleProcessManager, CharaDataManager } from '@/managers'
-import { FOOT_DROP } from '@/pictures'
+import { FOOT_DROP, figureSize } from '@/pictures'
 import { CharaUIObj } from '@/ui/common/chara-ui-obj'
 import { charaFigure } from '@/ui/common/figures'
+import { bob, icon } from '@/ui/kit'
 
 const ALONE = { apart: 0, scale: 2.4 }
 const TOGETHER = { apart: 200, scale: 1.9 }
+const CROWN_SIDE = 44
 const SUB_ROLE_OFFSET = 40
 const FALL_SECONDS = 1
 const FALL_STAGGER = 0.05
@@ -19,6 +21,12 @@ function addFigure(slot: Node, roleId: number, x: number, scale: number, isWin: 
   figure.setShadowShow(false)
   figure.standAtEase()
   return figure
+}
+
+function crown(slot: Node, roleId: number, x: number, scale: number): void {
+  const side = CROWN_SIDE * scale
+  const y = figureSize(`chara-${roleId}`).height * scale + side * 0.45
+  bob(slot.addChild(icon('Crown', 'sign_crown', side, { x: x + 8 * scale, y })), 6, 0.8)
 }
 
 export function placeFigures(stage: Node, isWin: boolean): void {
@@ -35,6 +43,7 @@ export function placeFigures(stage: Node, isWin: boolean): void {
     const figure = addFigure(slot, roleId, -offset, scale, isWin)
     if (isWin)
       figure.setWeapon(stats.getCurBindingWeaponId(player, roleId), isBlessed(Bless.DOUBLE_WEAPON_BUT_DAMAGE_REDUCE))
+    if (isWin) crown(slot, roleId, -offset, scale)
     // Two winners stand back to back.
     if (isWin && player < players.length - 1) slot.scaleX = -1
   }

@@ -58,7 +58,7 @@ export class UIBattleDeadTotalPage extends Component {
   /** Once: nothing of a run that has ended changes. */
   setData(isWin: boolean, group: string): void {
     placeFigures(this.node.at('Stage'), isWin)
-    this.node.at('Confetti').active = this.content.at('Guests').active = isWin
+    this.node.at('Confetti').active = isWin
     setText(this.content.at('Remark/Label'), text(remarkKey(isWin)).replaceAll('\n', ' '))
     this.fillTotals(isWin)
     this.fillLists(!isWin && usesReviveCoins())

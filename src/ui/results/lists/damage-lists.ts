@@ -4,7 +4,7 @@ import { DamageDetailType, EventKey, HitType } from '@/data/vocab'
 import { assets, type Node, Sprite } from '@/engine'
 import { BattleAnalysisManager, EventManager } from '@/managers'
 import { Bar, setText } from '@/ui/kit'
-import { playerPrefix, text, wholeNumber } from '../texts'
+import { whose, text, wholeNumber } from '../texts'
 import { ListPanel } from './list-panel'
 
 interface Share {
@@ -86,6 +86,6 @@ export class DamageDetailScrollView extends DamageList {
 /** The sources on the summary page, where each player has a list. */
 export class DamageSummary extends DamageDetailScrollView {
   protected override heading(): string {
-    return playerPrefix(this.player) + text('common_damage_analysis')
+    return whose(this.player) + text('common_damage_analysis')
   }
 }

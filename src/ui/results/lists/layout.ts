@@ -30,7 +30,7 @@ const surface = SURFACE.night
 export const HEAD_ROOM = 100
 export const FOOT_ROOM = 28
 /** The scroll bar stands in the right one. */
-const SIDE_ROOM = { left: 28, right: 44 }
+const SIDE_ROOM = { left: 28, right: 50 }
 const DAMAGE_ROW_HEIGHT = 76
 
 type ListClass = ComponentClass<ListPanel<unknown>>

@@ -4,7 +4,7 @@ import { EventKey } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { BattleConfigDataManager, BattleProcessManager, DataManager, EventManager } from '@/managers'
 import { colored, setText } from '@/ui/kit'
-import { playerPrefix, text } from '../texts'
+import { whose, text } from '../texts'
 import { ListPanel } from './list-panel'
 
 const ROW_PADDING = 14
@@ -62,7 +62,7 @@ export class UIBattleDeadCustomBlessScrollView extends ModifierList {
 
   protected heading(): string {
     const total = DataManager.Instance.getTotalCustomBlessValue(this.player)
-    return `${playerPrefix(this.player)}${text('custom_bless_title')} ${text('common_level', total)}`
+    return `${whose(this.player)}${text('custom_bless_title')} ${text('common_level', total)}`
   }
 
   protected entries(): string[] {

@@ -36,7 +36,7 @@ export function skillPage(): Node {
     shelf('skill', 'game_status_weapons', -684, 3),
     shelf('inventory', 'common_ability', 0, 7),
     shelf('module', 'common_talent', 684, 3),
-    node('Tags', { y: -350 }, node('Lines', { size: [1760, 120] }, tagChip('Chip'))),
+    node('Tags', { y: -352 }, node('Lines', { size: [1760, 140] }, tagChip('Chip'))),
     plainText('DeleteTip', phrase('game_delete_item_tip'), {
       y: -460,
       width: 720,

@@ -1,5 +1,5 @@
 import { EventKey, TagType } from '@/data/vocab'
-import { Component, Layout } from '@/engine'
+import { Component, Layout, ScrollView } from '@/engine'
 import { CharaDataManager, EventManager } from '@/managers'
 import { setText, showCopies } from '@/ui/kit'
 import { BuildCell } from '../cells/build-cells'
@@ -83,6 +83,7 @@ export class UIBattleStatusSkillPage extends Component {
       })
     }
     grid.get(Layout).updateLayout()
+    if (needPlayAnim) this.node.get(ScrollView, `${kind}/List`).scrollToTop()
     this.node.at(`${kind}/Empty`).active = items.length === 0
   }
 }

@@ -44,7 +44,7 @@ function menu(): Node {
       focusPriority: 1,
     }),
     entry('ReplayBtn', 'game_replay_day', 'refresh', -90),
-    entry('BackBtn', 'game_give_up', 'skull', -204),
+    entry('BackBtn', 'game_give_up', 'thumb_down', -204),
     entry('ExitBtn', 'game_exit', 'exit', -318),
   )
 }

@@ -1,5 +1,5 @@
 import { node, type PrefabTable } from '@/engine'
-import { button, dimmer, edgeGroup, phrase, ribbon, safeArea, screen, TONE, unSafeArea } from '@/ui/kit'
+import { button, edgeGroup, phrase, ribbon, safeArea, screen, TONE, unSafeArea, wallpaper } from '@/ui/kit'
 import { pageSwitch, playerSwitch, propertyPage, skillPage } from '../pages/layout'
 import { UIBattleStatusController } from './status-controller'
 
@@ -7,7 +7,7 @@ const status = () =>
   screen(
     'UIBattleStatus',
     UIBattleStatusController,
-    unSafeArea(dimmer('#150b26eb')),
+    unSafeArea(wallpaper()),
     safeArea(
       node('Pages', {}, skillPage(), propertyPage()),
       edgeGroup(

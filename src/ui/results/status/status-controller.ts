@@ -3,7 +3,7 @@ import { GameManager } from '@/managers'
 import { enterEdges, fadeIn, SLIDE_SECONDS, setText, slideIn } from '@/ui/kit'
 import { releaseBattleInput } from '../interlude'
 import { PagedScreen } from '../pages/paged-screen'
-import { playerPrefix, text } from '../texts'
+import { whose, text } from '../texts'
 
 const PAGE_KEY = 'UIBattleStatusPageIndex'
 const SECTION_STAGGER = 0.02
@@ -23,7 +23,7 @@ export class UIBattleStatusController extends PagedScreen {
     this.hotkey('Tab', back)
     this.hotkey('Esc', back)
 
-    fadeIn(this.node.at('UnSafeArea/BlackBg'))
+    fadeIn(this.node.at('UnSafeArea/Wallpaper'))
     enterEdges(this.node)
     for (const [index, section] of this.page.children.entries()) slideIn(section, 'down', index * SECTION_STAGGER)
   }
@@ -35,6 +35,6 @@ export class UIBattleStatusController extends PagedScreen {
 
   protected override showPage(): void {
     super.showPage()
-    setText(this.area.at('UpNode/Title/Label'), playerPrefix(this.player) + text('game_status_title'))
+    setText(this.area.at('UpNode/Title/Label'), whose(this.player) + text('game_status_title'))
   }
 }

@@ -1,0 +1,197 @@
+import { afterEach, describe, expect, it, vi } from 'vitest'
+import { Const, CustomDifficultyType, DirectWinType, EventKey, InstanceDifficulty, PackageType } from '@/data/vocab'
+import { KeyCode } from '@/engine'
+import {
+  AdManager,
+  BattleProcessManager,
+  CharaDataManager,
+  DataManager,
+  EventManager,
+  GameManager,
+  NetworkManager,
+  SDKManager,
+  UIManager,
+} from '@/managers'
+import { OnlineBattleStatusType as Status } from '@/online/vocab'
+import { type BattleOptions, jumpToDay } from '@/testing'
+import { focusName, isOpen, Sitting } from '../fixtures'
+import type { UIBattleDeadController } from './dead-controller'
+
+const BUTTONS = 'Pages/TotalPage/Buttons'
+const DAYS = 'Pages/TotalPage/Content/Totals/Days/Value'
+
+let game: Sitting
+
+const begin = async (options?: BattleOptions) => (game = await Sitting.begin('UIBattleDead', options))
+const screen = () => UIManager.Instance.getUIControllerByName<UIBattleDeadController>('UIBattleDeadController')
+const ready = () => game.runner.waitFor(() => screen()?.isReady)
+const books = () => [DataManager.Instance.getFinishGameNum(), DataManager.Instance.getBattleRecordDatas().length]
+const standingMarks = () =>
+  Object.entries(screen()?.getOnlineSyncParamJsonObj() ?? {}).flatMap(([name, on]) => (on ? name : []))
+
+async function end(isWin: boolean, directWinType = DirectWinType.NONE): Promise<void> {
+  UIManager.Instance.open('UIBattleDeadController', { data: { isWin, directWinType } })
+  await ready()
+}
+
+afterEach(() => {
+  vi.restoreAllMocks()
+  expect(game.runner.platform.errors).toEqual([])
+})
+
+it('follows a death, and Revive brings the day back and takes the loss out of the books', async () => {
+  await begin({ role: 124, weapon: 109 })
+  CharaDataManager.Instance.changeHp(0, -1e6, true)
+  await game.runner.waitFor(screen)
+  await game.press(KeyCode.ENTER)
+  await ready()
+  expect([game.textAt(DAYS), focusName(), ...books()]).toEqual(['0', 'RetryBtn', 1, 1])
+  expect(DataManager.Instance.hasUnfinishedBattleData()).toBe(false)
+
+  game.runner.pad({ a: 1 })
+  await game.reaches('UIBattleChooseController')
+  expect([BattleProcessManager.Instance.getCurDayCount(), ...books()]).toEqual([0, 0, 0])
+  expect(isOpen('UIBattleDeadController')).toBe(false)
+})
+
+it('begins anew when a run without a save point is revived', async () => {
+  await begin()
+  DataManager.Instance.deleteBackupBattleData()
+  await end(false)
+  await game.click(`${BUTTONS}/RetryBtn`)
+  await game.reaches('UIBattleChooseController')
+})
+
+it('asks before it quits a lost run, and leaves a picker that takes keys', async () => {
+  await begin()
+  await end(false)
+  await game.press(KeyCode.ESCAPE)
+  expect(isOpen('UIConfirmController')).toBe(true)
+  await game.press(KeyCode.ENTER)
+  await game.reaches('UIMainController')
+  expect([focusName(), ...books()]).toEqual(['StartBtn', 1, 1])
+})
+
+it('goes on from a victory into the endless days', async () => {
+  await begin({ god: true })
+  jumpToDay(15)
+  BattleProcessManager.Instance.day.events = []
+  await ready()
+  expect([game.textAt(DAYS), focusName()]).toEqual(['15', 'InfiniteBtn'])
+  await game.press(KeyCode.ENTER, KeyCode.ENTER)
+  expect(isOpen('UIBattleDeadController')).toBe(false)
+  expect(BattleProcessManager.Instance.isInfinite()).toBe(true)
+  expect(DataManager.Instance.getWinGameNum()).toBe(1)
+  await game.runner.waitFor(() => isOpen('UIBattleDayEndController') || isOpen('UISkillSelectController'), 20)
+})
+
+it.each([
+  { run: 'a death in practice', options: { instance: 9999 }, isWin: false, entries: 0, earned: ['first_dead'] },
+  { run: 'a victory', isWin: true, entries: 1, earned: ['pass_chapter_1', 'kill_boss_by_no_move'], endless: true },
+  {
+    run: 'a direct win',
+    isWin: true,
+    direct: DirectWinType.LUCK,
+    entries: 1,
+    earned: ['pass_chapter_1', 'any_special_win'],
+  },
+  {
+    run: 'a boss rush at Erosion 50',
+    options: { instance: 6001, difficulty: InstanceDifficulty.HELL },
+    isWin: true,
+    entries: 1,
+    earned: [
+      'pass_chapter_6',
+      'pass_difficulty_5',
+      'pass_custom_difficulty_20',
+      'pass_custom_difficulty_50',
+      'kill_boss_by_no_move',
+    ],
+  },
+])('books $run', async ({ options, isWin, direct, entries, earned, endless = false }) => {
+  await begin(options)
+  vi.spyOn(DataManager.Instance, 'getTotalCustomDifficultyValue').mockReturnValue(50)
+  const granted = vi.spyOn(SDKManager.Instance, 'finishAchievement')
+  await end(isWin, direct)
+  expect(books()).toEqual([entries, entries])
+  expect(granted.mock.calls.flat()).toEqual(earned)
+  expect(DataManager.Instance.isAnySpecialWinDone()).toBe(direct !== undefined)
+  expect(game.at(`${BUTTONS}/InfiniteBtn`).active).toBe(endless)
+})
+
+it('lists the Erosion at the highest difficulty and follows its changes', async () => {
+  await begin({ difficulty: InstanceDifficulty.HELL })
+  const choose = (type: CustomDifficultyType, count: number) =>
+    DataManager.Instance.setCustomDifficultyCount(type, count, false, true)
+  const rows = () =>
+    game
+      .at('Pages/TotalPage/Content/Side/Lists/Erosion/List/View/Content')
+      .children.filter((row) => row.activeInHierarchy)
+  choose(1, 2)
+  choose(2, 1)
+  await end(false)
+  expect(rows()).toHaveLength(2)
+  choose(1, 0)
+  expect(rows()).toHaveLength(1)
+})
+
+it('turns through its pages, with the player switch only on those about one player', async () => {
+  await begin({ cpu: true })
+  await end(false)
+  const seen = []
+  for (let turn = 0; turn < 3; turn++) {
+    await game.press(KeyCode.KEY_E)
+    const pages = game.at('Pages').children.filter((page) => page.active)
+    seen.push([...pages.map(({ name }) => name), game.at('DownNode/SwitchChara').active, focusName() !== undefined])
+  }
+  expect(seen).toEqual([
+    ['SkillPage', true, true],
+    ['PropertyPage', true, true],
+    ['TotalPage', false, true],
+  ])
+})
+
+it('waits until two people have marked the same ending', async () => {
+  await begin({ players: 2 })
+  await end(false)
+  await game.click(`${BUTTONS}/BackBtn`)
+  await game.click(`${BUTTONS}/RetryBtn`)
+  expect(standingMarks()).toEqual(['isRetryP1'])
+  await game.press(KeyCode.PERIOD)
+  await game.reaches('UIBattleChooseController')
+})
+
+it('sells a new try for a revive coin on phones, and an ad earns one', async () => {
+  await begin()
+  vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.TAPTAP)
+  vi.spyOn(AdManager.Instance, 'playRewardedAd').mockImplementation((_scene, onResult) => onResult(true))
+  await end(false)
+  screen()?.endings.retry(0)
+  expect(isOpen('UILoadingController')).toBe(false)
+  game.at(`${BUTTONS}/Coins/AdBtn`).emit('click')
+  expect([DataManager.Instance.getReviveCoin(), game.at(`${BUTTONS}/Coins/AdBtn`).active]).toEqual([1, false])
+  screen()?.endings.retry(0)
+  screen()?.endings.retry(0)
+  await game.reaches('UIBattleChooseController')
+  expect(DataManager.Instance.getReviveCoin()).toBe(0)
+})
+
+describe('as the host of an online run', () => {
+  const hear = (status: Status) => EventManager.Instance.emit(EventKey.ONLINE_OTHER_BATTLE_STATUS_RECEIVE, status)
+
+  it('asks for the new try once both have marked it, and ignores the status of an endless day until then', async () => {
+    await begin({ players: 2 })
+    const network = NetworkManager.Instance
+    vi.spyOn(network, 'isOnline').mockReturnValue(true)
+    vi.spyOn(DataManager.Instance, 'isOnlineHost').mockReturnValue(true)
+    vi.spyOn(BattleProcessManager.Instance, 'isInfinite').mockReturnValue(true)
+    const cover = vi.spyOn(GameManager.Instance, 'showBlackAnim').mockImplementation(() => {})
+    await end(false)
+    hear(Status.IN_INFINIT_BATTLE)
+    for (const player of [1, 0]) EventManager.Instance.emit(EventKey.ONLINE_ASK_DEAD_OP, player, 2)
+    expect(network.getCurBattleStatus()).toBe(Status.ASK_ENTER_INFINIT_BATTLE)
+    expect(cover).not.toHaveBeenCalled()
+    hear(Status.IN_INFINIT_BATTLE)
+    expect(cover).toHaveBeenCalledOnce()
+  })
+})
