@@ -2,7 +2,7 @@ import { customTooltip, type DescriptionItemData } from '@/app/tooltip/descripti
 import { tooltip } from '@/app/tooltip/tooltip-target'
 import { ClickMultiConfirmNode } from '@/app/widgets/click-multi-confirm-node'
 import { LayerChooseType } from '@/data/vocab'
-import { Component, type Node, type NodeOptions, node, Sprite, sprite, tween, use } from '@/engine'
+import { Component, type Node, type NodeOptions, node, Sprite, sprite, tween, use, type XY } from '@/engine'
 import { AudioManager, BattleProcessManager, LanguageManager } from '@/managers'
 import { colored, confirmMarks, fadeTo, icon, picture, popIn, pressable, stampDown, TEXT, TONE } from '@/ui/kit'
 import type { Stop } from './route-plan'
@@ -23,12 +23,12 @@ export function sideOf({ kind, isOpen }: Stop): number {
   return isOpen ? SIDES.open : SIDES.closed
 }
 
-function describe({ kind, y, isOpen }: Stop): DescriptionItemData {
+function describe(kind: LayerChooseType, posOffset: XY): DescriptionItemData {
   const texts = LanguageManager.Instance
   const opensBossRush = kind === LayerChooseType.TREATURE && BattleProcessManager.Instance.isBossRush()
   const detail = texts.getText(opensBossRush ? 'battle_choose_detail_6_sp' : `battle_choose_detail_${kind}`)
   const name = colored(TEXT.gold, texts.getText(`battle_choose_legend_${kind}`))
-  return customTooltip(`${name}\n${detail}`, isOpen ? { posOffset: { x: 0, y: TOOLTIP_ROW - y } } : {})
+  return customTooltip(`${name}\n${detail}`, { posOffset })
 }
 
 /** One node of the route. Only an open one has a button, a halo, a circle and the players' marks. */
@@ -73,7 +73,9 @@ export function routeNode(stop: Stop): Node {
   const side = sideOf(stop)
   const scale = side / HALO_ICON_SIDE
   const isPassed = stop.wasChosen && stop.layer < BattleProcessManager.Instance.getCurChooseLayer()
-  const parts = [tooltip(() => describe(stop)), ...(isOpen ? [pressable({ focusPriority: 1 })] : [])]
+  // One object for the node, by which two players on it are known to ask for the same tooltip.
+  const tooltipOffset = { x: 0, y: isOpen ? TOOLTIP_ROW - stop.y : 0 }
+  const parts = [tooltip(() => describe(kind, tooltipOffset)), ...(isOpen ? [pressable({ focusPriority: 1 })] : [])]
   return node(
     `ChooseNode${stop.id}`,
     { x: stop.x, y: stop.y, with: [use(UIBattleChooseChooseItem, { stop })] },
