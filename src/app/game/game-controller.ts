@@ -1,5 +1,6 @@
 import { Logger } from '@/app/core/logger'
 import { InputController } from '@/app/input/input-controller'
+import { pauseFight } from '@/app/input/ui-commands'
 import { PrivacyNode } from '@/app/widgets/launch-widgets'
 import { TimeController } from '@/battle/frame/time-controller'
 import { Const, EventKey, PackageType } from '@/data/vocab'
@@ -144,9 +145,8 @@ export class GameController extends Component {
 
   private onEnterBackground(isBackground: boolean): void {
     Logger.warn('前后台切换, isBackground:', isBackground)
-    const game = GameManager.Instance
     if (!NetworkManager.Instance.isOnline()) {
-      if (isBackground && game.isBattleInputLive()) game.setBattlePauseUIShow(true)
+      if (isBackground) pauseFight()
     } else if (!isBackground && this.inBattle) {
       NetworkManager.Instance.sendBattleRequireProcessTime()
     }

@@ -138,6 +138,23 @@ describe('a battle', () => {
     expect(open).toHaveBeenCalledWith('UIBattlePauseController')
   })
 
+  it.each([
+    ['a hidden page', () => runner.hide()],
+    ['the menu button of a pad', () => runner.pad({ start: 1 })],
+    ['a lost pad', () => runner.pad(null)],
+  ])('that reloads for a retry gets no pause menu under its route map from %s', async (_cause, cause) => {
+    runner.pad({})
+    await startBattle(runner)
+    await runner.run(1)
+    DataManager.Instance.saveUnfinishedBattleData()
+    game().showBlackAnim()
+    game().retryBattle()
+    cause()
+    runner.stepNow()
+    await runner.waitFor(() => UIManager.Instance.isUIOpened('UIBattleChooseController'))
+    expect(UIManager.Instance.isUIOpened('UIBattlePauseController')).toBe(false)
+  })
+
   it('shakes the camera until 0.4 s after the last request, and vibrates once for a frame of them', async () => {
     await startBattle(runner, { god: true })
     for (let request = 0; request < 3; request++) game().setCameraShake(0, true)

@@ -4,7 +4,7 @@ import { type PadButton, type PadReport, remove, type XY } from '@/engine'
 import { DataManager, EventManager, GameManager, LanguageManager, NetworkManager } from '@/managers'
 import { isStick } from './bindings'
 import type { InputController } from './input-controller'
-import { confirm, goBack, isLive, openStatus, togglePauseMenu } from './ui-commands'
+import { confirm, goBack, isLive, openStatus, pauseFight, togglePauseMenu } from './ui-commands'
 import { dominantDirection } from './ui-directions'
 
 const STICK_DEAD_ZONE = 0.5
@@ -66,7 +66,7 @@ export class GamepadInput {
     if (!pad) return
     remove(this.pads, pad)
     announce('game_gamepad_out')
-    if (isLive()) GameManager.Instance.setBattlePauseUIShow(true)
+    pauseFight()
     Logger.warn('手柄已断开', id)
   }
 

@@ -1,14 +1,15 @@
 import { EventKey } from '@/data/vocab'
-import { EventManager, GameManager, UIManager } from '@/managers'
+import { BattleProcessManager, EventManager, GameManager, UIManager } from '@/managers'
 import type { InputController } from './input-controller'
 
 // What the fixed keys and buttons do, whatever the device.
 
 export const isLive = (): boolean => GameManager.Instance.isBattleInputLive()
 
+const isCovered = () => UIManager.Instance.isUIOpened('UILoadingController')
+
 export function confirm(input: InputController, player: number): void {
-  if (!input.focus.isLockingSelectable() && !UIManager.Instance.isUIOpened('UILoadingController'))
-    input.focus.click(player)
+  if (!input.focus.isLockingSelectable() && !isCovered()) input.focus.click(player)
   EventManager.Instance.emit(EventKey.UI_CONFIRM_INPUT, player)
 }
 
@@ -17,9 +18,16 @@ export function goBack(input: InputController, player: number): void {
   EventManager.Instance.emit(EventKey.UI_EXIT_INPUT, player)
 }
 
+/** Not under the cover: the screen that comes next would bury the menu. */
 export function togglePauseMenu(): void {
   const game = GameManager.Instance
-  if (game.isInBattle()) game.setBattlePauseUIShow(!UIManager.Instance.isUIOpened('UIBattlePauseController'))
+  if (!game.isInBattle() || isCovered()) return
+  game.setBattlePauseUIShow(!UIManager.Instance.isUIOpened('UIBattlePauseController'))
+}
+
+/** For a player who has lost the controls. While a retried battle reloads, input is live but there is no fight. */
+export function pauseFight(): void {
+  if (isLive() && BattleProcessManager.Instance.isStarted) GameManager.Instance.setBattlePauseUIShow(true)
 }
 
 export function openStatus(input: InputController, player: number): void {

@@ -8,8 +8,10 @@ export class DragScrollBar extends Component {
   scrollView: ScrollView | null = null
 
   override onLoad(): void {
-    if (this.scrollView) this.node.on('touch-move', this.onDrag, this)
-    else Logger.error('DragScrollBarByTrack: 请把 ScrollView 拖到 scrollView 属性上')
+    if (!this.scrollView) return Logger.error('DragScrollBarByTrack: 请把 ScrollView 拖到 scrollView 属性上')
+    // The press is kept from the list too, which would otherwise take the same drag for a pull on its content.
+    this.node.on('touch-start', this.onDrag, this)
+    this.node.on('touch-move', this.onDrag, this)
   }
 
   private onDrag(event: PointerEvent): void {
@@ -28,6 +30,14 @@ const AT_END = 0.001
 export class ScrollViewAutoScroll extends Component {
   private towardsEnd = true
   private rest = REST_SECONDS
+  private restSeconds = REST_SECONDS
+  private speed = SPEED
+
+  /** Begins anew with a rest, and goes on at this pace. */
+  restart(speed: number, restSeconds: number): void {
+    this.speed = speed
+    this.rest = this.restSeconds = restSeconds
+  }
 
   override update(dt: number): void {
     const list = this.node.get(ScrollView)
@@ -37,7 +47,7 @@ export class ScrollViewAutoScroll extends Component {
   }
 
   private roll(list: ScrollView): void {
-    this.rest = REST_SECONDS
+    this.rest = this.restSeconds
     const axis = list.vertical ? 'y' : 'x'
     const length = list.maxOffset[axis]
     if (length === 0) return
@@ -45,6 +55,6 @@ export class ScrollViewAutoScroll extends Component {
     if (at <= AT_END) this.towardsEnd = true
     else if (length - at <= AT_END) this.towardsEnd = false
     const goal = this.towardsEnd ? length : 0
-    list.scrollTo({ x: 0, y: 0, [axis]: goal }, Math.abs(goal - at) / SPEED, false)
+    list.scrollTo({ x: 0, y: 0, [axis]: goal }, Math.abs(goal - at) / this.speed, false)
   }
 }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest'
 import { engine, KeyCode, ScrollView } from '@/engine'
 import { GameManager, UIManager } from '@/managers'
-import type { Runner } from '@/platform/headless/runner'
+import { type Runner, screenMiddleOf } from '@/platform/headless/runner'
 import { bootEmptyStage } from '@/testing'
 
 const MAIN = 'PopupCanvas/UIConfirm/SafeArea/MainNode'
@@ -71,11 +71,15 @@ it('centres a short text', async () => {
   expect(body.y + body.box.bottom + body.box.height / 2).toBe(0)
 })
 
-it('shows a long text from its top and scrolls it with the keys', async () => {
+it('shows a long text from its top and scrolls it with the keys and by its bar', async () => {
   await ask('A line.\n'.repeat(20))
   const list = engine.scene.get(ScrollView, `${MAIN}/ScrollView`)
   expect(list.offset.y).toBeCloseTo(0)
   runner.key(KeyCode.ARROW_DOWN)
   await runner.run(0.4)
   expect(list.offset.y).toBeCloseTo(120)
+  const track = screenMiddleOf(list.node.at('Bar'))
+  runner.pointer('down', track)
+  runner.pointer('move', { x: track.x, y: 0 })
+  expect(list.offset.y).toBeCloseTo(list.maxOffset.y)
 })
