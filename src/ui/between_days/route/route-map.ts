@@ -30,11 +30,10 @@ export class RouteMap extends Component {
     content.addChild(landscape(layers.length, BattleProcessManager.Instance.getChooseConfigRandomIndex()))
     content.addChild(roads(layers))
     for (const [index, stops] of layers.entries()) {
-      // Upwards, so that the marks under a node lie above the node below it.
-      content.addChild(node(`LayerNode${index + 1}`, {}, stops.map(routeNode).reverse()))
+      content.addChild(node(`LayerNode${index + 1}`, {}, stops.map(routeNode)))
     }
     const items = content.getComponentsInChildren(UIBattleChooseChooseItem)
-    this.open = items.filter(({ stop }) => stop.isOpen).reverse()
+    this.open = items.filter(({ stop }) => stop.isOpen)
     this.here = items.findLast(({ stop }) => stop.wasChosen)
     const start = this.here ?? this.open.at(0)
     if (start) content.addChild(party(start.stop))

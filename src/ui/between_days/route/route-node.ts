@@ -9,6 +9,7 @@ import type { Stop } from './route-plan'
 
 const SIDES = { closed: 96, open: 116, final: 156 }
 const HALO_ICON_SIDE = 116
+const MARK_DISTANCE = 64
 const PASSED_OPACITY = 140
 /** Beside an open node its tooltip would hide where that node leads, which is what the choice is about. */
 const TOOLTIP_ROW = -330
@@ -67,6 +68,13 @@ export class UIBattleChooseChooseItem extends Component {
   }
 }
 
+/** Left and right of the node: below it they would seem to belong to its neighbour. */
+function flankingMarks(side: number): Node {
+  const marks = confirmMarks({ y: -side / 4 })
+  for (const mark of marks.at('Layout').children) mark.x = Math.sign(mark.x) * (side / 2 + MARK_DISTANCE)
+  return marks
+}
+
 /** The node on which the party stands is left for `playCrossAnim` to cross out. */
 export function routeNode(stop: Stop): Node {
   const { kind, isOpen } = stop
@@ -83,6 +91,6 @@ export function routeNode(stop: Stop): Node {
     kindIcon('Btn', kind, side, { opacity: isPassed ? PASSED_OPACITY : 255, with: parts }),
     isOpen && sprite('CircleNode', 'ui/map_ring', { scale, sprite: { mode: 'radial', fillStart: 0.25, fillRange: 0 } }),
     stop.wasChosen && icon('CrossNode', 'cross', 76, { color: TONE.red.face, active: isPassed }),
-    isOpen && confirmMarks({ y: -side / 2 - 50, scale: 0.9 }),
+    isOpen && flankingMarks(side),
   )
 }
