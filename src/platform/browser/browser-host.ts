@@ -4,6 +4,8 @@ const DEVICE_ID_KEY = 'quorvane.device'
 /** Where no id can be kept, the same one each time at least finds whatever was saved under it. */
 const FALLBACK_DEVICE_ID = 'browser'
 const VIBRATION_MILLISECONDS = 30
+/** A page has no ads to show; it waits a little longer than the shortest ad that the game accepts. */
+const PRETENDED_AD_MILLISECONDS = 5100
 
 interface HostPage {
   keepRunningHidden(on: boolean): void
@@ -19,6 +21,7 @@ export class BrowserHost implements Host {
   send(name: string): void {
     if (name === 'getDeviceId') this.answer(name, deviceId())
     else if (name === 'getDeviceInfo') this.answer(name, `Browser(-)${systemName()}`)
+    else if (name === 'showAd') this.answer('onAdFinish', '', PRETENDED_AD_MILLISECONDS)
     else if (name === 'vibrate') navigator.vibrate?.(VIBRATION_MILLISECONDS)
   }
 
@@ -55,8 +58,8 @@ export class BrowserHost implements Host {
     this.page.quit()
   }
 
-  private answer(name: string, text: string): void {
-    setTimeout(() => guarded(() => this.answerHandler?.(name, text)))
+  private answer(name: string, text: string, delay = 0): void {
+    setTimeout(() => guarded(() => this.answerHandler?.(name, text)), delay)
   }
 }
 

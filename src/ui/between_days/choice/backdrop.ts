@@ -6,6 +6,8 @@ import type { Theme } from './themes'
 const MOTES = 18
 const TOP = CANVAS_HEIGHT / 2 + 60
 const SPIN = 14
+/** Under the tint alone the bright numbers of the battle would read as part of the choice. */
+const HUD_VEIL = '#150b2690'
 
 /** Lets its children rise through the screen for ever, the larger the faster. */
 class Rising extends Component {
@@ -28,5 +30,5 @@ export function backdrop({ ground, ribbon, mote }: Theme): Node {
       color: `${ribbon.light}30`,
     }),
   )
-  return node('Backdrop', {}, dimmer(ground), node('Effect', { with: [use(Rising)] }, motes))
+  return node('Backdrop', {}, dimmer(HUD_VEIL), dimmer(ground), node('Effect', { with: [use(Rising)] }, motes))
 }

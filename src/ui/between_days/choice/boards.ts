@@ -12,8 +12,10 @@ import {
   plainText,
   playerFrame,
   purse,
+  readableOn,
   ribbon,
   row,
+  setTextColor,
   TONE,
   TYPE,
 } from '@/ui/kit'
@@ -46,8 +48,8 @@ export interface Board {
 
 const text = (key: string) => LanguageManager.Instance.getText(key)
 
-function title({ title: words, theme }: Choice): Node {
-  return ribbon('Title', words, { y: -28, fontSize: 56, tone: theme.ribbon })
+function title({ title: words, theme, players }: Choice): Node {
+  return ribbon('Title', words, { y: -28, fontSize: players.length > 1 ? 50 : 56, tone: theme.ribbon })
 }
 
 function cardRow(choice: Choice, player: number, shape: CardShape, options: NodeOptions & { gap: number }): Node {
@@ -59,17 +61,19 @@ function cardRow(choice: Choice, player: number, shape: CardShape, options: Node
 function refreshButton({ refreshRate, theme }: Choice, player: number, options: NodeOptions = {}): Node | null {
   if (refreshRate === null) return null
   const look = { width: 480, tone: theme.button, icon: 'sign_refresh', fontSize: 34 }
-  return button('RefreshBtn', '', { ...options, ...look, cost: 'soul', hint: player === 0 ? 'R' : 'P' })
+  const made = button('RefreshBtn', '', { ...options, ...look, cost: 'soul', hint: player === 0 ? 'R' : 'P' })
+  setTextColor(made.at('Top/Content/Price/Before'), readableOn(theme.button.face))
+  return made
 }
 
 /** A monster hides behind the button, and leans out when somebody seems about to stay weak. */
 function addHopefulMonster(skip: Node, side: number): void {
-  const rest = { x: side * (skip.box.width / 2 - 14), angle: side * -24 }
+  const rest = { x: side * (skip.box.width / 2 + 10), angle: side * -24 }
   const monster = skip.addChild(node('Monster', { ...rest, y: 4, scale: 0.8, priority: -1 }, figureNode('enemy-101')))
   skip.on('button-state', (state: ButtonState) => {
     tweens.stopAll(monster)
     tween(monster)
-      .to(0.2, state === 'normal' ? rest : { x: rest.x + side * 56, angle: 0 }, 'backOut')
+      .to(0.2, state === 'normal' ? rest : { x: rest.x + side * 40, angle: 0 }, 'backOut')
       .start()
   })
 }
@@ -125,7 +129,7 @@ function sharedBoard(choice: Choice): Board {
     const side = player === 0 ? -1 : 1
     const x = side * FRAME.x
     const seat = {
-      row: cardRow(choice, player, { width: 260, height: 580 }, { x, y: 300, gap: 24 }),
+      row: cardRow(choice, player, { width: 260, height: 572 }, { x, y: 302, gap: 24 }),
       purse: purse('Soul', 'soul', { x: -306, y: -280 }),
       strip: tagStrip('Strip', { y: -378, align: 'centre', width: 700 }),
       refresh: refreshButton(choice, player, { x: 172, y: -280 }),

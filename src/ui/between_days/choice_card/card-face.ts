@@ -1,5 +1,6 @@
 // What a card shows of its offer.
 import { CommonIconNode } from '@/app/widgets/common-icon-node'
+import { ScrollViewAutoScroll } from '@/app/widgets/scroll-helpers'
 import type { InventoryData, ModuleData } from '@/data/records'
 import { CommonIconType, type TagType } from '@/data/vocab'
 import { Label, Layout, type Node, ScrollView } from '@/engine'
@@ -14,16 +15,10 @@ const SMALLEST_CHIP_SCALE = 0.85
 const TEXT_GAP = 12
 const LEADING = 1.25
 /** The sizes of the effects and of the flavour line, tried until they fit; what is still too long rolls. */
-const TYPE_STEPS = [
-  [28, 24],
-  [26, 24],
-  [24, 22],
-  [22, 22],
-  [24, 0],
-  [22, 0],
-  [20, 0],
-]
+// biome-ignore format: a short table
+const TYPE_STEPS = [[28, 24], [26, 24], [24, 22], [22, 22], [24, 0], [22, 0], [20, 0]]
 const NARROW_TEXT = 300
+const READING_PACE = { speed: 40, rest: 3.5 }
 
 export interface CardItem {
   id: number
@@ -64,8 +59,13 @@ export function fillFace(body: Node, player: number, { id, type, record, level, 
   const [area, chips] = [body.at('InfoScrollView'), body.at('TagNode')]
   fillChips(chips, record.getTagTypes(), area.box.width)
   area.box.height = area.y - chips.y - chips.box.height * chips.scaleY - TEXT_GAP
-  const effects = colored(colors.label, record.getInfoStr(player, level, true))
+  const effects = colored(colors.label, markChanges(record.getInfoStr(player, level, true), colors.gray))
   fitTexts(area, effects, colored(colors.gray, record.getDescStr()))
+}
+
+/** In "old -> new" the old value steps back, and no line breaks between the two. */
+function markChanges(effects: string, gray: string): string {
+  return effects.replaceAll(/([^\s>]+) -> /g, (_, old: string) => colored(gray, `${old}\u00a0->\u00a0`))
 }
 
 function fillChips(holder: Node, tags: readonly TagType[], room: number): void {
@@ -93,4 +93,5 @@ function fitTexts(area: Node, effects: string, flavour: string): void {
     if (content.box.height <= area.box.height) break
   }
   area.get(ScrollView).scrollToTop()
+  area.get(ScrollViewAutoScroll).restart(READING_PACE.speed, READING_PACE.rest)
 }

@@ -38,7 +38,7 @@ const WIDE = {
   name: 40,
   level: TYPE.body,
   chip: TYPE.small,
-  foot: 52,
+  foot: 62,
   stamp: TYPE.heading,
 }
 const NARROW = {
@@ -79,9 +79,9 @@ function body({ width, height }: CardShape): Node {
   return card(
     'AnimNode',
     { size, head: look.head, opacity: 255 },
-    sweep({ size: [width - 24, height - 32], y: 4, active: false }),
+    sweep({ size: [width - 24, height - 32], y: 4, opacity: 110, active: false }),
     itemIcon(look.icon, { y: neck + look.head / 2 - 2 }),
-    badge('LevelText', '', { x: look.icon * 0.24, y: neck + 28, anchor: [0, 0.5], fontSize: look.level }),
+    badge('LevelText', '', { x: look.icon * 0.56, y: neck + 28, fontSize: look.level }),
     nameLabel(width - 40, neck - 36, look.name),
     divider('Line1', room, SURFACE.choice.textShade, { y: neck - 76 }),
     scrollArea('InfoScrollView', { y: neck - 92, anchor: [0.5, 1], size: [room, 0], by: 'itself' }, lines),
@@ -90,7 +90,7 @@ function body({ width, height }: CardShape): Node {
       { x: -room / 2, y: bottom + look.foot, anchor: [0, 0], gap: 12, columns: 3 },
       chip('TagObj', { fontSize: look.chip }),
     ),
-    isWide ? recommendMark('flag', { y: bottom + 20 }) : recommendMark('sticker', { x: 42 - width / 2, y: top - 44 }),
+    isWide ? recommendMark('flag', { y: bottom + 27 }) : recommendMark('sticker', { x: 42 - width / 2, y: top - 44 }),
     sparkles({ size, active: false }),
     stamp('Selected', phrase('have_selected'), {
       y: bottom + 48,
@@ -106,7 +106,7 @@ function tools(y: number, tone: Tone): Node {
   const tool = (name: string, sign: string) => iconButton(name, sign, { side: TOOL_SIDE, tone, with: [use(Tooltip)] })
   return row(
     'Tools',
-    { y, gap: 24, with: [use(CardTools)] },
+    { y, gap: 24, with: [use(CardTools, { tone })] },
     tool('AddTagWeightBtn', 'sign_thumb_up'),
     tool('ReduceTagWeightBtn', 'sign_thumb_down'),
     tool('LockBtn', 'sign_unlock'),

@@ -4,7 +4,7 @@ import { Tooltip } from '@/app/tooltip/tooltip-target'
 import { CommonIconType, CustomBlessType, EventKey, type TagType } from '@/data/vocab'
 import { assets, Component, Sprite } from '@/engine'
 import { AudioManager, CharaDataManager, EventManager, GameManager, LanguageManager } from '@/managers'
-import { ButtonView } from '@/ui/kit'
+import { ButtonView, TONE, type Tone } from '@/ui/kit'
 import type { CardItem } from './card-face'
 import { mayActFor, playerPrefix, sharesScreen, tipFor } from '@/ui/common/seating'
 
@@ -49,6 +49,7 @@ export function hasCardTools(player: number, offersTalents: boolean): boolean {
 
 /** The small buttons under a card: the chance of its tags up or down, once a card, and the lock that keeps a talent on offer. */
 export class CardTools extends Component {
+  tone: Tone = TONE.teal
   isCardSelected = false
   private player = 0
   private item: CardItem | null = null
@@ -105,6 +106,7 @@ export class CardTools extends Component {
     const lock = this.node.at('LockBtn')
     lock.active = item.type === CommonIconType.Module && canLockTalents(player)
     lock.get(Sprite, 'Top').frame = assets.frame(this.isLocked(item) ? 'ui/padlock' : 'ui/sign_unlock')
+    lock.get(ButtonView).setTone(this.isLocked(item) ? TONE.paper : this.tone)
   }
 
   private changeTagChance(chance: TagChance, { record }: CardItem): void {

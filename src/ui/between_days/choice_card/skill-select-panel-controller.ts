@@ -20,8 +20,8 @@ export const CARD_CHOSEN = 'card-chosen'
 
 const FINAL_SECONDS = 0.2
 const DISCARD = { seconds: 1, scatter: 300, fall: [1000, 1200], arc: 600 } as const
-/** Keeps the glossary off the words under the pointer. Beside a focused card it finds its own place. */
-const BESIDE_POINTER = { x: 100, y: 0 }
+/** The glossary covers the pictures of the cards rather than their words. It steps aside from a focused card by itself. */
+const GLOSSARY_OFFSET = { focus: { x: 0, y: 240 }, pointer: { x: 100, y: 240 } }
 
 /** One offered talent or ability. */
 export class SkillSelectPanelController extends Component {
@@ -124,14 +124,13 @@ export class SkillSelectPanelController extends Component {
     if (!this.item) return null
     const { id: itemId, type, level } = this.item
     const descriptionType = type === CommonIconType.Module ? DescriptionType.Module : DescriptionType.Inventory
-    const request = new DescriptionItemData({
+    return new DescriptionItemData({
       itemId,
       descriptionType,
       level,
       needShowCharaIndex: this.player,
       onlySubLayout: this.body.get(ScrollView, 'InfoScrollView').maxOffset.y === 0,
+      posOffset: GameManager.Instance.getCurSelectable(viewer) ? GLOSSARY_OFFSET.focus : GLOSSARY_OFFSET.pointer,
     })
-    if (!GameManager.Instance.getCurSelectable(viewer)) request.posOffset = BESIDE_POINTER
-    return request
   }
 }

@@ -25,7 +25,7 @@ export function buildCell(
       {},
       itemIcon(side - 6, { y: 3 }),
       kind === 'inventory' && node('Marks', { x: -side * 0.33, y: side * 0.33 }, marks),
-      badge('Number', '', { x: side / 2, y: 16 - side / 2, anchor: [1, 0.5], fontSize: TYPE.smallest }),
+      badge('Number', '', { x: side / 2 - 30, y: 16 - side / 2, fontSize: TYPE.smallest }),
     ),
   )
 }

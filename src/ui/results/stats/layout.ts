@@ -23,11 +23,14 @@ const PADDING = 8
 const SIGN_SIDE = 36
 /** A narrower row needs all its room for the words. */
 const NARROWEST_WITH_SIGN = 290
-const NARROWEST_WITH_BODY_TYPE = 440
+/** In a narrower row a stat's cap or effect stands below its value. */
+const NARROWEST_WIDE = 440
+const ASIDE_TYPE = 18
 
 function statRow(stat: Stat, index: number, width: number, height: number): Node {
   const hasSign = width >= NARROWEST_WITH_SIGN
-  const fontSize = width >= NARROWEST_WITH_BODY_TYPE ? TYPE.body : TYPE.small
+  const isWide = width >= NARROWEST_WIDE
+  const fontSize = isWide ? TYPE.body : TYPE.small
   const left = PADDING - width / 2
   const priority = index === 0 ? 1 : 0
   const focus = use(UISelectable, { enabled: false, p1Priority: priority, p2Priority: priority })
@@ -44,7 +47,8 @@ function statRow(stat: Stat, index: number, width: number, height: number): Node
         align: 'left',
         fontSize,
       }),
-      plainText('Value', '', { x: -left, align: 'right', fontSize, width: width * 0.42 }),
+      plainText('Value', '', { x: -left, align: 'right', fontSize }),
+      !isWide && plainText('Aside', '', { x: -left, y: -12, align: 'right', fontSize: ASIDE_TYPE, opacity: 190 }),
     ),
   )
 }

@@ -11,6 +11,7 @@ const COUNT_SECONDS = 0.3
 /** Sums of bonuses miss their baseline by rounding errors. */
 const PRECISION = 1e6
 const NAME_GAP = 10
+const RAISED_BY = 9
 /** Rows further down are out of view at first, and must not be missing when the list is scrolled at once. */
 const LAST_STAGGERED_ROW = 16
 
@@ -68,16 +69,25 @@ export class PropertyListItem extends TooltipTarget {
     return customTooltip(this.description, { needShowCharaIndex: this.player })
   }
 
+  private write(text: string): void {
+    const [figure, aside] = [this.node.at('AnimNode/Value'), this.node.child('AnimNode/Aside')]
+    const [value, ...rest] = aside ? text.split(' ') : [text]
+    setText(figure, value)
+    figure.y = rest.length > 0 ? RAISED_BY : 0
+    if (aside) setText(aside, rest.join(' '))
+  }
+
   private countTo(value: number, cap: number): void {
     const [name, figure] = [this.node.at('AnimNode/Name'), this.node.at('AnimNode/Value')]
-    const show = (shown: number) => this.valid && setText(figure, this.stat.format(shown, cap))
+    const show = (shown: number) => this.valid && this.write(this.stat.format(shown, cap))
     const arrive = () => {
       this.counted = value
       show(value)
     }
     this.count?.stop()
     show(value)
-    name.get(Label).maxWidth = figure.x - figure.box.width - NAME_GAP - name.x
+    const taken = Math.max(figure.box.width, this.node.child('AnimNode/Aside')?.box.width ?? 0)
+    name.get(Label).maxWidth = figure.x - taken - NAME_GAP - name.x
     if (value === this.counted) return
     show(this.counted)
     this.count = TweenManager.Instance.playNumberAnim(this.counted, value, show, arrive, COUNT_SECONDS)
