@@ -31,9 +31,15 @@ export function placePanel(panel: Area, cursor: XY, offset: XY, obstacles: reado
   return { x: beside(cursor.x, panel.width / 2 + CURSOR_GAP + offset.x, { ...panel, y }, obstacles), y }
 }
 
-export function placeGlossary(glossary: Area, panel: Area, obstacles: readonly Area[]): XY {
+/** Beside the panel; above or below it where it would otherwise cover the panel's `anchor`. */
+export function placeGlossary(glossary: Area, panel: Area, obstacles: readonly Area[], anchor: XY | null = null): XY {
   const slack = (panel.height - glossary.height) / 2
   const hangsOut = panel.y <= 0 && panel.y + slack - glossary.height / 2 < -HALF_HEIGHT
   const y = hangsOut ? panel.y - slack : panel.y + slack
-  return { x: beside(panel.x, (panel.width + glossary.width) / 2, { ...glossary, y }, obstacles), y }
+  const x = beside(panel.x, (panel.width + glossary.width) / 2, { ...glossary, y }, obstacles)
+  const coversAnchor = anchor !== null && (x - panel.x) * (anchor.x - panel.x) > 0
+  const stackedY = panel.y + ((panel.y < 0 ? 1 : -1) * (panel.height + glossary.height)) / 2
+  return coversAnchor && Math.abs(stackedY) + glossary.height / 2 <= HALF_HEIGHT
+    ? { x: panel.x, y: stackedY }
+    : { x, y }
 }

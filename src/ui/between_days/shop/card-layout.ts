@@ -58,7 +58,7 @@ function ware(kind: GoodsKind, measures: CardMeasures, iconY: number): Node {
     badge('NumLabel', '', { x: side * 0.5 + 4, y: headFoot + 22, fontSize: titleSize - 2 }),
     label('Title', '', {
       y: (headFoot + plateTop) / 2,
-      size: [width - 2 * BORDER - 8, headFoot - plateTop],
+      size: [width - 2 * BORDER - titleSize / 2, headFoot - plateTop],
       label: {
         mode: 'fixed',
         fontSize: titleSize,
