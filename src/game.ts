@@ -1,3 +1,4 @@
+import { dropGenerators } from '@/app/core/utils'
 import { buildLaunchScene } from '@/app/game/launch-scene'
 import { assets } from '@/engine'
 import { prefabTables } from '@/prefab-index'
@@ -5,6 +6,7 @@ import { wireManagers } from '@/wiring'
 
 /** Starts the game on an engine that has been started, in the page and headless alike. */
 export function launchGame(): void {
+  dropGenerators()
   wireManagers()
   for (const table of prefabTables) assets.addPrefabs(table)
   buildLaunchScene()

@@ -11,6 +11,11 @@ let logic: Random | null = null
 /** For looks and sounds, which must not disturb the logic sequence. */
 let cosmetic: Random | null = null
 
+/** A game that starts again in the same process must not go on with the sequences of the last one. */
+export function dropGenerators(): void {
+  logic = cosmetic = null
+}
+
 function randomWithRange(min: number, max: number): number {
   logic ??= new Random()
   return logic.randomInRange(min, max)

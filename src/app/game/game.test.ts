@@ -1,22 +1,21 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { type ScreenName, UIPathMap } from '@/app/screens/ui-form'
 import { Const, EventKey, PackageType } from '@/data/vocab'
-import { assets, engine, Label, tweens } from '@/engine'
+import { assets, engine, Label } from '@/engine'
 import { launchGame } from '@/game'
 import {
   BattleObjectManager,
   BattleProcessManager,
   DataManager,
   EventManager,
-  FrameManager,
   GameManager,
-  GameObjectPoolManager,
   ResourceManager,
   UIManager,
 } from '@/managers'
 import { manifest } from '@/pictures/manifest'
 import { createEngine, type Runner } from '@/platform/headless/runner'
 import { bootGame, emptyDay, enterBattle, startBattle } from '@/testing'
+import { census, settle } from '@/testing/census'
 
 let runner: Runner
 const game = () => GameManager.Instance
@@ -28,25 +27,6 @@ async function bootWithout(...screens: ScreenName[]): Promise<void> {
   const has = assets.has.bind(assets)
   vi.spyOn(assets, 'has').mockImplementation((path, kind) => !missing.includes(path) && has(path, kind))
   runner = await bootGame()
-}
-
-function census() {
-  const { render, logic, battle } = game().timers ?? {}
-  return {
-    nodes: runner.nodeCount(),
-    timers: [render?.count, logic?.count, battle?.count],
-    scheduled: engine.scheduler.size,
-    tweens: tweens.count(),
-    pools: GameObjectPoolManager.Instance.poolCount,
-    listeners: EventManager.Instance.listenerCount() + engine.input.listenerCount(),
-    logicUpdaters: FrameManager.Instance.registeredCount,
-    screens: UIManager.Instance.getOpenedNames(),
-    prefabUsers: [...ResourceManager.Instance.getRefCounts()].filter(
-      ([path, users]) => users > 0 && assets.has(path, 'prefab'),
-    ),
-    paused: game().isBattlePause(),
-    locked: game().isLockingSelectable(),
-  }
 }
 
 afterEach(() => void vi.restoreAllMocks())
@@ -63,14 +43,12 @@ describe('a battle', () => {
       if (round % 2 === 1) game().setBattlePauseUIShow(true)
       game().exitBattle()
     }
-    // Long enough for toasts to go and for unused assets to be released.
-    const settle = () => runner.run(35, 10)
     for (let round = 0; round < 3; round++) await visit(round)
-    await settle()
-    const before = census()
+    await settle(runner)
+    const before = census(runner)
     for (let round = 3; round <= 101; round++) await visit(round)
-    await settle()
-    expect(census()).toEqual(before)
+    await settle(runner)
+    expect(census(runner)).toEqual(before)
     expect(runner.platform.errors).toEqual([])
   })
 

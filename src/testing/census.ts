@@ -1,0 +1,36 @@
+import { assets, engine, tweens } from '@/engine'
+import { EventManager, FrameManager, GameManager, GameObjectPoolManager, ResourceManager, UIManager } from '@/managers'
+import type { Runner } from '@/platform/headless/runner'
+
+/** Long enough for toasts to go and for unused assets to be released. */
+export const settle = (runner: Runner): Promise<void> => runner.run(35, 10)
+
+/** Everything that a battle could leave behind. Two settled visits of the same menu must count alike. */
+export function census(runner: Runner) {
+  const game = GameManager.Instance
+  const { render, logic, battle } = game.timers ?? {}
+  return {
+    nodes: runner.nodeCount(),
+    timers: [render?.count, logic?.count, battle?.count],
+    scheduled: engine.scheduler.size,
+    tweens: tweens.count(),
+    pools: GameObjectPoolManager.Instance.poolCount,
+    listeners: EventManager.Instance.listenerCount() + engine.input.listenerCount(),
+    logicUpdaters: FrameManager.Instance.registeredCount,
+    screens: UIManager.Instance.getOpenedNames(),
+    prefabUsers: [...ResourceManager.Instance.getRefCounts()].filter(
+      ([path, users]) => users > 0 && assets.has(path, 'prefab'),
+    ),
+    paused: game.isBattlePause(),
+    locked: game.isLockingSelectable(),
+  }
+}
+
+export type Census = ReturnType<typeof census>
+
+export function differences(before: Census, after: Census): string[] {
+  return (Object.keys(before) as (keyof Census)[]).flatMap((count) => {
+    const [was, is] = [before, after].map((counts) => JSON.stringify(counts[count]))
+    return was === is ? [] : `${count} ${was} -> ${is}`
+  })
+}

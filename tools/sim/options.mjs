@@ -1,0 +1,55 @@
+import { parseArgs } from 'node:util'
+
+export const USAGE = `npm run sim -- [options]
+  --instance 1001   the chapter
+  --difficulty 2    1 Easy to 5 Hell
+  --players 1       1 or 2; with --cpu the second is the computer partner
+  --role 101        the character; a list such as 101,108 plays each
+  --weapon 101      the weapon; a list such as 101-114 plays each
+  --seed 1          or --seeds 1-50
+  --days 6          quit after this day; without it the run is played to its end
+  --god             keeps the players alive
+  --json            one JSON line for each day and one for the end`
+
+const NUMBER = { type: 'string' }
+const FLAG = { type: 'boolean', default: false }
+
+/** "1-3,7" is 1, 2, 3 and 7. */
+function numbers(name, text) {
+  return text.split(',').flatMap((part) => {
+    const [, first, last = first] = /^(\d+)(?:-(\d+))?$/.exec(part) ?? []
+    if (!(Number(first) <= Number(last))) throw new Error(`--${name} cannot be "${text}"`)
+    return Array.from({ length: last - first + 1 }, (_, step) => Number(first) + step)
+  })
+}
+
+function number(name, text, least, most = Infinity) {
+  if (!/^\d+$/.test(text) || text < least || text > most) throw new Error(`--${name} cannot be "${text}"`)
+  return Number(text)
+}
+
+/** One run for each character, weapon and seed. */
+export function readOptions(args) {
+  const valued = ['instance', 'difficulty', 'players', 'role', 'weapon', 'seed', 'seeds', 'days']
+  const options = {
+    ...Object.fromEntries(valued.map((name) => [name, NUMBER])),
+    cpu: FLAG,
+    god: FLAG,
+    json: FLAG,
+    help: FLAG,
+  }
+  const { values } = parseArgs({ args, options })
+  const { instance = '1001', difficulty = '2', players = '1', role = '101', weapon = '101', days, cpu, god } = values
+  const shared = {
+    instance: number('instance', instance, 1),
+    difficulty: number('difficulty', difficulty, 1, 5),
+    players: number('players', players, 1, 2),
+    days: days === undefined ? undefined : number('days', days, 1),
+    cpu,
+    god,
+  }
+  const seeds = numbers('seed', values.seeds ?? values.seed ?? '1')
+  const builds = numbers('role', role).flatMap((role) => numbers('weapon', weapon).map((weapon) => ({ role, weapon })))
+  const runs = builds.flatMap((build) => seeds.map((seed) => ({ ...shared, ...build, seed })))
+  return { runs, json: values.json, help: values.help }
+}
