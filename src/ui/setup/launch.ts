@@ -6,7 +6,6 @@ import type { UIBattleChooseController } from '@/ui/between_days/route/route-con
 import { type Choice, playingLoadouts, WEAPONS } from './choice'
 
 const MAIN_CHAPTER = 1001
-const FIRST_STOP = 1
 
 /** An online run cannot go on without its room. */
 export function storedRun(): BattleData | null {
@@ -33,11 +32,14 @@ export function startRun(choice: Choice): void {
 /** Every route begins with a single stop, so nobody is asked. The map comes while the cover is up, or not at all. */
 function takeFirstStop(): void {
   const run = BattleProcessManager.Instance
-  const map = UIManager.Instance.getUIControllerByName<UIBattleChooseController>('UIBattleChooseController')
-  if (map && run.getCurChooseLayer() === 0) {
-    map.endIntro()
-    for (const player of run.getPlayerIndexes()) map.choose(FIRST_STOP, player)
-  } else if (UIManager.Instance.isUIOpened('UILoadingController')) GameManager.Instance.registerTimer(takeFirstStop)
+  const screens = UIManager.Instance
+  const map = screens.getUIControllerByName<UIBattleChooseController>('UIBattleChooseController')
+  const isStillToCome = map ? run.getCurChooseLayer() === 0 : screens.isUIOpened('UILoadingController')
+  if (!isStillToCome) return
+  map?.endIntro()
+  const stop = map?.openStops.at(0)
+  if (map && stop) for (const player of run.getPlayerIndexes()) map.choose(stop.id, player)
+  else GameManager.Instance.registerTimer(takeFirstStop)
 }
 
 export function continueRun(run: BattleData): void {

@@ -1,11 +1,12 @@
 import { afterEach, beforeEach, expect, it } from 'vitest'
 import { Utils } from '@/app/core/utils'
 import { InstanceDifficulty } from '@/data/vocab'
-import { engine, KeyCode, type Node } from '@/engine'
+import { engine, KeyCode, type Node, Random } from '@/engine'
 import { BattleProcessManager, CharaDataManager, DataManager, GameManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bootGame } from '@/testing'
 import { lastChoice } from './choice'
+import { GROUPS } from './picker-view'
 
 let runner: Runner
 
@@ -89,6 +90,20 @@ it('gives a second person keys of their own, which pick for them alone', async (
   expect(lastChoice().loadouts.map(({ weapon }) => weapon)).toEqual([101, Number(focus()?.name)])
   await click('DownNode/StartBtn')
   await dayBegins()
+})
+
+it('lets the arrow keys reach every option', () => {
+  const steps = [KeyCode.ARROW_UP, KeyCode.ARROW_DOWN, KeyCode.ARROW_LEFT, KeyCode.ARROW_RIGHT]
+  const dice = new Random(1)
+  const reached = new Set<Node | undefined>()
+  for (let step = 0; step < 3000; step++) {
+    runner.key(steps[Math.floor(dice.next() * steps.length)])
+    runner.stepNow()
+    reached.add(GameManager.Instance.getCurSelectable(0)?.node)
+  }
+  const options = Object.values(GROUPS).flatMap((group) => at(`${group}/Options`).children)
+  expect(options.filter((option) => !reached.has(option)).map(({ name }) => name)).toEqual([])
+  expect(reached.has(undefined)).toBe(false)
 })
 
 it('continues a stored run with its lent character after a reload, and remembers the choice', async () => {

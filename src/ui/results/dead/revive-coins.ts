@@ -32,7 +32,7 @@ export function showReviveCoins(buttons: Node, isDeath: boolean): void {
   if (!coins.active) return
   price.get(Price).show(REVIVE_COST, { affordable: canAffordRevival() })
   coins.get(Counter, 'Purse').set(DataManager.Instance.getReviveCoin())
-  setText(coins.at('Tip'), text('revive_coin_result', '+1'))
+  setText(coins.at('Tip'), text('revive_coin_result', '+1').replaceAll('\n', ' '))
   const offersAd = !canAffordRevival() && !BattleProcessManager.Instance.isMultiPlayer()
   coins.at('AdBtn').active = offersAd
   coins.at('Purse').active = !offersAd
