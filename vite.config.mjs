@@ -10,6 +10,7 @@ export default defineConfig({
   build: {
     outDir: 'dist/page',
     target: 'es2023',
+    license: { fileName: 'LICENSES.txt' },
     chunkSizeWarningLimit: 2000,
     rolldownOptions: {
       output: {

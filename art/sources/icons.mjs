@@ -41,37 +41,34 @@ function itemPictures([kind, { icon, outline, withSafeName }]) {
 }
 
 /** Name → number → glyph and its colours. */
-const EMBLEMS = [
-  [
-    'skill_info_icon',
-    {
-      1: 'broadsword steel',
-      2: 'hourglass cyan',
-      3: 'big-wave blue',
-      4: 'striking-arrows gold',
-      5: 'pierced-heart red',
-      6: 'boxing-glove orange',
-      7: 'expand green',
-      8: 'stopwatch lilac',
-    },
-  ],
-  [
-    'instance_icon',
-    {
-      1: 'sun gold',
-      2: 'lantern orange',
-      3: 'moon cyan',
-      4: 'sunrise rose',
-      5: 'hourglass lilac',
-      6: 'alarm-clock red',
-      9999: 'archery-target cream',
-    },
-  ],
-  [
-    'instance_difficulty',
-    { 1: 'pillow white', 2: 'coffee-cup green', 3: 'alarm-clock cyan', 4: 'ringing-bell pink', 5: 'rooster gold' },
-  ],
-]
+const EMBLEMS = {
+  skill_info_icon: {
+    1: 'broadsword steel',
+    2: 'hourglass cyan',
+    3: 'big-wave blue',
+    4: 'striking-arrows gold',
+    5: 'pierced-heart red',
+    6: 'boxing-glove orange',
+    7: 'expand green',
+    8: 'stopwatch lilac',
+  },
+  instance_icon: {
+    1: 'sun gold',
+    2: 'lantern orange',
+    3: 'moon cyan',
+    4: 'sunrise rose',
+    5: 'hourglass lilac',
+    6: 'alarm-clock red',
+    9999: 'archery-target cream',
+  },
+  instance_difficulty: {
+    1: 'pillow white',
+    2: 'coffee-cup green',
+    3: 'alarm-clock cyan',
+    4: 'ringing-bell pink',
+    5: 'rooster gold',
+  },
+}
 
 function emblem(name, recipe) {
   resetGlyphs()
@@ -90,7 +87,7 @@ function damageIcon(kind) {
 
 export const pictures = () => [
   ...Object.entries(KINDS).flatMap(itemPictures),
-  ...EMBLEMS.flatMap(([name, recipes]) =>
+  ...Object.entries(EMBLEMS).flatMap(([name, recipes]) =>
     Object.entries(recipes).map(([id, recipe]) => emblem(texture(`${name}_${id}`), recipe)),
   ),
   ...Object.keys(tags).map((tag) => ({ name: texture(`tag_icon_${tag}`), ...fromDocument(sign(tag)), ...EMBLEM })),
