@@ -1,7 +1,8 @@
 // What the shops and the ability choice share when they draw their offers.
+import { Utils } from '@/app/core/utils'
 import { BattleConstConfig } from '@/data/config/battle-const'
-import type { CommonIconType, TagType } from '@/data/vocab'
-import { CharaDataManager } from '@/managers'
+import { CommonIconType, type TagType } from '@/data/vocab'
+import { BattleConfigDataManager, CharaDataManager } from '@/managers'
 
 /**
  * How likely an item is to be offered, at least 1. It grows with the tags that the item shares with the build and with
@@ -22,6 +23,28 @@ export function offerWeight(
   weight += owned * stats.getLevelAddWeight(kind) * pull
   for (const tag of tags) weight += stats.getAddWeightTagRate(player, tag) - stats.getReduceWeightTagRate(player, tag)
   return Math.max(1, weight)
+}
+
+export function abilityWeight(player: number, id: number, pull = 1): number {
+  const tags = BattleConfigDataManager.Instance.getInventoryData(id)?.getTagTypes() ?? []
+  return offerWeight(
+    player,
+    CommonIconType.Inventory,
+    tags,
+    CharaDataManager.Instance.getInventoryNum(player, id),
+    pull,
+  )
+}
+
+/** What the player has refreshed away on this screen seldom comes back. */
+export function wantRate(id: number, notWanted: ReadonlySet<number>): number {
+  return notWanted.has(id) ? BattleConstConfig.NotWantWeightRate : 1
+}
+
+/** Up to `count` different ids, in the order of their drawing. */
+export function drawByWeight(ids: readonly number[], count: number, weigh: (id: number) => number): number[] {
+  const weights = ids.map((id) => [id, weigh(id)] as const)
+  return Utils.randomPickWithWeight(weights, Math.min(count, ids.length))
 }
 
 /**

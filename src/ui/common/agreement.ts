@@ -1,7 +1,8 @@
 import type { ClickMultiConfirmNode } from '@/app/widgets/click-multi-confirm-node'
 import { ownPlayer } from '@/app/focus/press-button'
-import { DataManager, GameManager, NetworkManager } from '@/managers'
+import { DataManager, NetworkManager } from '@/managers'
 import type { OnlineBattleStatusType } from '@/online/vocab'
+import { needsBothPlayers } from './seating'
 
 /** One of the ways to leave a screen that the players can only take together. */
 export interface Way {
@@ -17,9 +18,9 @@ export interface Way {
   take(): void
 }
 
-/** Two people, at this machine or online. A computer partner has no say. */
-export function needsBothPlayers(): boolean {
-  return GameManager.Instance.isMultiController() || NetworkManager.Instance.isOnline()
+/** Tells the other machine, if there is one, where this one stands. */
+export function publishStatus(status: OnlineBattleStatusType, params?: readonly number[]): void {
+  if (NetworkManager.Instance.isOnline()) NetworkManager.Instance.setCurBattleStatus(status, params)
 }
 
 /**
@@ -38,6 +39,7 @@ export class Agreement {
   }
 
   press(player: number, way: Way): void {
+    if (this.settled) return
     if (NetworkManager.Instance.isOnline()) way.send(player)
     else this.mark(player, way)
   }
@@ -64,13 +66,13 @@ export class Agreement {
     for (const other of this.ways) other.marks.setConfirm(player, other === way)
     if (!way.marks.isAllConfirm()) return
     if (!NetworkManager.Instance.isOnline()) this.settle(way)
-    else if (DataManager.Instance.isOnlineHost()) NetworkManager.Instance.setCurBattleStatus(way.ask, way.params)
+    else if (DataManager.Instance.isOnlineHost()) publishStatus(way.ask, way.params)
   }
 
   private settle(way: Way): void {
     if (this.settled) return
     this.settled = true
-    if (NetworkManager.Instance.isOnline()) NetworkManager.Instance.setCurBattleStatus(way.entered, way.params)
+    publishStatus(way.entered, way.params)
     way.take()
   }
 }

@@ -1,19 +1,31 @@
 // Who sits in front of a screen, and who may act on whose side of it.
-import { ownPlayer } from '@/app/focus/press-button'
+import { actingPlayer, ownPlayer } from '@/app/focus/press-button'
+import type { Node } from '@/engine'
 import { BattleProcessManager, GameManager, LanguageManager, NetworkManager } from '@/managers'
-import { needsBothPlayers } from './agreement'
+
+/** A run's first days tell how the screens are worked. */
+const DAYS_OF_INSTRUCTION = 2
 
 /** Two people at this machine, or one with the computer partner. */
 export function sharesScreen(): boolean {
   return BattleProcessManager.Instance.isMultiPlayer() && !NetworkManager.Instance.isOnline()
 }
 
-export const playerPrefix = (player: number): string => `P${player + 1} `
+/** Two people, at this machine or online. A computer partner has no say. */
+export function needsBothPlayers(): boolean {
+  return GameManager.Instance.isMultiController() || NetworkManager.Instance.isOnline()
+}
+
+/** Those whose side this machine shows: online only the own player. */
+export function playersHere(): readonly number[] {
+  return sharesScreen() ? [0, 1] : [ownPlayer()]
+}
+
+export const isHere = (player: number): boolean => playersHere().includes(player)
 
 /** A toast, unless it is meant for the player at the other machine. */
 export function tipFor(player: number, key: string, prefix = ''): void {
-  if (NetworkManager.Instance.isOnline() && player !== ownPlayer()) return
-  GameManager.Instance.showTipLabel(prefix + LanguageManager.Instance.getText(key))
+  if (isHere(player)) GameManager.Instance.showTipLabel(prefix + LanguageManager.Instance.getText(key))
 }
 
 /** A human may act for the computer partner, but not for another human, and is told so. */
@@ -22,3 +34,17 @@ export function mayActFor(presser: number, owner: number): boolean {
   tipFor(presser, 'game_cannot_ctr_other')
   return false
 }
+
+/** Lets a button act only for the player whose side it is on. */
+export function onOwnClick(button: Node, owner: number, act: () => void): void {
+  button.on('click', () => mayActFor(actingPlayer(button), owner) && act())
+}
+
+/** Whether a click decides. On a phone the first tap is for the tooltip, and only a double tap does. */
+export function isDeliberate(button: Node): boolean {
+  return !GameManager.Instance.isMobie() || GameManager.Instance.isDoubleClick(button)
+}
+
+export const isRunYoung = (): boolean => BattleProcessManager.Instance.getCurBattleCount() < DAYS_OF_INSTRUCTION
+
+export const needsTapTip = (): boolean => GameManager.Instance.isMobie() && isRunYoung()

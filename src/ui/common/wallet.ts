@@ -1,10 +1,10 @@
 import { EventKey } from '@/data/vocab'
-import { Component, Layout, type Node, type NodeOptions, use } from '@/engine'
-import { BattleProcessManager, CharaDataManager, EventManager } from '@/managers'
-import { Counter, playerTag, purse, row, withParts } from '@/ui/kit'
+import { Layout, type Node, type NodeOptions, use } from '@/engine'
+import { BattleProcessManager, CharaDataManager } from '@/managers'
+import { Counter, playerTag, purse, row, Widget, withParts } from '@/ui/kit'
 
 /** Keeps a player's coins and soul up to date. In single play it has no tag, and the second player's hides itself. */
-export class Wallet extends Component {
+export class Wallet extends Widget {
   static override prefabFields = ['player']
 
   player = 0
@@ -17,19 +17,15 @@ export class Wallet extends Component {
     return this.node.get(Counter, 'InfluenceNode')
   }
 
-  override onEnable(): void {
+  protected override subscribe(): void {
     const together = BattleProcessManager.Instance.isMultiPlayer()
     for (const child of this.node.children) child.active = together || (this.player === 0 && child.name !== 'Tag')
     this.node.get(Layout).updateLayout()
     if (!together && this.player > 0) return
     this.coins.set(CharaDataManager.Instance.getCurMoney(this.player))
     this.soul.set(CharaDataManager.Instance.getCurInfluence(this.player))
-    EventManager.Instance.on(EventKey.MONEY_CHANGE, this.onMoneyChange, this)
-    EventManager.Instance.on(EventKey.INFLUENCE_CHANGE, this.onInfluenceChange, this)
-  }
-
-  override onDisable(): void {
-    EventManager.Instance.offOwner(this)
+    this.listen(EventKey.MONEY_CHANGE, this.onMoneyChange)
+    this.listen(EventKey.INFLUENCE_CHANGE, this.onInfluenceChange)
   }
 
   private onMoneyChange(player: number): void {

@@ -42,6 +42,11 @@ export class Bar extends Component {
     this.node.on('size-changed', this.refill, this)
   }
 
+  /** Takes a share off the trail, which never falls behind the fill. */
+  drainTrail(share: number): void {
+    if (this.trail !== this.value) this.trail = Math.max(this.value, this.trail - share)
+  }
+
   /** For a trail that stands for something else than lost health. */
   setTrailTone({ face, lip, light }: Tone): void {
     this.node.get(Sprite, 'Fills/Trail').tint = lip
@@ -84,18 +89,13 @@ export interface BarOptions extends Sized {
   value?: number
   /** It fills from the right. */
   mirror?: boolean
-  /** Marks that divide a boss's bar. */
-  notches?: number
 }
 
 /** A progress bar that stands by its middle, driven by its `Bar`, with an empty "Label" in its middle. */
 export function bar(name: string, options: BarOptions): Node {
-  const { tone = TONE.health, value = 1, mirror = false, notches = 0 } = options
-  const [width, height] = options.size
+  const { tone = TONE.health, value = 1, mirror = false } = options
+  const [, height] = options.size
   const radius = height / 2.4
-  const marks = Array.from({ length: notches }, (_, i) =>
-    plate('Notch', INK, 2, { x: width * ((i + 1) / (notches + 1) - 0.5), size: [4, height - 4] }),
-  )
   const fills = [
     barFill('Trail', TRAIL, height),
     barFill('Fill', tone, height),
@@ -106,7 +106,7 @@ export function bar(name: string, options: BarOptions): Node {
     withParts(options, use(Bar, { value, trail: 0, shield: 0 })),
     plate('Ink', INK, radius + 6, { with: [inset(-6)] }),
     plate('Track', TRACK, radius, { with: [inset()] }),
-    node('Fills', { scale: [mirror ? -1 : 1, 1], size: options.size }, fills, marks),
+    node('Fills', { scale: [mirror ? -1 : 1, 1], size: options.size }, fills),
     bigText('Label', '', { y: 1, fontSize: clamp(height * 0.72, TYPE.smallest, 30), shade: '#b9a8e0' }),
   )
 }

@@ -1,7 +1,8 @@
 import { BaseComponent } from '@/app/screens/base-component'
 import { CanvasLayerEnum, EventKey } from '@/data/vocab'
 import { CANVAS_WIDTH, type Node, type TweenHandle, tween } from '@/engine'
-import { AudioManager, BattleProcessManager, EventManager, LanguageManager } from '@/managers'
+import { AudioManager, BattleProcessManager, EventManager } from '@/managers'
+import { text } from '@/ui/common/texts'
 import { setText } from '@/ui/kit'
 import { takeMapColors } from '../map-colors'
 
@@ -11,12 +12,12 @@ const DRIFT = 50
 
 function linesOfToday(): [title: string, instruction: string] {
   const run = BattleProcessManager.Instance
-  const language = LanguageManager.Instance
+
   if (!run.isInMiniGame()) {
-    return [language.getText('battle_day_tip_day', run.getCurDayCount()), language.getText('battle_day_tip_end_time')]
+    return [text('battle_day_tip_day', run.getCurDayCount()), text('battle_day_tip_end_time')]
   }
   const id = run.getCurMiniGameDayId()
-  return [language.getText(`battle_mini_game_title_${id}`), language.getText(`battle_mini_game_content_${id}`)]
+  return [text(`battle_mini_game_title_${id}`), text(`battle_mini_game_content_${id}`)]
 }
 
 /** Rushes in from the left, drifts through the middle slowly enough to be read, and rushes on. */

@@ -1,8 +1,8 @@
 import { HeldPicture } from '@/app/widgets/held-picture'
 import { EventKey, FuncButtonType as Func } from '@/data/vocab'
-import { Component, type Node, type NodeOptions, node, Sprite, sprite, use } from '@/engine'
-import { DataManager, EventManager, GameManager, NetworkManager } from '@/managers'
-import { keyCap, padPicture, setText, withParts } from '@/ui/kit'
+import { type Node, type NodeOptions, node, Sprite, sprite, use } from '@/engine'
+import { DataManager, GameManager, NetworkManager } from '@/managers'
+import { keyCap, padPicture, setText, Widget, withParts } from '@/ui/kit'
 
 const CAP_STEP = 54
 
@@ -18,18 +18,14 @@ function keysOf(func: Func): [key: Func, x: number, y: number][] {
 }
 
 /** Shows what a player has to press for a function, on the device that they hold. */
-class BoundKey extends Component {
+class BoundKey extends Widget {
   player = 0
   func = Func.NONE
   private readonly glyph = new HeldPicture((frame) => (this.node.get(Sprite, 'Gamepad').frame = frame))
 
-  override onEnable(): void {
-    EventManager.Instance.on(EventKey.IS_USING_GAMEPAD_CHANGE, this.refresh, this)
+  protected override subscribe(): void {
+    this.listen(EventKey.IS_USING_GAMEPAD_CHANGE, this.refresh)
     this.refresh()
-  }
-
-  override onDisable(): void {
-    EventManager.Instance.offOwner(this)
   }
 
   override onDestroy(): void {

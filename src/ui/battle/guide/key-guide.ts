@@ -1,7 +1,7 @@
-import { ownPlayer } from '@/app/focus/press-button'
 import { EventKey, FuncButtonType as Func, GuideStage, InstanceType } from '@/data/vocab'
 import { type Node, node, use } from '@/engine'
-import { BattleProcessManager, DataManager, GameManager, NetworkManager } from '@/managers'
+import { BattleProcessManager, DataManager, GameManager } from '@/managers'
+import { playersHere } from '@/ui/common/seating'
 import { bigText, INK, phrase, picture, plainText, plate, playerTag, row, TEXT, TYPE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { takeMapColors } from '../map-colors'
@@ -27,12 +27,6 @@ function isWanted(): boolean {
   )
 }
 
-/** Those who press keys at this machine: the computer partner and a partner online need no panel. */
-function playersHere(): readonly number[] {
-  const run = BattleProcessManager.Instance
-  return run.isCpuPlayer() || NetworkManager.Instance.isOnline() ? [ownPlayer()] : run.getPlayerIndexes()
-}
-
 /** The controls, written on the ground where the first days begin. */
 class KeyGuide extends BattleWidget {
   protected override subscribe(): void {
@@ -44,7 +38,8 @@ class KeyGuide extends BattleWidget {
     const panels = this.node.at('Panels')
     panels.active = isWanted()
     if (!panels.active) return
-    const players = playersHere()
+    // The computer partner presses no keys.
+    const players = BattleProcessManager.Instance.isCpuPlayer() ? [0] : playersHere()
     players.forEach((player, index) => {
       const shown = panels.children[index] ?? panels.addChild(panel(player, players.length > 1))
       const hasMouse = index === 0 && !GameManager.Instance.isUsingGamepad(player)

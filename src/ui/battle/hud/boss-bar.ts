@@ -1,6 +1,5 @@
-import { Formatter } from '@/app/text/formatter'
 import { type Node, node, Opacity, tween, tweens, use } from '@/engine'
-import { LanguageManager } from '@/managers'
+import { text, wholeNumber } from '@/ui/common/texts'
 import { Bar, bar, bigText, fadeIn, INK, icon, pin, plate, setText, slab, TONE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { BusyText } from '../busy-text'
@@ -21,14 +20,16 @@ export class BossBar extends BattleWidget {
   private numbers!: BusyText
 
   override onAttach(): void {
-    const whole = (value: number) => Formatter.formatNumberWithSplit(Math.round(value))
     this.bar = this.node.get(Bar, 'Bar')
-    this.numbers = BusyText.on(this.node.at('Details/BossHpLabel'), () => `${whole(this.hp)} / ${whole(this.maxHp)}`)
+    this.numbers = BusyText.on(
+      this.node.at('Details/BossHpLabel'),
+      () => `${wholeNumber(this.hp)} / ${wholeNumber(this.maxHp)}`,
+    )
   }
 
   hold(assetId: number, maxHp: number): void {
     this.assetId = assetId
-    setText(this.node.at('Details/BossNameLabel'), LanguageManager.Instance.getText(`boss_name_${assetId}`))
+    setText(this.node.at('Details/BossNameLabel'), text(`boss_name_${assetId}`))
     this.setHp(maxHp, maxHp)
   }
 
@@ -59,8 +60,7 @@ export class BossBar extends BattleWidget {
   }
 
   protected override advance(dt: number): void {
-    const { bar } = this
-    if (bar.trail !== bar.value) bar.trail = Math.max(bar.value, bar.trail - TRAIL_SHARE_PER_SECOND * dt)
+    this.bar.drainTrail(TRAIL_SHARE_PER_SECOND * dt)
   }
 }
 

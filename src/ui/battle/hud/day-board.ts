@@ -1,6 +1,8 @@
 import { DifficultyLabelColor, DifficultyLabelShadowColor, EventKey, InstanceDifficulty } from '@/data/vocab'
 import { type Node, node, tween, tweens, use } from '@/engine'
-import { AudioManager, BattleProcessManager, DataManager, LanguageManager } from '@/managers'
+import { AudioManager, BattleProcessManager } from '@/managers'
+import { erosionLevel } from '@/ui/common/run-facts'
+import { dayText, difficultyText, text } from '@/ui/common/texts'
 import { bigText, phrase, setText, setTextColor } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { takeMapColors } from '../map-colors'
@@ -8,12 +10,9 @@ import { takeMapColors } from '../map-colors'
 const WARNING = { fromSeconds: 5, color: '#FF5555', shade: '#A21E33', popScale: 1.5, popSeconds: 0.2 }
 const EROSION_COLORS = InstanceDifficulty.HELL + 1
 
-function dayText(): string {
+function dayName(): string {
   const run = BattleProcessManager.Instance
-  const language = LanguageManager.Instance
-  if (run.isInMiniGame()) return language.getText(`battle_mini_game_name_${run.getCurMiniGameDayId()}`)
-  const day = language.getText('common_day', run.getCurDayCount())
-  return run.isInfinite() ? `${day} (${language.getText('game_infinite_short')})` : day
+  return run.isInMiniGame() ? text(`battle_mini_game_name_${run.getCurMiniGameDayId()}`) : dayText()
 }
 
 /** The countdown, between the day and the difficulty. */
@@ -41,7 +40,7 @@ class DayBoard extends BattleWidget {
     const { timer } = this
     const isWarning = seconds <= WARNING.fromSeconds
     this.shownSeconds = seconds
-    setText(timer, seconds > 0 ? String(seconds) : LanguageManager.Instance.getText('battle_end_time_tip'))
+    setText(timer, seconds > 0 ? String(seconds) : text('battle_end_time_tip'))
     tweens.stopAll(timer)
     timer.setScale(isWarning ? WARNING.popScale : 1)
     if (!isWarning) return takeMapColors(timer)
@@ -52,21 +51,14 @@ class DayBoard extends BattleWidget {
 
   private showDay(): void {
     const day = this.node.at('DayLabel')
-    setText(day, dayText())
+    setText(day, dayName())
     takeMapColors(day, this.timer)
   }
 
   private showDifficulty(): void {
-    const run = BattleProcessManager.Instance
-    const language = LanguageManager.Instance
-    const erosion = run.isMaxInstanceDifficulty() ? DataManager.Instance.getTotalCustomDifficultyValue() : 0
-    const name =
-      erosion > 0
-        ? `${language.getText('game_corrosion')} ${language.getText('common_level', erosion)}`
-        : language.getText(`instance_difficulty_${run.getCurInstanceDifficulty()}`)
-    const colors = erosion > 0 ? EROSION_COLORS : run.getCurInstanceDifficulty()
+    const colors = erosionLevel() > 0 ? EROSION_COLORS : BattleProcessManager.Instance.getCurInstanceDifficulty()
     const label = this.node.at('DifficultyLabel')
-    setText(label, `${language.getText('common_difficulty')}-${name}`)
+    setText(label, difficultyText())
     setTextColor(label, DifficultyLabelColor[colors], DifficultyLabelShadowColor[colors])
   }
 }

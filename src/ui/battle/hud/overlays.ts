@@ -1,16 +1,13 @@
-import { ownPlayer } from '@/app/focus/press-button'
 import { Const, EventKey } from '@/data/vocab'
 import { type Clip, ClipPlayer, clamp, type Node, node, Opacity, Sprite, tween, tweens, use } from '@/engine'
-import { BattleProcessManager, CharaDataManager, NetworkManager } from '@/managers'
+import { BattleProcessManager, CharaDataManager } from '@/managers'
+import { isHere, playersHere } from '@/ui/common/seating'
 import { BLEED, fadeTo, picture, plate } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 
 const WINDOW_MAP = 6608
 const FLASH_SECONDS = 0.75
 const AIM_TIME_FADE_SECONDS = 0.3
-
-/** Online each machine shows only what happens to its own player. */
-const isAtThisMachine = (player: number) => !NetworkManager.Instance.isOnline() || player === ownPlayer()
 
 /** A clip over the whole screen that hides itself after a while. */
 class Flash extends ClipPlayer {
@@ -24,10 +21,10 @@ class Flash extends ClipPlayer {
   }
 }
 
-/** What tints the whole screen or its edges. */
+/** What tints the whole screen or its edges. Online it tells only of the own player. */
 export class Overlays extends BattleWidget {
   flashHit(player: number): void {
-    if (!isAtThisMachine(player)) return
+    if (!isHere(player)) return
     const flash = this.node.get(Opacity, 'BeDamagedEffect')
     tweens.stopAll(flash)
     flash.opacity = 0
@@ -35,7 +32,7 @@ export class Overlays extends BattleWidget {
   }
 
   showAimTime(player: number, on: boolean): void {
-    if (isAtThisMachine(player)) fadeTo(this.node.at('AimTimeOutlineEffect'), on ? 255 : 0, AIM_TIME_FADE_SECONDS)
+    if (isHere(player)) fadeTo(this.node.at('AimTimeOutlineEffect'), on ? 255 : 0, AIM_TIME_FADE_SECONDS)
   }
 
   explode(flash: 'ExplodeAnim' | 'ExplodeBlackAnim'): void {
@@ -53,7 +50,7 @@ export class Overlays extends BattleWidget {
 
   /** Of two players at one machine the weaker counts. */
   private showLowHealth(): void {
-    const players = BattleProcessManager.Instance.getPlayerIndexes().filter(isAtThisMachine)
+    const players = playersHere()
     const health = Math.min(...players.map((player) => CharaDataManager.Instance.getPercentHp(player)))
     this.node.get(Opacity, 'HpOutlineEffect').opacity = 255 * clamp(1 - health, 0, 1)
   }

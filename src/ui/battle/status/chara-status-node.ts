@@ -38,8 +38,7 @@ export class CharaStatusNode extends BattleWidget {
   }
 
   protected override advance(dt: number): void {
-    const { bar } = this
-    if (bar.trail > bar.value) bar.trail = Math.max(bar.value, bar.trail - TRAIL_SHARE_PER_SECOND * dt)
+    this.bar.drainTrail(TRAIL_SHARE_PER_SECOND * dt)
   }
 
   private showHealth(): void {

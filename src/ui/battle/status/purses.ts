@@ -1,15 +1,13 @@
-import { Formatter } from '@/app/text/formatter'
 import { EventKey } from '@/data/vocab'
 import { type Node, use } from '@/engine'
 import { CharaDataManager } from '@/managers'
+import { wholeNumber } from '@/ui/common/texts'
 import { type Currency, purse, row } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { BusyText } from '../busy-text'
 
 /** The icon, and the margin behind the number. */
 const AROUND_NUMBER = 86
-
-const whole = (amount: number) => Formatter.formatNumberWithSplit(Math.round(amount))
 
 /** A player's coins, with those picked up today, and their soul. */
 class Purses extends BattleWidget {
@@ -18,9 +16,9 @@ class Purses extends BattleWidget {
 
   override onLoad(): void {
     const stats = CharaDataManager.Instance
-    const coinText = () => `${whole(stats.getCurMoney(this.player))} (+${whole(stats.getCurDayMoney())})`
+    const coinText = () => `${wholeNumber(stats.getCurMoney(this.player))} (+${wholeNumber(stats.getCurDayMoney())})`
     this.coins = BusyText.on(this.node.at('TotalMoneyNode/Label'), coinText)
-    this.soul = BusyText.on(this.node.at('InfluenceNode/Label'), () => whole(stats.getCurInfluence(this.player)))
+    this.soul = BusyText.on(this.node.at('InfluenceNode/Label'), () => wholeNumber(stats.getCurInfluence(this.player)))
   }
 
   protected override subscribe(): void {

@@ -1,9 +1,10 @@
 // The two arrangements of a choice: one wide row in the middle, or a frame for each of two players.
 import { BattleConstConfig } from '@/data/config/battle-const'
-import { Const } from '@/data/vocab'
 import { type ButtonState, type Node, type NodeOptions, node, tween, tweens } from '@/engine'
-import { BattleProcessManager, GameManager, LanguageManager } from '@/managers'
 import { figureNode } from '@/pictures'
+import { offersAds } from '@/ui/common/ads'
+import { needsTapTip } from '@/ui/common/seating'
+import { text } from '@/ui/common/texts'
 import {
   button,
   confirmMarks,
@@ -46,8 +47,6 @@ export interface Board {
   wantAll: Node | null
 }
 
-const text = (key: string) => LanguageManager.Instance.getText(key)
-
 function title({ title: words, theme, players }: Choice): Node {
   return ribbon('Title', words, { y: -28, fontSize: players.length > 1 ? 50 : 56, tone: theme.ribbon })
 }
@@ -89,13 +88,12 @@ function skipButton({ kind, theme }: Choice, side: number, options: NodeOptions 
 }
 
 function wantAllButton({ kind }: Choice): Node | null {
-  const offersAds = GameManager.Instance.isMobie() && !Const.BANHAO_MODE
-  if (!offersAds || kind !== 'talent' || BattleProcessManager.Instance.isMultiPlayer()) return null
+  if (!offersAds() || kind !== 'talent') return null
   return button('WantAllBtn', phrase('game_want_all'), { width: 440, tone: TONE.main, icon: 'sign_play' })
 }
 
 function doubleTapTip({ theme }: Choice, options: NodeOptions): Node | null {
-  if (!GameManager.Instance.isMobie() || BattleProcessManager.Instance.getCurBattleCount() > 1) return null
+  if (!needsTapTip()) return null
   return plainText('DoubleClickTip', phrase('game_double_click_tip'), {
     ...options,
     fontSize: TYPE.small,

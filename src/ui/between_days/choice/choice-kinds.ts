@@ -3,9 +3,10 @@ import { ownPlayer } from '@/app/focus/press-button'
 import type { ClassSelect } from '@/chara/data/economy'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { CustomBlessType } from '@/data/vocab'
-import { BattleProcessManager, CharaDataManager, LanguageManager } from '@/managers'
+import { CharaDataManager } from '@/managers'
+import { text, whose } from '@/ui/common/texts'
 import type { Reveal } from '../choice_card/skill-select-extra-anim'
-import { playerPrefix, sharesScreen } from '@/ui/common/seating'
+import { playersHere, sharesScreen } from '@/ui/common/seating'
 import { drawClasses, drawEvolutions, drawSpoils, drawTalents, type Offer } from './offers'
 import { THEMES, type Theme } from './themes'
 
@@ -25,15 +26,13 @@ export interface Choice {
   theme: Theme
   /** Those who choose at this machine. */
   players: readonly number[]
-  draw(player: number, notWanted: readonly number[]): Offer[]
+  draw(player: number, notWanted: ReadonlySet<number>): Offer[]
   /** Multiplies the price of a refresh; null when there is no refreshing. */
   refreshRate: number | null
   /** The show that comes before the cards. */
   reveal?(player: number): Reveal
 }
 
-const text = (key: string) => LanguageManager.Instance.getText(key)
-const everybody = () => (sharesScreen() ? [0, 1] : [ownPlayer()])
 const only = (player: number) => [sharesScreen() ? player : ownPlayer()]
 
 function talentChoice(): Choice {
@@ -41,7 +40,7 @@ function talentChoice(): Choice {
     kind: 'talent',
     title: text('select_skill'),
     theme: THEMES.talent,
-    players: everybody(),
+    players: playersHere(),
     draw: drawTalents,
     refreshRate: 1,
   }
@@ -52,7 +51,7 @@ function spoilsChoice(candidates: readonly (readonly number[])[]): Choice {
     kind: 'spoils',
     title: text('select_special_inventory'),
     theme: THEMES.spoils,
-    players: everybody(),
+    players: playersHere(),
     draw: (player, notWanted) => drawSpoils(player, candidates[player] ?? [], notWanted),
     refreshRate: BattleConstConfig.SelectInventoryRefreshInfluenceRate,
   }
@@ -64,7 +63,7 @@ function classChoice({ isSubRole, classLevel }: ClassSelect): Choice {
     kind: 'class',
     title: text(isSubRole ? `select_sub_role_class_${level}` : `select_role_class_${level}`),
     theme: level === 1 ? THEMES.firstClass : THEMES.secondClass,
-    players: isSubRole && classLevel.includes(0) ? only(classLevel.indexOf(level)) : everybody(),
+    players: isSubRole && classLevel.includes(0) ? only(classLevel.indexOf(level)) : playersHere(),
     draw: (player) => drawClasses(player, level, isSubRole),
     refreshRate: null,
     reveal: (player) => ({ classLevel: level, roleId: CharaDataManager.Instance.getCurPlayingRoleId(player) }),
@@ -73,10 +72,9 @@ function classChoice({ isSubRole, classLevel }: ClassSelect): Choice {
 
 function evolutionChoice([evolving, evolution, candidates, skillId]: EvoParams): Choice {
   const stats = CharaDataManager.Instance
-  const prefix = BattleProcessManager.Instance.isMultiPlayer() ? playerPrefix(evolving) : ''
   return {
     kind: 'evolution',
-    title: prefix + text(`select_evo_${evolution}`),
+    title: whose(evolving) + text(`select_evo_${evolution}`),
     theme: THEMES.evolution,
     players: only(evolving),
     draw: (player) => (player === evolving ? drawEvolutions(player, candidates) : []),

@@ -20,7 +20,7 @@ describe('talent offers', () => {
     vi.spyOn(stats, 'getCustomBlessCalValue').mockReturnValue(1.5)
     stats.upgradeModule(0, owned)
     const draw = vi.spyOn(Utils, 'randomPickWithWeight')
-    drawTalents(0, [refreshed])
+    drawTalents(0, new Set([refreshed]))
     const weights = new Map(draw.mock.lastCall![0])
     draw.mockRestore()
     expect([owned, refreshed, other].map((id) => weights.get(id))).toEqual([4000, 10, 100])
@@ -32,7 +32,7 @@ describe('talent offers', () => {
     for (const [count, id] of locked.entries()) {
       stats.addLockedModuleId(0, id)
       for (let draws = 0; draws < 20; draws++) {
-        const offered = idsOf(drawTalents(0, []))
+        const offered = idsOf(drawTalents(0, new Set()))
         expect(offered.slice(0, count + 1)).toEqual(locked.slice(0, Math.min(3, count + 1)))
         expect(new Set(offered).size).toBe(3)
       }

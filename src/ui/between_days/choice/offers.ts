@@ -1,9 +1,8 @@
 // Draws the cards of a choice. Online both machines must take the same draws: first the picks, then one for each offer.
 import { Utils } from '@/app/core/utils'
-import { BattleConstConfig } from '@/data/config/battle-const'
 import { CommonIconType, CustomBlessType, RoleType } from '@/data/vocab'
 import { BattleConfigDataManager, CharaDataManager } from '@/managers'
-import { offerWeight, withLocked } from '../offer-weight'
+import { abilityWeight, drawByWeight, offerWeight, wantRate, withLocked } from '../offer-weight'
 
 export const MOST_OFFERS = 3
 
@@ -23,24 +22,12 @@ function shuffled(ids: readonly number[]): number[] {
     .map(({ id }) => id)
 }
 
-function drawByWeight(ids: readonly number[], notWanted: readonly number[], weigh: (id: number) => number): number[] {
-  const weights = ids.map(
-    (id) => [id, weigh(id) * (notWanted.includes(id) ? BattleConstConfig.NotWantWeightRate : 1)] as const,
-  )
-  return Utils.randomPickWithWeight(weights, Math.min(MOST_OFFERS, ids.length))
-}
-
 function talentWeight(player: number, id: number): number {
   const stats = CharaDataManager.Instance
   const level = stats.getModuleLevel(player, id)
   const tags = BattleConfigDataManager.Instance.getModuleData(id)?.getTagTypes() ?? []
   const blessing = level > 0 ? stats.getCustomBlessCalValue(player, CustomBlessType.ADD_SAME_MODULE_WEIGHT) : 0
   return offerWeight(player, CommonIconType.Module, tags, level) * (1 + blessing)
-}
-
-function abilityWeight(player: number, id: number): number {
-  const tags = BattleConfigDataManager.Instance.getInventoryData(id)?.getTagTypes() ?? []
-  return offerWeight(player, CommonIconType.Inventory, tags, CharaDataManager.Instance.getInventoryNum(player, id))
 }
 
 function abilityOffers(player: number, ids: readonly number[]): Offer[] {
@@ -57,10 +44,10 @@ const isUnlocked = (id: number) => BattleConfigDataManager.Instance.getInventory
 const isInPlay = (id: number) => !BattleConfigDataManager.Instance.isHeldBack('inventory', id)
 
 /** Locked talents come first. `notWanted` are the ids that the player has refreshed away. */
-export function drawTalents(player: number, notWanted: readonly number[]): Offer[] {
+export function drawTalents(player: number, notWanted: ReadonlySet<number>): Offer[] {
   const stats = CharaDataManager.Instance
   const candidates = stats.getCanUpgradeModuleIdList(player)
-  const drawn = drawByWeight(candidates, notWanted, (id) => talentWeight(player, id))
+  const drawn = drawByWeight(candidates, MOST_OFFERS, (id) => talentWeight(player, id) * wantRate(id, notWanted))
   const locked = stats.getLockedModuleIds(player).filter((id) => candidates.includes(id))
   const shown = withLocked(drawn, locked)
   const free = shuffled(drawn).filter((id) => shown.includes(id) && !locked.includes(id))
@@ -71,10 +58,10 @@ export function drawTalents(player: number, notWanted: readonly number[]): Offer
   }))
 }
 
-export function drawSpoils(player: number, candidates: readonly number[], notWanted: readonly number[]): Offer[] {
+export function drawSpoils(player: number, candidates: readonly number[], notWanted: ReadonlySet<number>): Offer[] {
   return abilityOffers(
     player,
-    drawByWeight(candidates, notWanted, (id) => abilityWeight(player, id)),
+    drawByWeight(candidates, MOST_OFFERS, (id) => abilityWeight(player, id) * wantRate(id, notWanted)),
   )
 }
 

@@ -1,27 +1,17 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
-import { CustomDifficultyType } from '@/data/vocab'
-import { lerp, type Node, type TweenHandle, tween, tweens } from '@/engine'
-import { AudioManager, BattleProcessManager, CharaDataManager, LanguageManager, TweenManager } from '@/managers'
-import { ButtonView, Price, refuse } from '@/ui/kit'
-import { tipFor } from '@/ui/common/seating'
+import { lerp, type Node, type TweenHandle } from '@/engine'
+import { CharaDataManager, TweenManager } from '@/managers'
+import { Price } from '@/ui/kit'
+import { showRefreshCaption, turnOnce } from '../offer-tools'
+import { type Prices, refreshPrices } from '../refresh-price'
+import { burst, refuseTooPoor } from '../spending'
 
 const COUNT_SECONDS = 0.3
-const SPIN_SECONDS = 0.5
-
-/** What the next refresh costs after so many in this choice, unless it is free. */
-function fullPrice(refreshes: number, kindRate: number): number {
-  const tuning = BattleConstConfig
-  const laterDays = BattleProcessManager.Instance.getCurDayCount() - 1
-  const base = tuning.SelectRefreshBaseInfluence + tuning.SelectRefreshBaseInfluenceIncreaseByDay * laterDays
-  const erosion = 1 + CharaDataManager.Instance.getCustomDifficultyCalValue(CustomDifficultyType.REFRESH_COST)
-  const price = base * tuning.SelectRefreshInfluenceIncreaseRateByMulti ** refreshes * erosion * kindRate
-  return Math.min(Math.floor(price), tuning.MaxValue)
-}
 
 /** One player's button for new cards: what it asks, and the paying. */
 export class RefreshButton {
   private refreshes = 0
-  private shown: { price: number; before: number } | null = null
+  private shown: Prices | null = null
   private counting: TweenHandle | null = null
 
   constructor(
@@ -31,51 +21,47 @@ export class RefreshButton {
   ) {}
 
   get price(): number {
-    return this.isUnlimited || this.freeRefreshes > 0 ? 0 : fullPrice(this.refreshes, this.kindRate)
+    return this.prices?.real ?? 0
   }
 
-  private get isUnlimited(): boolean {
-    return BattleProcessManager.Instance.isInfiniteRefreshInCurDay()
-  }
-
-  private get freeRefreshes(): number {
-    return this.isUnlimited ? 0 : CharaDataManager.Instance.getFreeRefreshTime(this.player)
+  private get prices(): Prices | null {
+    return refreshPrices(this.player, this.refreshes, {
+      firstDay: BattleConstConfig.SelectRefreshBaseInfluence,
+      perLaterDay: BattleConstConfig.SelectRefreshBaseInfluenceIncreaseByDay,
+      growth: BattleConstConfig.SelectRefreshInfluenceIncreaseRateByMulti,
+      rate: this.kindRate,
+    })
   }
 
   /** False, with a tip, when the player has too little soul. */
   pay(): boolean {
-    const { node, player, price } = this
+    const { node, player, price, prices } = this
     const stats = CharaDataManager.Instance
     if (!stats.tryChangeInfluence(player, -price)) {
-      tipFor(player, 'common_influence_not_enough')
-      refuse(node)
+      refuseTooPoor(node, player, 'soul')
       return false
     }
-    if (this.freeRefreshes > 0) stats.useFreeRefresh(player)
+    if (prices && stats.getFreeRefreshTime(player) > 0) stats.useFreeRefresh(player)
     this.refreshes++
     this.show()
-    const sign = node.at('Top/Content/Icon')
-    tweens.stopAll(sign)
-    tween(sign).set({ angle: 0 }).to(SPIN_SECONDS, { angle: 360 }, 'circOut').start()
-    TweenManager.Instance.playFlyCostSoulAnim(price, node.parent, node.worldPosition)
-    AudioManager.Instance.playSound('ui_cost_soul')
+    turnOnce(node.at('Top/Content/Icon'))
+    burst('soul', price, node.parent, node)
     return true
   }
 
   show(): void {
-    const { node, price, freeRefreshes } = this
+    const { node, player, prices: to } = this
     const tag = node.get(Price, 'Top/Content/Price')
-    tag.node.active = !this.isUnlimited
-    const caption = LanguageManager.Instance.getText('common_refresh')
-    node.get(ButtonView).setText(freeRefreshes > 0 ? `${caption}(${freeRefreshes})` : caption)
-
-    const to = { price, before: fullPrice(this.refreshes, this.kindRate) }
+    tag.node.active = to !== null
+    showRefreshCaption(node, player)
+    if (!to) return
     const from = this.shown ?? to
-    const affordable = price <= CharaDataManager.Instance.getCurInfluence(this.player)
+    const affordable = to.real <= CharaDataManager.Instance.getCurInfluence(player)
     const count = (share: number) => {
-      const between = (key: keyof typeof to) => Math.round(lerp(from[key], to[key], share))
-      this.shown = { price: between('price'), before: between(freeRefreshes > 0 ? 'before' : 'price') }
-      if (tag.valid) tag.show(this.shown.price, { before: this.shown.before, affordable })
+      const between = (key: keyof Prices) => Math.round(lerp(from[key], to[key], share))
+      // A full price that is about to go is not struck through on the way.
+      this.shown = { real: between('real'), full: between(to.real === to.full ? 'real' : 'full') }
+      if (tag.valid) tag.show(this.shown.real, { before: this.shown.full, affordable })
     }
     this.counting?.stop()
     count(0)

@@ -19,7 +19,7 @@ export class Seat {
   readonly cards: readonly SkillSelectPanelController[]
   readonly refreshButton: RefreshButton | null = null
   offers: readonly Offer[] = []
-  private readonly notWanted: number[] = []
+  private readonly notWanted = new Set<number>()
 
   constructor(
     readonly player: number,
@@ -65,7 +65,7 @@ export class Seat {
 
   /** Throws the cards away and deals new ones. */
   redraw(discardPile: Node): void {
-    this.notWanted.push(...this.offers.map(idOf))
+    for (const offer of this.offers) this.notWanted.add(idOf(offer))
     for (const card of this.shownCards) card.playDiscardAnim(discardPile)
     DescriptionManager.Instance.hide(this.player, null)
     this.draw()

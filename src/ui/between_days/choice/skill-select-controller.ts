@@ -1,24 +1,23 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
 import { ClickMultiConfirmNode } from '@/app/widgets/click-multi-confirm-node'
-import { AdScene, AdStep, EventKey, GuideStage } from '@/data/vocab'
+import { AdScene, EventKey, GuideStage } from '@/data/vocab'
 import { type Node, Opacity } from '@/engine'
 import {
-  AdManager,
   AudioManager,
   BattleProcessManager,
   BattleUIManager,
   CharaDataManager,
-  DataManager,
   DescriptionManager,
   GameManager,
   NetworkManager,
-  ReportManager,
-  UIManager,
 } from '@/managers'
+import { reportAdOffered, watchAd } from '@/ui/common/ads'
+import { releaseBattleInput } from '@/ui/common/interlude'
+import { onOwnClick } from '@/ui/common/seating'
 import { enterEdges, fadeIn, joinFocusGroup, ScreenController } from '@/ui/kit'
 import { CARD_CHOSEN } from '../choice_card/skill-select-panel-controller'
 import { CHARGE_SECONDS, SkillSelectExtraAnim } from '../choice_card/skill-select-extra-anim'
-import { mayActFor } from '@/ui/common/seating'
+import { teachOnce } from '../lesson'
 import { backdrop } from './backdrop'
 import { type Board, buildBoard } from './boards'
 import { type Choice, type ChoiceData, readChoice } from './choice-kinds'
@@ -71,9 +70,7 @@ export class UISkillSelectController extends ScreenController {
   }
 
   override onClose(): void {
-    const screens = UIManager.Instance
-    if (screens.isUIOpened('UIBattleStatusController') || screens.isUIOpened('UIBattlePauseController')) return
-    GameManager.Instance.setBattleInputPause(false)
+    releaseBattleInput('UISkillSelectController')
   }
 
   /** Until everybody has chosen, a player may change his mind. */
@@ -126,8 +123,7 @@ export class UISkillSelectController extends ScreenController {
     const { skip, wantAll } = this.board
     for (const { player, cards, refreshButton } of this.seats) {
       for (const [index, card] of cards.entries()) card.node.on(CARD_CHOSEN, () => this.onClickSelect(player, index))
-      if (refreshButton)
-        this.onClick(refreshButton.node, (presser) => mayActFor(presser, player) && this.refresh(player))
+      if (refreshButton) onOwnClick(refreshButton.node, player, () => this.refresh(player))
     }
     this.hotkey('R', (player) => this.seatOf(player)?.refreshButton?.node ?? null)
     this.listen(EventKey.INFLUENCE_CHANGE, (player: number) => this.seatOf(player)?.showSoul())
@@ -143,16 +139,9 @@ export class UISkillSelectController extends ScreenController {
 
   /** The ad's own spinner keeps the finger off the cards meanwhile. */
   private bindWantAll(button: Node): void {
-    const report = (step: AdStep) => ReportManager.Instance.reportAdStep(AdScene.WANT_ALL, step)
-    report(AdStep.AD_SHOW)
-    this.onClick(button, () => {
-      report(AdStep.AD_CLICK)
-      AdManager.Instance.playRewardedAd(AdScene.WANT_ALL, (granted) => {
-        if (!granted || !this.valid || !this.isReady) return
-        this.takeAll(this.seats[0])
-        report(AdStep.AD_REWARD)
-      })
-    })
+    reportAdOffered(AdScene.WANT_ALL)
+    const reward = () => this.valid && this.isReady && this.takeAll(this.seats[0])
+    this.onClick(button, () => watchAd(AdScene.WANT_ALL, reward))
   }
 
   private takeAll(seat: Seat): void {
@@ -171,7 +160,8 @@ export class UISkillSelectController extends ScreenController {
       for (const { row } of board.seats) row.get(Opacity).opacity = 255
       for (const seat of this.seats) seat.deal()
     })
-    this.after(times.edges, () => this.explainOnce())
+    if (!NetworkManager.Instance.isOnline())
+      this.after(times.edges, () => teachOnce(FIRST_CHOICE_TALK, GuideStage.TALK_6_DONE))
     this.after(times.live, () => {
       this.phase = 'choosing'
       this.unlockInput()
@@ -185,13 +175,6 @@ export class UISkillSelectController extends ScreenController {
     }
     AudioManager.Instance.playSound('ui_skill_charge')
     this.after(CHARGE_SECONDS, () => AudioManager.Instance.playSound('ui_skill_shine'))
-  }
-
-  private explainOnce(): void {
-    const profile = DataManager.Instance
-    if (NetworkManager.Instance.isOnline() || profile.getGuideStage() >= GuideStage.TALK_6_DONE) return
-    const onClosed = () => profile.setGuideStage(GuideStage.TALK_6_DONE)
-    UIManager.Instance.open('UITalkController', { data: FIRST_CHOICE_TALK, onClosed })
   }
 
   /** A choice that is the computer partner's alone waits for the human. */

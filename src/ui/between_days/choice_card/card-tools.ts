@@ -2,11 +2,12 @@ import { actingPlayer } from '@/app/focus/press-button'
 import { customTooltip } from '@/app/tooltip/description-item-data'
 import { Tooltip } from '@/app/tooltip/tooltip-target'
 import { CommonIconType, CustomBlessType, EventKey, type TagType } from '@/data/vocab'
-import { assets, Component, Sprite } from '@/engine'
-import { AudioManager, CharaDataManager, EventManager, GameManager, LanguageManager } from '@/managers'
-import { ButtonView, TONE, type Tone } from '@/ui/kit'
+import { CharaDataManager, GameManager } from '@/managers'
+import { mayActFor, sharesScreen, tipFor } from '@/ui/common/seating'
+import { text, whose } from '@/ui/common/texts'
+import { ButtonView, type Tone, TONE, Widget } from '@/ui/kit'
+import { announceLock, showLock } from '../offer-tools'
 import type { CardItem } from './card-face'
-import { mayActFor, playerPrefix, sharesScreen, tipFor } from '@/ui/common/seating'
 
 interface TagChance {
   button: string
@@ -48,7 +49,7 @@ export function hasCardTools(player: number, offersTalents: boolean): boolean {
 }
 
 /** The small buttons under a card: the chance of its tags up or down, once a card, and the lock that keeps a talent on offer. */
-export class CardTools extends Component {
+export class CardTools extends Widget {
   tone: Tone = TONE.teal
   isCardSelected = false
   private player = 0
@@ -60,17 +61,13 @@ export class CardTools extends Component {
     for (const chance of TAG_CHANCES) {
       this.bind(chance.button, (item) => this.changeTagChance(chance, item))
       this.node.get(Tooltip, chance.button).describe = () =>
-        customTooltip(`${LanguageManager.Instance.getText(chance.captionKey)} (${chance.usesLeft(this.player)})`)
+        customTooltip(`${text(chance.captionKey)} (${chance.usesLeft(this.player)})`)
     }
     this.bind('LockBtn', (item) => this.toggleLock(item))
   }
 
-  override onEnable(): void {
-    EventManager.Instance.on(EventKey.CHANGE_TAG_WEIGHT_TIME_CHANGE, this.refresh, this)
-  }
-
-  override onDisable(): void {
-    EventManager.Instance.offOwner(this)
+  protected override subscribe(): void {
+    this.listen(EventKey.CHANGE_TAG_WEIGHT_TIME_CHANGE, this.refresh)
   }
 
   setItem(player: number, item: CardItem): void {
@@ -105,8 +102,7 @@ export class CardTools extends Component {
     }
     const lock = this.node.at('LockBtn')
     lock.active = item.type === CommonIconType.Module && canLockTalents(player)
-    lock.get(Sprite, 'Top').frame = assets.frame(this.isLocked(item) ? 'ui/padlock' : 'ui/sign_unlock')
-    lock.get(ButtonView).setTone(this.isLocked(item) ? TONE.paper : this.tone)
+    showLock(lock, this.isLocked(item), this.tone)
   }
 
   private changeTagChance(chance: TagChance, { record }: CardItem): void {
@@ -114,7 +110,7 @@ export class CardTools extends Component {
     if (chance.usesLeft(player) <= 0) return
     this.isChangedTagWeight = true
     chance.use(player, record.getTagTypes())
-    tipFor(player, chance.tipKey, sharesScreen() ? playerPrefix(player) : '')
+    tipFor(player, chance.tipKey, sharesScreen() ? whose(player) : '')
   }
 
   private toggleLock(item: CardItem): void {
@@ -123,7 +119,6 @@ export class CardTools extends Component {
     const wasLocked = this.isLocked(item)
     if (wasLocked) CharaDataManager.Instance.removeLockedModuleId(player, item.id)
     else CharaDataManager.Instance.addLockedModuleId(player, item.id, this.lockedDay)
-    tipFor(player, wasLocked ? 'common_set_unlock' : 'common_set_lock')
-    AudioManager.Instance.playSound(wasLocked ? 'ui_lock' : 'ui_unlock')
+    announceLock(player, !wasLocked)
   }
 }

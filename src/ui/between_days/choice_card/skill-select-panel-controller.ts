@@ -8,12 +8,12 @@ import { curve } from '@/app/widgets/fly-cost-icons'
 import { CommonIconType } from '@/data/vocab'
 import { Component, type Node, type PointerEvent, ScrollView, tween } from '@/engine'
 import { AudioManager, DataManager, GameManager } from '@/managers'
+import { isDeliberate, mayActFor, tipFor } from '@/ui/common/seating'
 import { Card, fadeTo, stampDown, unfold } from '@/ui/kit'
 import type { Offer } from '../choice/offers'
 import { isPunished, WARNING_EDGE } from '../advice'
 import { type CardItem, fillFace, itemOf } from './card-face'
 import { CardTools } from './card-tools'
-import { mayActFor, tipFor } from '@/ui/common/seating'
 
 /** A card's node emits this when its player wants it. */
 export const CARD_CHOSEN = 'card-chosen'
@@ -113,8 +113,7 @@ export class SkillSelectPanelController extends Component {
 
   private onClickSelect(): void {
     const { button, player } = this
-    const game = GameManager.Instance
-    if (!mayActFor(actingPlayer(button), player) || (game.isMobie() && !game.isDoubleClick(button))) return
+    if (!mayActFor(actingPlayer(button), player) || !isDeliberate(button)) return
     if (this.isSelected) tipFor(player, 'select_skill_selected')
     else this.node.emit(CARD_CHOSEN)
   }

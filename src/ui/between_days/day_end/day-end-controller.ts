@@ -6,12 +6,13 @@ import {
   BattleProcessManager,
   CharaDataManager,
   GameManager,
-  LanguageManager,
   NetworkManager,
   UIManager,
 } from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
-import { Agreement, type Way } from '@/ui/common/agreement'
+import { Agreement, publishStatus, type Way } from '@/ui/common/agreement'
+import { closeBattleMenus } from '@/ui/common/interlude'
+import { text } from '@/ui/common/texts'
 import { enterEdges, fadeIn, type MenuKey, ScreenController, setText, slideIn } from '@/ui/kit'
 import { showFocusTo, onImpatience } from '../impatience'
 import { goOnward, leaveUnderCover, openUnderCover } from '../onward'
@@ -56,13 +57,11 @@ export class UIBattleDayEndController extends ScreenController {
   }
 
   override onInit(data?: { directWinType?: DirectWinType } | null): void {
-    GameManager.Instance.setBattlePauseUIShow(false)
-    UIManager.Instance.close('UIBattleStatusController')
+    closeBattleMenus()
     const given = data?.directWinType ?? DirectWinType.NONE
     this.directWinType = given === DirectWinType.NONE ? rollLuckWin() : given
     this.day = endingDayKind()
-    const network = NetworkManager.Instance
-    if (network.isOnline()) network.setCurBattleStatus(Status.IN_DAY_END, [this.directWinType])
+    publishStatus(Status.IN_DAY_END, [this.directWinType])
     grantAchievements()
     this.bindWays()
     this.after(TALLY_SECONDS, () => this.playButtonAnim())
@@ -146,7 +145,7 @@ export class UIBattleDayEndController extends ScreenController {
   private playEntrance(): void {
     const title = this.main.at('TitleNode')
     const titleKey = this.day === 'ordinary' ? 'common_day_end' : 'common_any_end'
-    setText(title.at('Label'), LanguageManager.Instance.getText(titleKey))
+    setText(title.at('Label'), text(titleKey))
     slideIn(title, 'up')
     fadeIn(this.node.at('UnSafeArea'))
     tween(this.node.at('UnSafeArea/Sun')).by(TALLY_SECONDS, { y: -SUNSET_DROP }, 'sineOut').start()
@@ -182,7 +181,7 @@ export class UIBattleDayEndController extends ScreenController {
       'battle_end_time_tip',
       'custom_difficulty_beyond_tip_ok',
       'custom_difficulty_beyond_tip_cancel',
-      LanguageManager.Instance.getText('game_confirm_back_content_2'),
+      text('game_confirm_back_content_2'),
       confirmed,
     )
   }

@@ -2,7 +2,7 @@ import { CommonAnimStar } from '@/app/widgets/common-anim-star'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { DirectWinType } from '@/data/vocab'
 import { Component, clamp, Label, Layout, type Node, tween } from '@/engine'
-import { LanguageManager } from '@/managers'
+import { text } from '@/ui/common/texts'
 import { ButtonView, fadeIn, type Tone } from '@/ui/kit'
 import type { DayKind } from './rules'
 
@@ -65,15 +65,14 @@ export class ExitButtons extends Component {
   }
 
   offer(day: DayKind): void {
-    const texts = LanguageManager.Instance
     const { caption, ops } = OFFERS[day]
     const normal = this.buttonOf(DayEndOp.NORMAL).get(ButtonView)
-    const discount = texts.getText('game_shop_discount_enter_tip', 100 * BattleConstConfig.ShopFirstRoundDiscountRate)
-    normal.setText(texts.getText(caption))
+    const discount = text('game_shop_discount_enter_tip', 100 * BattleConstConfig.ShopFirstRoundDiscountRate)
+    normal.setText(text(caption))
     normal.setNote(day === 'treasure' ? discount : '')
-    const bonus = `${texts.getText('day_end_skip_tip')} +${100 * BattleConstConfig.SkipShopValue}%`
+    const bonus = `${text('day_end_skip_tip')} +${100 * BattleConstConfig.SkipShopValue}%`
     this.buttonOf(DayEndOp.SKIP).get(ButtonView).setNote(bonus)
-    this.groupOf(DayEndOp.SKIP).get(Label, 'Advice').text = `(${texts.getText('common_not_recommend')})`
+    this.groupOf(DayEndOp.SKIP).get(Label, 'Advice').text = `(${text('common_not_recommend')})`
     for (const op of ops) this.reveal(op)
   }
 
@@ -81,7 +80,7 @@ export class ExitButtons extends Component {
     const button = this.buttonOf(DayEndOp.WIN)
     const caption = type === DirectWinType.NONE ? 'battle_end_time_tip' : 'day_end_direct_win'
     this.reveal(DayEndOp.WIN)
-    button.get(ButtonView).setText(LanguageManager.Instance.getText(caption))
+    button.get(ButtonView).setText(text(caption))
     button.get(ButtonView).setTone(WIN_LOOKS[type])
     this.groupOf(DayEndOp.WIN).get(CommonAnimStar, 'CommonAnimStar').setColor(WIN_LOOKS[type].sparkle)
   }

@@ -1,10 +1,12 @@
 // What the end of a day decides and pays, apart from how it is shown.
 import { Utils } from '@/app/core/utils'
-import { ownPlayer } from '@/app/focus/press-button'
 import { CHALLENGE_MINI_GAMES } from '@/battle/process/mini-games'
+import { holds, valueOf } from '@/chara/effects/kit'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { AchievementName, DirectWinType, PropertyType as P } from '@/data/vocab'
-import { BattleObjectManager, BattleProcessManager, CharaDataManager, DataManager, NetworkManager } from '@/managers'
+import { BattleProcessManager, CharaDataManager, DataManager, NetworkManager } from '@/managers'
+import { someoneStoodStill } from '@/ui/common/run-facts'
+import { playersHere } from '@/ui/common/seating'
 
 const WINNING_KINDNESS = 6
 const BULLET_HELL_DAY = 6604
@@ -15,7 +17,6 @@ const FORTUNE = 10000
 export type DayKind = 'ordinary' | 'challenge' | 'treasure' | 'warmUp'
 
 const players = () => BattleProcessManager.Instance.getPlayerIndexes()
-const valueOf = (player: number, type: P) => CharaDataManager.Instance.getPropertyValueByType(player, type)
 
 export function endingDayKind(): DayKind {
   const run = BattleProcessManager.Instance
@@ -27,7 +28,7 @@ export function endingDayKind(): DayKind {
 function drawsLuckyWin(player: number): boolean {
   const share = valueOf(player, P.WIN_BY_LUCK_ON_DAY_END)
   if (share <= 0) return false
-  const chance = share * CharaDataManager.Instance.getLuck(player) * (valueOf(player, P.LUCK_RATE_DOUBLE) > 0 ? 2 : 1)
+  const chance = share * CharaDataManager.Instance.getLuck(player) * (holds(player, P.LUCK_RATE_DOUBLE) ? 2 : 1)
   return Utils.randomWithRange(0, 1) <= chance
 }
 
@@ -46,7 +47,7 @@ export function earnedWin(): DirectWinType | null {
   for (const player of players()) {
     const goal = valueOf(player, P.WIN_BASE_ON_MONEY_ON_DAY_END)
     if (goal > 0 && stats.getCurMoney(player) >= goal) return DirectWinType.MONEY
-    const countsKindness = valueOf(player, P.WIN_BASE_ON_KINDNESS_ON_DAY_END) > 0
+    const countsKindness = holds(player, P.WIN_BASE_ON_KINDNESS_ON_DAY_END)
     if (countsKindness && stats.getKindness(player) >= WINNING_KINDNESS) return DirectWinType.KINDNESS
   }
   return null
@@ -56,15 +57,12 @@ export function earnedWin(): DirectWinType | null {
 export function grantAchievements(): void {
   const run = BattleProcessManager.Instance
   const profile = DataManager.Instance
-  const here = NetworkManager.Instance.isOnline() ? [ownPlayer()] : players()
-  const stoodStill = (player: number) =>
-    BattleObjectManager.Instance.getCharaController(player)?.isAnyOperateInDay() === false
   const isRich = (player: number) => CharaDataManager.Instance.getCurMoney(player) >= FORTUNE
-  if (run.getCurMiniGameDayId() === BULLET_HELL_DAY && here.some(stoodStill)) {
+  if (run.getCurMiniGameDayId() === BULLET_HELL_DAY && someoneStoodStill()) {
     profile.setAchievementDone(AchievementName.BULLET_HELL)
   }
   if (run.isInfinite() && run.getCurDayCount() >= LONG_RUN_DAYS) profile.setAchievementDone(AchievementName.INFINITE_30)
-  if (here.some(isRich)) profile.setAchievementDone(AchievementName.MONEY_10000)
+  if (playersHere().some(isRich)) profile.setAchievementDone(AchievementName.MONEY_10000)
 }
 
 export function paySkipBonus(): void {

@@ -1,6 +1,6 @@
-import { Formatter } from '@/app/text/formatter'
 import { Component, tween, tweens } from '@/engine'
 import { AudioManager, GameManager, TweenManager } from '@/managers'
+import { wholeNumber } from '@/ui/common/texts'
 import { Bar, setText, stampDown, TONE } from '@/ui/kit'
 import type { Score } from './day-stats'
 
@@ -31,7 +31,7 @@ export class TallyRow extends Component {
     const bar = this.node.get(Bar, 'AnimNode/Bar')
     bar.value = Math.max(LEAST_SHARE, (progress * Math.min(value, base)) / scale)
     bar.trail = value === base ? 0 : (progress * Math.max(value, base)) / scale
-    setText(this.node.at('AnimNode/ProcessLabel'), Formatter.formatNumberWithSplit(Math.round(progress * value)))
+    setText(this.node.at('AnimNode/ProcessLabel'), wholeNumber(progress * value))
   }
 
   /** `place` is the row's number from the top, counted from 0. */

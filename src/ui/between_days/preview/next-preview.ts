@@ -1,7 +1,8 @@
 import { LayerChooseType } from '@/data/vocab'
-import { Component, Layout, type Node, type NodeOptions, sprite, use } from '@/engine'
+import { Component, Layout, type Node, type NodeOptions, use } from '@/engine'
 import { BattleProcessManager } from '@/managers'
 import { phrase, plainText, row, withParts } from '@/ui/kit'
+import { dayIcon } from '../day-icon'
 
 const ICON_SIDE = 76
 const LAST_ROUTE_DAY = 15
@@ -44,11 +45,6 @@ export function nextPreview(name: string, options: NodeOptions & { color?: strin
     name,
     withParts({ anchor: [0, 0.5], size: [0, ICON_SIDE], gap: 8, ...options }, use(BattleShopNext)),
     plainText('Label', phrase('common_next'), { fontSize: 30, color: options.color }),
-    ICONS.map(([icon, kind]) =>
-      sprite(icon, `module/battle_choose/texture/battle_choose_icon_${kind}/spriteFrame`, {
-        size: [ICON_SIDE, ICON_SIDE],
-        active: false,
-      }),
-    ),
+    ICONS.map(([icon, kind]) => dayIcon(icon, kind, ICON_SIDE, { active: false })),
   )
 }

@@ -25,9 +25,9 @@ import {
   TYPE,
   unSafeArea,
 } from '@/ui/kit'
+import { dayIcon } from '../day-icon'
 import { UIBattleChooseController } from './route-controller'
 import { RouteMap } from './route-map'
-import { kindIcon } from './route-node'
 import { SHEET } from './route-plan'
 
 const surface = SURFACE.shop
@@ -80,7 +80,7 @@ function legend(): Node {
     node(
       'Line',
       { y: 254 - i * 78 },
-      kindIcon('Icon', kind, 64, { x: -72 }),
+      dayIcon('Icon', kind, 64, { x: -72 }),
       plainText('Label', phrase(`battle_choose_legend_${kind}`), {
         x: -30,
         fontSize: 26,

@@ -1,9 +1,11 @@
 import { ownPlayer, pressButton } from '@/app/focus/press-button'
 import { CustomEventName, EventKey } from '@/data/vocab'
 import { Button, type Node } from '@/engine'
-import { BattleProcessManager, DataManager, GameManager, LanguageManager, NetworkManager, UIManager } from '@/managers'
+import { BattleProcessManager, DataManager, GameManager, LanguageManager, NetworkManager } from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
 import { Agreement, type Way } from '@/ui/common/agreement'
+import { closeBattleMenus } from '@/ui/common/interlude'
+import { isDeliberate } from '@/ui/common/seating'
 import { bob, enterEdges, fadeTo, joinFocusGroup, ScreenController, setText } from '@/ui/kit'
 import { onImpatience, showFocusTo } from '../impatience'
 import { leaveUnderCover, startNextDay } from '../onward'
@@ -37,8 +39,7 @@ export class UIBattleChooseController extends ScreenController {
   }
 
   override onInit(): void {
-    GameManager.Instance.setBattlePauseUIShow(false)
-    UIManager.Instance.close('UIBattleStatusController')
+    closeBattleMenus()
     this.lockInput()
     this.saveRun()
     this.map.build()
@@ -86,7 +87,6 @@ export class UIBattleChooseController extends ScreenController {
   }
 
   private bindNodes(): void {
-    const game = GameManager.Instance
     const nextLayer = BattleProcessManager.Instance.getCurChooseLayer() + 1
     for (const item of this.map.open) {
       const { id } = item.stop
@@ -98,10 +98,7 @@ export class UIBattleChooseController extends ScreenController {
         send: (player) => NetworkManager.Instance.sendBattleAskChooseOp(player, nextLayer, id),
         take: () => this.travelTo(item),
       })
-      // On a phone the first tap is for the description.
-      this.onClick(item.button, (player) => {
-        if (!game.isMobie() || game.isDoubleClick(item.button)) this.choose(id, player)
-      })
+      this.onClick(item.button, (player) => isDeliberate(item.button) && this.choose(id, player))
       item.button.on(CustomEventName.SELECTABLE_ENTER, () => this.map.scrollToCurPos())
     }
     this.agreement = new Agreement([...this.ways.values()])
@@ -111,7 +108,7 @@ export class UIBattleChooseController extends ScreenController {
     this.listen(EventKey.ONLINE_OTHER_BATTLE_STATUS_RECEIVE, (status: Status, params?: number[] | null) =>
       this.agreement.hear(status, params),
     )
-    if (nextLayer === 1 && !game.isMobie()) this.startByAnyClick()
+    if (nextLayer === 1 && !GameManager.Instance.isMobie()) this.startByAnyClick()
   }
 
   /** A run has only one first node, so nobody has to aim at it. Dragging the sheet is no click. */

@@ -2,9 +2,11 @@ import { customTooltip, type DescriptionItemData } from '@/app/tooltip/descripti
 import { tooltip } from '@/app/tooltip/tooltip-target'
 import { ClickMultiConfirmNode } from '@/app/widgets/click-multi-confirm-node'
 import { LayerChooseType } from '@/data/vocab'
-import { Component, type Node, type NodeOptions, node, Sprite, sprite, tween, use, type XY } from '@/engine'
-import { AudioManager, BattleProcessManager, LanguageManager } from '@/managers'
+import { Component, type Node, node, Sprite, sprite, tween, use, type XY } from '@/engine'
+import { AudioManager, BattleProcessManager } from '@/managers'
+import { text } from '@/ui/common/texts'
 import { colored, confirmMarks, fadeTo, icon, picture, popIn, pressable, stampDown, TEXT, TONE } from '@/ui/kit'
+import { dayIcon } from '../day-icon'
 import type { Stop } from './route-plan'
 
 const SIDES = { closed: 96, open: 116, final: 156 }
@@ -14,21 +16,15 @@ const PASSED_OPACITY = 140
 /** Beside an open node its tooltip would hide where that node leads, which is what the choice is about. */
 const TOOLTIP_ROW = -330
 
-export function kindIcon(name: string, kind: LayerChooseType, side: number, options: NodeOptions = {}): Node {
-  const picturePath = `module/battle_choose/texture/battle_choose_icon_${kind}/spriteFrame`
-  return sprite(name, picturePath, { ...options, size: [side, side] })
-}
-
 export function sideOf({ kind, isOpen }: Stop): number {
   if (kind === LayerChooseType.END) return SIDES.final
   return isOpen ? SIDES.open : SIDES.closed
 }
 
 function describe(kind: LayerChooseType, posOffset: XY): DescriptionItemData {
-  const texts = LanguageManager.Instance
   const opensBossRush = kind === LayerChooseType.TREATURE && BattleProcessManager.Instance.isBossRush()
-  const detail = texts.getText(opensBossRush ? 'battle_choose_detail_6_sp' : `battle_choose_detail_${kind}`)
-  const name = colored(TEXT.gold, texts.getText(`battle_choose_legend_${kind}`))
+  const detail = text(opensBossRush ? 'battle_choose_detail_6_sp' : `battle_choose_detail_${kind}`)
+  const name = colored(TEXT.gold, text(`battle_choose_legend_${kind}`))
   return customTooltip(`${name}\n${detail}`, { posOffset })
 }
 
@@ -88,7 +84,7 @@ export function routeNode(stop: Stop): Node {
     `ChooseNode${stop.id}`,
     { x: stop.x, y: stop.y, with: [use(UIBattleChooseChooseItem, { stop })] },
     isOpen && picture('CanChooseNode', 'map_halo', { scale, active: false }),
-    kindIcon('Btn', kind, side, { opacity: isPassed ? PASSED_OPACITY : 255, with: parts }),
+    dayIcon('Btn', kind, side, { opacity: isPassed ? PASSED_OPACITY : 255, with: parts }),
     isOpen && sprite('CircleNode', 'ui/map_ring', { scale, sprite: { mode: 'radial', fillStart: 0.25, fillRange: 0 } }),
     stop.wasChosen && icon('CrossNode', 'cross', 76, { color: TONE.red.face, active: isPassed }),
     isOpen && flankingMarks(side),

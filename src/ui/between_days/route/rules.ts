@@ -2,12 +2,11 @@
 import { Utils } from '@/app/core/utils'
 import { CHALLENGE_MINI_GAMES, TREASURE_MINI_GAMES } from '@/battle/process/mini-games'
 import { LayerChooseType } from '@/data/vocab'
-import { BattleProcessManager, GameManager } from '@/managers'
+import { BattleProcessManager } from '@/managers'
+import { isRunYoung, needsTapTip } from '@/ui/common/seating'
 
 const LARGEST_OFFSET = 100
 const BOSS_RUSH_TREASURE = [6602]
-/** Newcomers are told how choosing works during their first days. */
-const DAYS_OF_INSTRUCTION = 2
 const SINGLE_TIPS = 4
 const COOP_TIPS = 3
 
@@ -46,10 +45,9 @@ export function startDayOf(kind: LayerChooseType): void {
 export function tipKey(): string {
   const run = BattleProcessManager.Instance
   const days = run.getCurBattleCount()
-  const isNew = days < DAYS_OF_INSTRUCTION
   if (run.isMultiPlayer()) {
-    return isNew && !run.isCpuPlayer() ? 'game_coop_tip' : `game_choose_coop_tip_${(days % COOP_TIPS) + 1}`
+    return isRunYoung() && !run.isCpuPlayer() ? 'game_coop_tip' : `game_choose_coop_tip_${(days % COOP_TIPS) + 1}`
   }
-  if (isNew && GameManager.Instance.isMobie()) return 'game_double_click_tip'
+  if (needsTapTip()) return 'game_double_click_tip'
   return `game_choose_single_tip_${(days % SINGLE_TIPS) + 1}`
 }

@@ -1,17 +1,10 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
-import { AdScene, AdStep, Const } from '@/data/vocab'
+import { AdScene } from '@/data/vocab'
 import { Component, type Node, type NodeOptions, use } from '@/engine'
-import {
-  AdManager,
-  BattleProcessManager,
-  CharaDataManager,
-  DescriptionManager,
-  GameManager,
-  ReportManager,
-} from '@/managers'
+import { BattleProcessManager, CharaDataManager, DescriptionManager } from '@/managers'
+import { reportAdOffered, watchAd } from '@/ui/common/ads'
 import { ButtonView, button, phrase, TONE } from '@/ui/kit'
-import { burst, FULL_BURST } from './feedback'
-import type { Goods } from './goods'
+import { burst, FULL_BURST, type Tender } from '../spending'
 
 const ADS = {
   coin: { name: 'SomeMoneyBtn', textKey: 'game_some_money', scene: AdScene.SOME_MONEY, rate: 1, tone: TONE.orange },
@@ -24,13 +17,9 @@ const ADS = {
   },
 }
 
-export function offersAds(): boolean {
-  return GameManager.Instance.isMobie() && !Const.BANHAO_MODE && !BattleProcessManager.Instance.isMultiPlayer()
-}
-
 /** Pays coins or soul for a watched ad, once in a visit. */
 class AdButton extends Component {
-  currency: Goods['currency'] = 'coin'
+  currency: Tender = 'coin'
 
   private get amount(): number {
     const laterDays = BattleProcessManager.Instance.getCurDayCount() - 1
@@ -41,30 +30,24 @@ class AdButton extends Component {
   override onLoad(): void {
     this.node.get(ButtonView).setNote(`+${this.amount}`)
     this.node.on('click', this.watch, this)
-    this.report(AdStep.AD_SHOW)
+    reportAdOffered(ADS[this.currency].scene)
   }
 
   private watch(): void {
     DescriptionManager.Instance.hideAll()
-    this.report(AdStep.AD_CLICK)
-    AdManager.Instance.playRewardedAd(ADS[this.currency].scene, (rewarded) => rewarded && this.valid && this.pay())
+    watchAd(ADS[this.currency].scene, () => this.valid && this.pay())
   }
 
   private pay(): void {
     const { node, currency, amount } = this
     if (currency === 'coin') CharaDataManager.Instance.tryChangeMoney(0, amount)
     else CharaDataManager.Instance.tryChangeInfluence(0, amount)
-    this.report(AdStep.AD_REWARD)
     burst(currency, FULL_BURST, node.parent, node)
     node.active = false
   }
-
-  private report(step: AdStep): void {
-    ReportManager.Instance.reportAdStep(ADS[this.currency].scene, step)
-  }
 }
 
-export function adButton(currency: Goods['currency'], options: NodeOptions & { width: number }): Node {
+export function adButton(currency: Tender, options: NodeOptions & { width: number }): Node {
   const { name, textKey, tone } = ADS[currency]
   return button(name, phrase(textKey), {
     ...options,

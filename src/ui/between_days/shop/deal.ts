@@ -1,5 +1,6 @@
 import { CharaDataManager } from '@/managers'
-import { balanceOf, GOODS, type Goods, type Offer, type Prices } from './goods'
+import type { Prices } from '../refresh-price'
+import { balanceOf, GOODS, type Goods, type Offer } from './goods'
 import { rewardPurchase } from './perks'
 
 /** An offer to one player, from the moment it is laid out until it is bought, removed or refreshed away. */

@@ -5,19 +5,15 @@ import { BattleConstConfig } from '@/data/config/battle-const'
 import type { InventoryData, SkillData } from '@/data/records'
 import { CommonIconType, CustomDifficultyType, PropertyType, TagType } from '@/data/vocab'
 import { BattleConfigDataManager } from '@/managers'
-import { offerWeight } from '../offer-weight'
+import { abilityWeight, offerWeight } from '../offer-weight'
+import type { Prices } from '../refresh-price'
+import type { Tender } from '../spending'
 
 export type GoodsKind = 'ability' | 'skill' | 'treasure'
 
 export interface Offer {
   readonly kind: GoodsKind
   readonly id: number
-}
-
-export interface Prices {
-  readonly full: number
-  /** After all discounts: what is really paid. */
-  readonly real: number
 }
 
 interface Locks {
@@ -31,7 +27,7 @@ interface Locks {
 }
 
 export interface Goods {
-  readonly currency: 'coin' | 'soul'
+  readonly currency: Tender
   readonly icon: CommonIconType
   /** Cards in its row. */
   readonly slots: number
@@ -63,11 +59,6 @@ const usualOfferCount = () =>
 
 function withoutRemoved(player: number, ids: number[]): number[] {
   return ids.filter((id) => !stats().getRawDeletedInventoryIds(player).has(id))
-}
-
-function abilityWeight(player: number, id: number, pull = 1): number {
-  const tags = ability(id)?.getTagTypes() ?? []
-  return offerWeight(player, CommonIconType.Inventory, tags, stats().getInventoryNum(player, id), pull)
 }
 
 function isCourtedCurse(player: number, id: number): boolean {
@@ -142,6 +133,6 @@ const TREASURES: Goods = {
 
 export const GOODS: Record<GoodsKind, Goods> = { ability: ABILITIES, skill: SKILLS, treasure: TREASURES }
 
-export function balanceOf(player: number, currency: Goods['currency']): number {
+export function balanceOf(player: number, currency: Tender): number {
   return currency === 'coin' ? stats().getCurMoney(player) : stats().getCurInfluence(player)
 }

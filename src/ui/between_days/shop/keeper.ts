@@ -3,10 +3,11 @@ import { roll } from '@/chara/effects/kit'
 import { AchievementName } from '@/data/vocab'
 import { range } from '@/data/range'
 import { Component, Opacity, remove, tween, tweens } from '@/engine'
-import { AudioManager, CharaDataManager, DataManager, GameManager, LanguageManager, TweenManager } from '@/managers'
+import { AudioManager, CharaDataManager, DataManager, GameManager, TweenManager } from '@/managers'
 import { CatObj } from '@/ui/common/cat-obj'
+import { playersHere } from '@/ui/common/seating'
+import { text } from '@/ui/common/texts'
 import { setText, showCopies } from '@/ui/kit'
-import { customers } from './customers'
 
 const LINE_COUNTS = { enter: 16, refresh: 11, buy: 18, wait: 9, click: 16 }
 export type TalkKind = keyof typeof LINE_COUNTS
@@ -40,13 +41,13 @@ export class BattleShopKeeper extends Component {
     if (lines.length > 0) this.unsaid.set(kind, lines)
     else this.unsaid.delete(kind)
     this.patience = PATIENCE_SECONDS
-    this.say(LanguageManager.Instance.getText(`shop_talk_${kind}_${line}`))
+    this.say(text(`shop_talk_${kind}_${line}`))
   }
 
-  private say(text: string): void {
+  private say(line: string): void {
     const talk = this.node.at('TalkNode')
     const fader = talk.get(Opacity)
-    setText(talk.at('Bubble/Label'), text)
+    setText(talk.at('Bubble/Label'), line)
     tweens.stopAll(talk)
     tweens.stopAll(fader)
     tween(fader)
@@ -66,10 +67,10 @@ export class BattleShopKeeper extends Component {
     this.playTalk('click')
     if (!roll(FIRST_COIN_CHANCE * NEXT_COIN_RATE ** this.coinsGiven)) return
     this.coinsGiven++
-    for (const player of customers()) CharaDataManager.Instance.tryChangeMoney(player, 1, true)
+    for (const player of playersHere()) CharaDataManager.Instance.tryChangeMoney(player, 1, true)
     TweenManager.Instance.playFlyCostMoneyAnim(1, this.node, this.node.at('TalkNode').worldPosition)
     AudioManager.Instance.playSound('throw_coin_single')
-    GameManager.Instance.showTipLabel(LanguageManager.Instance.getText('shop_talk_click_tip'))
+    GameManager.Instance.showTipLabel(text('shop_talk_click_tip'))
     showCopies(this.node.at('Coins'), this.coinsGiven)
     if (this.coinsGiven === COINS_FOR_ACHIEVEMENT) DataManager.Instance.setAchievementDone(AchievementName.SHOP_CLICK)
   }

@@ -1,7 +1,9 @@
 // Each shop has two layouts, of which only the one in use is built: for one customer, and for two at one machine.
 import { range } from '@/data/range'
 import { type Child, type ComponentClass, type Node, type NodeOptions, node, type PrefabTable, use } from '@/engine'
-import { BattleProcessManager, GameManager } from '@/managers'
+import { GameManager } from '@/managers'
+import { offersAds } from '@/ui/common/ads'
+import { needsTapTip, playersHere } from '@/ui/common/seating'
 import { wallet } from '@/ui/common/wallet'
 import {
   bigText,
@@ -28,9 +30,8 @@ import {
 import { statList } from '@/ui/results/stats/layout'
 import { tagStrip } from '@/ui/results/tags/layout'
 import { nextPreview } from '../preview/next-preview'
-import { adButton, offersAds } from './ad-button'
+import { adButton } from './ad-button'
 import { CARD_MEASURES, type CardMeasures, offerCard } from './card-layout'
-import { customers } from './customers'
 import { GOODS } from './goods'
 import { UIBattleShopBlackController, UIBattleShopController } from './shop-controller'
 import { type PanelParts, ShopPanel } from './shop-panel'
@@ -46,7 +47,6 @@ interface Shop {
 
 const BUTTON_WIDTH = 336
 const PAUSE_ROOM = 112
-const BATTLES_WITH_TAP_TIP = 2
 
 function offerRows({ rules }: Shop, measures: CardMeasures, gap: number): Node[] {
   return rules.rows.map((kind) =>
@@ -98,9 +98,8 @@ const asPanel = ({ look }: Shop, player: number, parts: PanelParts) =>
   use(ShopPanel, { player, parts, textColor: look.surface.text })
 
 function tapTip(options: NodeOptions = {}): Child {
-  const isNew = BattleProcessManager.Instance.getCurBattleCount() < BATTLES_WITH_TAP_TIP
   const tip = { ...options, fontSize: TYPE.smallest, color: TEXT.soft, width: 420 }
-  return GameManager.Instance.isMobie() && isNew && plainText('DoubleClickTip', phrase('game_double_click_tip'), tip)
+  return needsTapTip() && plainText('DoubleClickTip', phrase('game_double_click_tip'), tip)
 }
 
 /** On phones the pause button takes the corner. */
@@ -209,7 +208,7 @@ function forTwo(shop: Shop): Child {
 }
 
 function shopScreen(name: string, controller: ComponentClass, shop: Shop): Node {
-  const players = customers()
+  const players = playersHere()
   return screen(
     name,
     controller,

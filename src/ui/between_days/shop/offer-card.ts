@@ -1,7 +1,7 @@
 import { DescriptionItemData, DescriptionType } from '@/app/tooltip/description-item-data'
 import { Tooltip } from '@/app/tooltip/tooltip-target'
 import { CommonIconNode } from '@/app/widgets/common-icon-node'
-import { assets, Component, type Node, Opacity, Sprite } from '@/engine'
+import { Component, type Node, Opacity } from '@/engine'
 import {
   AudioManager,
   CharaDataManager,
@@ -11,11 +11,12 @@ import {
   LanguageManager,
   UIManager,
 } from '@/managers'
-import { tipFor } from '@/ui/common/seating'
-import { ButtonView, Card, Price, refuse, SURFACE, setText, squash, stampDown, TONE } from '@/ui/kit'
+import { isDeliberate, onOwnClick, tipFor } from '@/ui/common/seating'
+import { ButtonView, Card, Price, SURFACE, setText, squash, stampDown } from '@/ui/kit'
 import { isPunished, WARNING_EDGE } from '../advice'
+import { announceLock, showLock } from '../offer-tools'
+import { burst, FULL_BURST, refuseTooPoor } from '../spending'
 import type { Deal } from './deal'
-import { burst, FULL_BURST, onOwnClick, tipTooPoor } from './feedback'
 import type { Offer } from './goods'
 
 /** The tooltip stands beside the whole card, this much nearer than it would to a cursor. */
@@ -71,10 +72,7 @@ export class BattleShopItem extends Component {
   init(host: CardHost, player: number): void {
     this.host = host
     this.player = player
-    onOwnClick(this.body, player, () => {
-      const game = GameManager.Instance
-      if (!game.isMobie() || game.isDoubleClick(this.body)) this.buy()
-    })
+    onOwnClick(this.body, player, () => isDeliberate(this.body) && this.buy())
     onOwnClick(this.lockButton, player, () => this.toggleLock())
     onOwnClick(this.removeButton, player, () => this.remove())
   }
@@ -89,10 +87,7 @@ export class BattleShopItem extends Component {
     DescriptionManager.Instance.hide(this.player, null)
     const deal = this.openDeal()
     if (!deal) return
-    if (!deal.buy()) {
-      refuse(this.node)
-      return tipTooPoor(this.player, deal.goods.currency)
-    }
+    if (!deal.buy()) return refuseTooPoor(this.node, this.player, deal.goods.currency)
     this.stamp('SoldOut')
     burst(deal.goods.currency, FULL_BURST, this.host.node, this.node)
     this.host.playBuyTalk()
@@ -136,8 +131,7 @@ export class BattleShopItem extends Component {
     const { lockButton, removeButton } = this
     const removals = CharaDataManager.Instance.getDeleteTime(this.player)
     lockButton.active = !!deal?.goods.locks
-    lockButton.get(ButtonView).setTone(deal?.isLocked ? TONE.paper : SURFACE.shop.button)
-    lockButton.get(Sprite, 'Top').frame = assets.frame(deal?.isLocked ? 'ui/padlock' : 'ui/sign_unlock')
+    showLock(lockButton, deal?.isLocked ?? false, SURFACE.shop.button)
     removeButton.active = !!deal?.goods.removable && removals > 0
     removeButton.get(ButtonView).setBadge(String(removals))
     // The focus may have stood on a tool that is gone now.
@@ -148,8 +142,7 @@ export class BattleShopItem extends Component {
     const deal = this.openDeal()
     if (!deal) return
     deal.setLocked(!deal.isLocked)
-    tipFor(this.player, deal.isLocked ? 'common_set_lock' : 'common_set_unlock')
-    AudioManager.Instance.playSound(deal.isLocked ? 'ui_unlock' : 'ui_lock')
+    announceLock(this.player, deal.isLocked)
     squash(this.body.at('Ware/CommonIconNode'))
     this.redraw()
   }

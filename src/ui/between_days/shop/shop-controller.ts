@@ -1,19 +1,13 @@
 import { ownPlayer } from '@/app/focus/press-button'
 import { ClickMultiConfirmNode } from '@/app/widgets/click-multi-confirm-node'
 import { EventKey, GuideStage } from '@/data/vocab'
-import {
-  AudioManager,
-  BattleProcessManager,
-  DataManager,
-  DescriptionManager,
-  GameManager,
-  LanguageManager,
-  NetworkManager,
-  UIManager,
-} from '@/managers'
+import { AudioManager, BattleProcessManager, DescriptionManager, GameManager, NetworkManager } from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
-import { Agreement, type Way } from '@/ui/common/agreement'
+import { Agreement, publishStatus, type Way } from '@/ui/common/agreement'
+import { closeBattleMenus } from '@/ui/common/interlude'
+import { dayText } from '@/ui/common/texts'
 import { enterEdges, ScreenController, SLIDE_SECONDS, setText } from '@/ui/kit'
+import { teachOnce } from '../lesson'
 import { goOnward, leaveUnderCover } from '../onward'
 import { BattleShopKeeper, type TalkKind } from './keeper'
 import type { BattleShopItem, CardHost } from './offer-card'
@@ -46,9 +40,8 @@ export abstract class ShopController extends ScreenController implements CardHos
   }
 
   override onInit(): void {
-    GameManager.Instance.setBattlePauseUIShow(false)
-    UIManager.Instance.close('UIBattleStatusController')
-    if (NetworkManager.Instance.isOnline()) NetworkManager.Instance.setCurBattleStatus(this.status)
+    closeBattleMenus()
+    publishStatus(this.status)
     this.lockInput()
     this.keeper = this.node.getComponentsInChildren(BattleShopKeeper)[0]
     this.panels = this.node.getComponentsInChildren(ShopPanel)
@@ -57,7 +50,7 @@ export abstract class ShopController extends ScreenController implements CardHos
     this.hotkey('R', (player) => this.panelOf(player)?.parts.refreshButton ?? null)
     this.node.child('SafeArea/LeftNode/PauseBtn')?.on('click', () => GameManager.Instance.setBattlePauseUIShow(true))
     this.offerExit()
-    this.showDay()
+    setText(this.node.at('SafeArea/RightNode/DayText'), dayText())
     DescriptionManager.Instance.hideAll()
     AudioManager.Instance.playSound('ui_bell_ring')
     enterEdges(this.node, EDGES_DELAY)
@@ -108,13 +101,6 @@ export abstract class ShopController extends ScreenController implements CardHos
     return this.panels.find((panel) => panel.player === player)
   }
 
-  private showDay(): void {
-    const process = BattleProcessManager.Instance
-    const texts = LanguageManager.Instance
-    const endless = process.isInfinite() ? ` (${texts.getText('game_infinite_short')})` : ''
-    setText(this.node.at('SafeArea/RightNode/DayText'), texts.getText('common_day', process.getCurDayCount()) + endless)
-  }
-
   private offerExit(): void {
     const button = this.node.at('SafeArea/RightNode/ExitShopBtn')
     const endless = BattleProcessManager.Instance.isInfinite()
@@ -157,10 +143,7 @@ export class UIBattleShopController extends ShopController {
 
   override onInit(): void {
     super.onInit()
-    const profile = DataManager.Instance
-    if (profile.getGuideStage() >= GuideStage.TALK_7_DONE) return
-    const onClosed = () => profile.setGuideStage(GuideStage.TALK_7_DONE)
-    this.after(LESSON_DELAY, () => UIManager.Instance.open('UITalkController', { data: SHOP_LESSON, onClosed }))
+    this.after(LESSON_DELAY, () => teachOnce(SHOP_LESSON, GuideStage.TALK_7_DONE))
   }
 }
 

@@ -1,20 +1,22 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
 import { OpTipNode } from '@/app/widgets/op-tip-node'
 import { CustomDifficultyType, EventKey } from '@/data/vocab'
-import { Component, type Node, tween, tweens } from '@/engine'
-import { AudioManager, CharaDataManager, DescriptionManager, LanguageManager } from '@/managers'
-import { ButtonView, Price, refuse, setText, unfold } from '@/ui/kit'
+import { Component, type Node } from '@/engine'
+import { AudioManager, CharaDataManager, DescriptionManager } from '@/managers'
+import { onOwnClick } from '@/ui/common/seating'
+import { text } from '@/ui/common/texts'
+import { Price, setText, unfold } from '@/ui/kit'
 import { PropertyScrollView } from '@/ui/results/stats/property-scroll-view'
 import { ModuleInventoryLayout } from '@/ui/results/tags/module-inventory-layout'
+import { showRefreshCaption, turnOnce } from '../offer-tools'
 import { bestIndex } from '../offer-weight'
+import { burst, refuseTooPoor } from '../spending'
 import { Deal } from './deal'
-import { burst, onOwnClick, tipTooPoor } from './feedback'
 import { GOODS } from './goods'
 import { BattleShopItem } from './offer-card'
 import type { ShopController } from './shop-controller'
 import { Stock } from './stock'
 
-const ICON_TURN_SECONDS = 0.5
 /** The caption of the refresh button makes room for the price. */
 const CAPTION_RISE = 24
 /** After any of these, a price, a count or what can be afforded may have changed. */
@@ -64,7 +66,7 @@ export class ShopPanel extends Component {
     parts.refreshButton.get(UISelectable).setPriority(player, 1)
     parts.refreshButton.get(OpTipNode, 'OpTipNode').lockCharaIndex(player)
     onOwnClick(parts.refreshButton, player, () => this.refresh())
-    const title = parts.statTitleKey && LanguageManager.Instance.getText(parts.statTitleKey)
+    const title = parts.statTitleKey && text(parts.statTitleKey)
     parts.statList.get(PropertyScrollView).init(player, group, this.textColor, title, true)
     parts.tagStrip.get(ModuleInventoryLayout).init(player, group)
     for (const event of LEDGER_EVENTS) host.listen(event, (changed: number) => changed === player && this.redraw())
@@ -88,14 +90,9 @@ export class ShopPanel extends Component {
   refresh(): void {
     const { refreshButton } = this.parts
     const paid = this.stock.refreshPrices()?.real ?? 0
-    if (!this.stock.refresh()) {
-      refuse(refreshButton)
-      return tipTooPoor(this.player, 'coin')
-    }
+    if (!this.stock.refresh()) return refuseTooPoor(refreshButton, this.player, 'coin')
     this.layOut()
-    const coin = refreshButton.at('Top/PriceNode/Price/Icon')
-    tweens.stopAll(coin)
-    tween(coin).set({ angle: 0 }).to(ICON_TURN_SECONDS, { angle: 360 }, 'circOut').start()
+    turnOnce(refreshButton.at('Top/PriceNode/Price/Icon'))
     burst('coin', paid, this.host.node, refreshButton)
     this.host.playRefreshTalk()
     DescriptionManager.Instance.hide(this.player, null)
@@ -115,15 +112,12 @@ export class ShopPanel extends Component {
     const { refreshButton } = this.parts
     const stats = CharaDataManager.Instance
     const prices = this.stock.refreshPrices()
-    const free = prices ? stats.getFreeRefreshTime(this.player) : 0
     const price = refreshButton.get(Price, 'Top/PriceNode/Price')
     refreshButton.at('Top/PriceNode').active = prices !== null
     refreshButton.at('Top/Content').y = prices ? CAPTION_RISE : 0
     if (prices)
       price.show(prices.real, { before: prices.full, affordable: prices.real <= stats.getCurMoney(this.player) })
-    refreshButton
-      .get(ButtonView)
-      .setText(LanguageManager.Instance.getText('common_refresh') + (free > 0 ? `(${free})` : ''))
+    showRefreshCaption(refreshButton, this.player)
   }
 
   private drawPriceTip(): void {
@@ -131,6 +125,6 @@ export class ShopPanel extends Component {
     const perAbility = stats.getCustomDifficultyCalValue(CustomDifficultyType.ABILITY_COST_MORE)
     const percent = Math.round(100 * perAbility * stats.getOwnedInventoryNum(this.player))
     this.parts.priceTip.active = perAbility > 0
-    setText(this.parts.priceTip, `${LanguageManager.Instance.getText('game_cur_price')}: +${percent}%`)
+    setText(this.parts.priceTip, `${text('game_cur_price')}: +${percent}%`)
   }
 }

@@ -1,9 +1,8 @@
-import { Utils } from '@/app/core/utils'
 import { BattleConstConfig } from '@/data/config/battle-const'
-import { CustomDifficultyType } from '@/data/vocab'
-import { BattleProcessManager, CharaDataManager } from '@/managers'
-import { withLocked } from '../offer-weight'
-import { GOODS, type GoodsKind, type Prices } from './goods'
+import { CharaDataManager } from '@/managers'
+import { drawByWeight, wantRate, withLocked } from '../offer-weight'
+import { type Prices, refreshPrices } from '../refresh-price'
+import { GOODS, type GoodsKind } from './goods'
 import { rewardRefresh } from './perks'
 
 export interface ShopRules {
@@ -38,23 +37,16 @@ export class Stock {
   }
 
   weightOf(row: number, id: number): number {
-    const weight = GOODS[this.rules.rows[row]].weight(this.player, id)
-    return this.notWanted[row].has(id) ? weight * BattleConstConfig.NotWantWeightRate : weight
+    return GOODS[this.rules.rows[row]].weight(this.player, id) * wantRate(id, this.notWanted[row])
   }
 
-  /** Null on a day on which refreshing is free without limit. */
   refreshPrices(): Prices | null {
-    const process = BattleProcessManager.Instance
-    if (process.isInfiniteRefreshInCurDay()) return null
-    const stats = CharaDataManager.Instance
-    const config = BattleConstConfig
-    const price =
-      (config.ShopRefreshBaseMoney + config.ShopRefreshBaseMoneyIncreaseByDay * (process.getCurDayCount() - 1)) *
-      config.ShopRefreshMoneyIncreaseRateByMulti ** this.refreshCount *
-      (1 + stats.getCustomDifficultyCalValue(CustomDifficultyType.REFRESH_COST)) *
-      this.rules.refreshPriceRate
-    const full = Math.min(Math.floor(price), config.MaxValue)
-    return { full, real: stats.getFreeRefreshTime(this.player) > 0 ? 0 : full }
+    return refreshPrices(this.player, this.refreshCount, {
+      firstDay: BattleConstConfig.ShopRefreshBaseMoney,
+      perLaterDay: BattleConstConfig.ShopRefreshBaseMoneyIncreaseByDay,
+      growth: BattleConstConfig.ShopRefreshMoneyIncreaseRateByMulti,
+      rate: this.rules.refreshPriceRate,
+    })
   }
 
   /** Pays and draws again. False, with nothing changed, when the coins do not suffice. */
@@ -77,8 +69,7 @@ export class Stock {
     this.rows = this.rules.rows.map((kind, row) => {
       const goods = GOODS[kind]
       const candidates = goods.candidates(this.player)
-      const weights = candidates.map((id) => [id, this.weightOf(row, id)] as const)
-      const drawn = Utils.randomPickWithWeight(weights, Math.min(goods.offerCount(), candidates.length))
+      const drawn = drawByWeight(candidates, goods.offerCount(), (id) => this.weightOf(row, id))
       // An item that has reached its limit since it was locked would take the price and give nothing.
       const locked = goods.locks?.ids(this.player).filter((id) => candidates.includes(id))
       return withLocked(drawn, locked ?? [])

@@ -4,10 +4,11 @@ import { CommonIconNode } from '@/app/widgets/common-icon-node'
 import { CommonIconType, Const, CustomEventName } from '@/data/vocab'
 import { ListViewItem } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager, GameManager, UIManager } from '@/managers'
+import { ask } from '@/ui/common/ask'
 import { mayActFor } from '@/ui/common/seating'
+import { text } from '@/ui/common/texts'
 import { setText } from '@/ui/kit'
 import { enterList } from '../list-entrance'
-import { text } from '../texts'
 import { canDeleteAbility, markOf } from './ability-marks'
 
 /** The only focus group in which a cell can delete its item. */
@@ -17,8 +18,6 @@ export interface CellBinding {
   itemId: number
   charaIndex: number
   needGray?: boolean
-  onSelectableEnterCallback?: (player: number) => void
-  onSelectableLeaveCallback?: (player: number) => void
   selectableUIName: string
   needPlayAnim?: boolean
 }
@@ -38,14 +37,8 @@ export abstract class BuildCell extends ListViewItem<CellBinding> {
   }
 
   override onLoad(): void {
-    this.node.on(CustomEventName.SELECTABLE_ENTER, (player: number) => {
-      this.icon.onSelectItem(player)
-      this.binding?.onSelectableEnterCallback?.(player)
-    })
-    this.node.on(CustomEventName.SELECTABLE_LEAVE, (player: number) => {
-      this.icon.onUnSelectItem(player)
-      this.binding?.onSelectableLeaveCallback?.(player)
-    })
+    this.node.on(CustomEventName.SELECTABLE_ENTER, (player: number) => this.icon.onSelectItem(player))
+    this.node.on(CustomEventName.SELECTABLE_LEAVE, (player: number) => this.icon.onUnSelectItem(player))
     this.node.on('click', () => {
       if (!this.binding) return
       const { charaIndex, itemId } = this.binding
@@ -95,17 +88,7 @@ abstract class DeletableCell extends BuildCell {
   }
 
   protected askToDelete(player: number, id: number): void {
-    const game = GameManager.Instance
-    const content = text('game_delete_item_content')
-    game.showCommonConfirm(
-      'game_delete_item_title',
-      'game_delete_item_continue',
-      'game_delete_item_back',
-      content,
-      () => {
-        if (this.valid && game.isInBattle()) this.deleteItem(player, id)
-      },
-    )
+    ask('game_delete_item', () => this.valid && GameManager.Instance.isInBattle() && this.deleteItem(player, id))
   }
 }
 

@@ -1,11 +1,12 @@
 import { ownPlayer } from '@/app/focus/press-button'
-import { BattleProcessManager, GameManager, NetworkManager, UIManager } from '@/managers'
+import { GameManager, NetworkManager, UIManager } from '@/managers'
 import { OnlineBattleStatusType } from '@/online/vocab'
+import { publishStatus } from '@/ui/common/agreement'
+import { closeBattleMenus } from '@/ui/common/interlude'
+import { chapterName, difficultyText } from '@/ui/common/texts'
 import { enterEdges, fadeIn, SLIDE_SECONDS, setText } from '@/ui/kit'
 import { ChallengeBadge } from '../challenge-badge'
-import { erosionLevel } from '../lists/modifier-lists'
 import { PagedScreen } from '../pages/paged-screen'
-import { chapterName, text } from '../texts'
 import { showBackdrop } from './backdrop'
 import { type Outcome, recordEnd } from './end-of-run'
 import { type EndingMarks, Endings } from './endings'
@@ -13,15 +14,6 @@ import { UIBattleDeadTotalPage } from './total-page'
 
 /** The edges wait until the figures have landed. */
 const EDGES_DELAY = 2.21
-
-function difficultyLine(): string {
-  const erosion = erosionLevel()
-  const difficulty =
-    erosion > 0
-      ? `${text('game_corrosion')} ${text('common_level', erosion)}`
-      : text(`instance_difficulty_${BattleProcessManager.Instance.getCurInstanceDifficulty()}`)
-  return `${chapterName()}  ${text('common_difficulty')}-${difficulty}`
-}
 
 function shareOwnCharacter(): void {
   if (NetworkManager.Instance.isOnline()) NetworkManager.Instance.sendBattleCharaInfo()
@@ -38,9 +30,9 @@ export class UIBattleDeadController extends PagedScreen {
   /** The run is in the books before anything is shown, so that a page that fails cannot lose it. */
   override onInit(outcome: Outcome): void {
     this.outcome = outcome
-    GameManager.Instance.setBattlePauseUIShow(false)
-    UIManager.Instance.closeEach(['UIBattleStatusController', 'UIBattleDayEndController', 'UISkillSelectController'])
-    if (NetworkManager.Instance.isOnline()) NetworkManager.Instance.setCurBattleStatus(OnlineBattleStatusType.IN_DEAD)
+    closeBattleMenus()
+    UIManager.Instance.closeEach(['UIBattleDayEndController', 'UISkillSelectController'])
+    publishStatus(OnlineBattleStatusType.IN_DEAD)
     shareOwnCharacter()
     recordEnd(outcome)
 
@@ -67,7 +59,7 @@ export class UIBattleDeadController extends PagedScreen {
     const top = this.area.at('UpNode')
     top.at('Won').active = isWin
     top.at('Lost').active = !isWin
-    setText(top.at('Difficulty/Label'), difficultyLine())
+    setText(top.at('Difficulty/Label'), `${chapterName()}  ${difficultyText()}`)
     top.get(ChallengeBadge, 'DailyChallenge').refresh()
     showBackdrop(this.node.at('UnSafeArea/Backdrop'), this.outcome)
   }

@@ -1,14 +1,7 @@
 // What the profile keeps of a run that has ended.
 import { AchievementName as Achievement, BattleInfoType, DirectWinType, GuideStage, InstanceType } from '@/data/vocab'
-import {
-  BattleObjectManager,
-  BattleProcessManager,
-  CharaDataManager,
-  DataManager,
-  NetworkManager,
-  ReportManager,
-} from '@/managers'
-import { erosionLevel } from '../lists/modifier-lists'
+import { BattleProcessManager, CharaDataManager, DataManager, ReportManager } from '@/managers'
+import { erosionLevel, someoneStoodStill } from '@/ui/common/run-facts'
 
 export interface Outcome {
   isWin: boolean
@@ -28,15 +21,6 @@ const isDirectWin = ({ directWinType }: Outcome) => directWinType !== DirectWinT
 
 export function isHiddenBossWin(outcome: Outcome): boolean {
   return outcome.isWin && !isDirectWin(outcome) && CharaDataManager.Instance.isTriggerHiddenBoss()
-}
-
-function someoneStoodStill(): boolean {
-  const players = NetworkManager.Instance.isOnline()
-    ? [DataManager.Instance.getOnlineSelfCharaIndex()]
-    : BattleProcessManager.Instance.getPlayerIndexes()
-  return players.some(
-    (player) => BattleObjectManager.Instance.getCharaController(player)?.isAnyOperateInDay() === false,
-  )
 }
 
 const VICTORY_ACHIEVEMENTS: [Achievement, (outcome: Outcome) => boolean][] = [

@@ -3,10 +3,12 @@ import { DirectWinType, EventKey } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager, NetworkManager } from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
-import { Agreement, needsBothPlayers, type Way } from '@/ui/common/agreement'
+import { Agreement, type Way } from '@/ui/common/agreement'
+import { ask } from '@/ui/common/ask'
+import { needsBothPlayers } from '@/ui/common/seating'
+import { text } from '@/ui/common/texts'
 import type { ScreenController } from '@/ui/kit'
-import { retryRun } from '../interlude'
-import { text } from '../texts'
+import { retryRun } from '../retry-run'
 import { type Outcome, takeBackLoss } from './end-of-run'
 import { canAffordRevival, payForRevival, showReviveCoins, watchAdForCoin } from './revive-coins'
 
@@ -57,7 +59,7 @@ export class Endings {
 
   quit(player: number): void {
     if (this.outcome.isWin || needsBothPlayers()) this.press(player, 'Back')
-    else this.confirm('game_back', 'game_back_click_content', () => this.press(player, 'Back'))
+    else this.confirm(() => this.press(player, 'Back'), { title: 'game_back', content: 'game_back_click_content' })
   }
 
   retry(player: number): void {
@@ -67,7 +69,7 @@ export class Endings {
 
   goEndless(player: number): void {
     if (this.isWarned) return this.press(player, 'Infinite')
-    this.confirm('game_infinite_click_title', 'game_infinite_click_content', () => {
+    this.confirm(() => {
       this.isWarned = true
       this.press(player, 'Infinite')
     })
@@ -93,9 +95,9 @@ export class Endings {
   private layOutWays(): Record<Ending, Way> {
     const run = BattleProcessManager.Instance
     const game = GameManager.Instance
-    const way = (ending: Ending, [ask, entered]: Status[], take: () => void, params?: number[]): Way => ({
+    const way = (ending: Ending, [asking, entered]: Status[], take: () => void, params?: number[]): Way => ({
       marks: this.button(ending).get(ClickMultiConfirmNode, 'ClickMultiConfirmNode'),
-      ask,
+      ask: asking,
       entered,
       params,
       send: (player) => NetworkManager.Instance.sendBattleAskDeadOp(player, ENDINGS.indexOf(ending) + 1),
@@ -122,21 +124,13 @@ export class Endings {
     showReviveCoins(this.buttons, !isWin)
   }
 
-  private confirm(titleKey: string, contentKey: string, onConfirm: () => void): void {
-    if (this.agreement.isSettled) return
-    const confirmed = () => this.screen.valid && onConfirm()
-    const game = GameManager.Instance
-    game.showCommonConfirm(
-      titleKey,
-      'game_infinite_click_continue',
-      'game_infinite_click_back',
-      text(contentKey),
-      confirmed,
-    )
+  /** The buttons are always those of the warning before an endless run. */
+  private confirm(onConfirm: () => void, otherWords?: { title: string; content: string }): void {
+    if (!this.agreement.isSettled) ask('game_infinite_click', () => this.screen.valid && onConfirm(), otherWords)
   }
 
   private press(player: number, ending: Ending): void {
-    if (!this.agreement.isSettled) this.agreement.press(player, this.ways[ending])
+    this.agreement.press(player, this.ways[ending])
   }
 
   /** All through an endless day the guest reports that status, so the host heeds it only after having asked. */

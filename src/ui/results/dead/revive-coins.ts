@@ -1,18 +1,10 @@
 // In the phone stores' packages a new try costs a revive coin, which an ad can earn.
-import { AdScene, AdStep, Const, PackageType } from '@/data/vocab'
+import { AdScene, Const, PackageType } from '@/data/vocab'
 import { isValid, type Node } from '@/engine'
-import {
-  AdManager,
-  AudioManager,
-  BattleProcessManager,
-  DataManager,
-  GameManager,
-  NetworkManager,
-  ReportManager,
-  TweenManager,
-} from '@/managers'
+import { AudioManager, DataManager, GameManager, TweenManager } from '@/managers'
+import { offersAds, reportAdOffered, watchAd } from '@/ui/common/ads'
+import { text } from '@/ui/common/texts'
 import { Counter, Price, setText } from '@/ui/kit'
-import { text } from '../texts'
 
 const REVIVE_COST = 1
 const SCENE = AdScene.FREE_REVIVE_COIN_IN_BATTLE_DEAD
@@ -33,21 +25,16 @@ export function showReviveCoins(buttons: Node, isDeath: boolean): void {
   price.get(Price).show(REVIVE_COST, { affordable: canAffordRevival() })
   coins.get(Counter, 'Purse').set(DataManager.Instance.getReviveCoin())
   setText(coins.at('Tip'), text('revive_coin_result', '+1').replaceAll('\n', ' '))
-  const offersAd = !canAffordRevival() && !BattleProcessManager.Instance.isMultiPlayer()
+  const offersAd = !canAffordRevival() && offersAds()
   coins.at('AdBtn').active = offersAd
   coins.at('Purse').active = !offersAd
-  if (offersAd) ReportManager.Instance.reportAdStep(SCENE, AdStep.AD_SHOW)
+  if (offersAd) reportAdOffered(SCENE)
 }
 
 export function watchAdForCoin(buttons: Node): void {
-  const game = GameManager.Instance
-  if (NetworkManager.Instance.isOnline()) return game.showTipLabel(text('online_ban_tip'))
-  ReportManager.Instance.reportAdStep(SCENE, AdStep.AD_CLICK)
-  AdManager.Instance.playRewardedAd(SCENE, (rewarded) => {
-    if (!rewarded) return
+  watchAd(SCENE, () => {
     DataManager.Instance.addReviveCoin(1)
-    game.showTipLabel(text('revive_coin_get'))
-    ReportManager.Instance.reportAdStep(SCENE, AdStep.AD_REWARD)
+    GameManager.Instance.showTipLabel(text('revive_coin_get'))
     if (!isValid(buttons)) return
     showReviveCoins(buttons, true)
     TweenManager.Instance.playFlyCostReviveCoinAnim(1, buttons, buttons.at('RetryBtn').worldPosition)

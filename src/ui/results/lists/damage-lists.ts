@@ -2,9 +2,9 @@
 import { range } from '@/data/range'
 import { DamageDetailType, EventKey, HitType } from '@/data/vocab'
 import { assets, type Node, Sprite } from '@/engine'
-import { BattleAnalysisManager, EventManager } from '@/managers'
+import { BattleAnalysisManager } from '@/managers'
+import { text, wholeNumber, whose } from '@/ui/common/texts'
 import { Bar, setText } from '@/ui/kit'
-import { whose, text, wholeNumber } from '../texts'
 import { ListPanel } from './list-panel'
 
 interface Share {
@@ -24,12 +24,8 @@ const withoutColors = (words: string) => words.replace(/<color=[^>]*>|<\/color>/
 abstract class DamageList extends ListPanel<Share> {
   protected abstract shares(): Share[]
 
-  override onEnable(): void {
-    EventManager.Instance.on(EventKey.PROPERTY_REFRESH, () => this.refreshAll(), this)
-  }
-
-  override onDisable(): void {
-    EventManager.Instance.offOwner(this)
+  protected override subscribe(): void {
+    this.listen(EventKey.PROPERTY_REFRESH, () => this.refreshAll())
   }
 
   protected entries(): Share[] {

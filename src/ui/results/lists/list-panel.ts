@@ -1,11 +1,11 @@
-import { Component, Layout, type Node, ScrollView } from '@/engine'
-import { setText, showCopies } from '@/ui/kit'
+import { Layout, type Node, ScrollView } from '@/engine'
+import { setText, showCopies, Widget } from '@/ui/kit'
 import { enterList } from '../list-entrance'
 
 const PANEL_GAP = 36
 
 /** A panel with a heading over a scrolling column, whose rows are copies of its first. */
-export abstract class ListPanel<Entry> extends Component {
+export abstract class ListPanel<Entry> extends Widget {
   protected player = 0
 
   protected abstract heading(): string

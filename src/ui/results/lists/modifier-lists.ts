@@ -2,9 +2,10 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { EventKey } from '@/data/vocab'
 import type { Node } from '@/engine'
-import { BattleConfigDataManager, BattleProcessManager, DataManager, EventManager } from '@/managers'
+import { BattleConfigDataManager, BattleProcessManager, DataManager } from '@/managers'
+import { erosionLevel } from '@/ui/common/run-facts'
+import { text, whose } from '@/ui/common/texts'
 import { colored, setText } from '@/ui/kit'
-import { whose, text } from '../texts'
 import { ListPanel } from './list-panel'
 
 const ROW_PADDING = 14
@@ -37,12 +38,8 @@ abstract class ModifierList extends ListPanel<string> {
 export class UIBattleDeadCustomDifficultyScrollView extends ModifierList {
   protected readonly color = '#D2C5FF'
 
-  override onEnable(): void {
-    EventManager.Instance.on(EventKey.CUSTOM_DIFFICULTY_CHANGE, () => this.refreshAll(), this)
-  }
-
-  override onDisable(): void {
-    EventManager.Instance.offOwner(this)
+  protected override subscribe(): void {
+    this.listen(EventKey.CUSTOM_DIFFICULTY_CHANGE, () => this.refreshAll())
   }
 
   protected heading(): string {
@@ -69,13 +66,6 @@ export class UIBattleDeadCustomBlessScrollView extends ModifierList {
     const options = BattleConfigDataManager.Instance.getCustomBlessDataMap()
     return describeChosen(options, (type) => DataManager.Instance.getCustomBlessCount(this.player, type))
   }
-}
-
-/** The Erosion that counts in the running battle: none below the highest difficulty. */
-export function erosionLevel(): number {
-  return BattleProcessManager.Instance.isMaxInstanceDifficulty()
-    ? DataManager.Instance.getTotalCustomDifficultyValue()
-    : 0
 }
 
 /** The "Erosion" panel of a column, if it has anything to tell. */

@@ -1,30 +1,26 @@
 import { EventKey, TagType } from '@/data/vocab'
-import { Component, Layout, ScrollView } from '@/engine'
-import { CharaDataManager, EventManager } from '@/managers'
-import { setText, showCopies } from '@/ui/kit'
+import { Layout, ScrollView } from '@/engine'
+import { CharaDataManager } from '@/managers'
+import { text } from '@/ui/common/texts'
+import { setText, showCopies, Widget } from '@/ui/kit'
 import { BuildCell } from '../cells/build-cells'
 import { type ItemKind, ownedItems } from '../owned-items'
 import { ownedTags } from '../tags/owned-tags'
 import { TagListItem } from '../tags/tag-list-item'
-import { text } from '../texts'
 import { wrapIntoLines } from './wrap'
 
 const KINDS: ItemKind[] = ['skill', 'inventory', 'module']
 
 /** A player's whole build. A click on one of its tags greys out what lacks that tag. */
-export class UIBattleStatusSkillPage extends Component {
+export class UIBattleStatusSkillPage extends Widget {
   private player = 0
   private group = ''
   private filter = TagType.ALL
 
-  override onEnable(): void {
+  protected override subscribe(): void {
     for (const key of [EventKey.UPGRADE_SKILL, EventKey.UPGRADE_INVENTORY, EventKey.UPGRADE_MODULE]) {
-      EventManager.Instance.on(key, (player: number) => player === this.player && this.refresh(false), this)
+      this.listen(key, (player: number) => player === this.player && this.refresh(false))
     }
-  }
-
-  override onDisable(): void {
-    EventManager.Instance.offOwner(this)
   }
 
   setData(player: number, group: string): void {

@@ -9,13 +9,15 @@ import {
   NetworkManager,
   SDKManager,
 } from '@/managers'
+import { ask } from '@/ui/common/ask'
 import { CatObj } from '@/ui/common/cat-obj'
+import { releaseBattleInput } from '@/ui/common/interlude'
+import { chapterName, dayText, playTime, text } from '@/ui/common/texts'
 import { ButtonView, enterEdges, fadeIn, ScreenController, SURFACE, setText, TONE } from '@/ui/kit'
 import { ChallengeBadge } from '../challenge-badge'
-import { releaseBattleInput, retryRun } from '../interlude'
 import { stackPanels } from '../lists/list-panel'
 import { blessingPanels, erosionPanels } from '../lists/modifier-lists'
-import { chapterName, endlessMark, playTime, text } from '../texts'
+import { retryRun } from '../retry-run'
 
 const MENU = 'DownNode/Menu'
 
@@ -28,15 +30,10 @@ function reportPage(): string {
   return (isChinese ? import.meta.env.VITE_PROBLEM_PAGE_CN : import.meta.env.VITE_PROBLEM_PAGE) ?? ''
 }
 
-/** `topic` is what the keys of the dialog's texts begin with. */
-function ask(topic: string, contentKey: string, onConfirm: () => void): void {
-  GameManager.Instance.showCommonConfirm(
-    `${topic}_title`,
-    `${topic}_continue`,
-    `${topic}_back`,
-    text(contentKey),
-    onConfirm,
-  )
+function giveUp(): void {
+  DataManager.Instance.addBattleRecordWithCurBattleData(false)
+  GameManager.Instance.showBlackAnim(() => GameManager.Instance.exitBattle())
+  if (isOnline()) NetworkManager.Instance.sendExitGame()
 }
 
 /** Online the battle goes on behind it, and only the own character's input is held. */
@@ -48,7 +45,7 @@ export class UIBattlePauseController extends ScreenController {
     this.onClick(this.at(`${MENU}/ReplayBtn`), () => this.onClickReplayButton())
     this.onClick(this.at(`${MENU}/BackBtn`), () => this.onClickBackButton())
     this.onClick(this.at(`${MENU}/ExitBtn`), () =>
-      ask('game_exit', 'game_exit_content_2', () => SDKManager.Instance.exit()),
+      ask('game_exit', () => SDKManager.Instance.exit(), { content: 'game_exit_content_2' }),
     )
     this.onClick(this.at('UpNode/ReportBtn'), () => SDKManager.Instance.openUrl(reportPage()))
     this.onClick(this.at('DownNode/Auto/Btn'), () => this.onClickAutoButton())
@@ -75,18 +72,15 @@ export class UIBattlePauseController extends ScreenController {
 
   onClickReplayButton(): void {
     if (isOnline()) return GameManager.Instance.showTipLabel(text('online_ban_tip'))
-    ask('game_confirm_replay', 'game_confirm_replay_content', () => GameManager.Instance.showBlackAnim(retryRun))
+    ask('game_confirm_replay', () => GameManager.Instance.showBlackAnim(retryRun))
   }
 
   onClickBackButton(): void {
-    const contentKey = BattleProcessManager.Instance.isInfinite()
-      ? 'game_confirm_back_content_2'
-      : 'game_confirm_back_content'
-    ask('game_confirm_back', contentKey, () => {
-      DataManager.Instance.addBattleRecordWithCurBattleData(false)
-      GameManager.Instance.showBlackAnim(() => GameManager.Instance.exitBattle())
-      if (isOnline()) NetworkManager.Instance.sendExitGame()
-    })
+    ask(
+      'game_confirm_back',
+      giveUp,
+      BattleProcessManager.Instance.isInfinite() ? { content: 'game_confirm_back_content_2' } : {},
+    )
   }
 
   onClickAutoButton(): void {
@@ -101,10 +95,8 @@ export class UIBattlePauseController extends ScreenController {
   }
 
   private refreshAll(): void {
-    // Before the first day the route map already looks ahead to it.
-    const day = Math.max(1, BattleProcessManager.Instance.getCurDayCount())
     setText(this.at(`${MENU}/Chapter`), chapterName())
-    setText(this.at(`${MENU}/Day`), text('common_day', day) + endlessMark())
+    setText(this.at(`${MENU}/Day`), dayText())
     this.at('UpNode/DailyChallenge').get(ChallengeBadge).refresh()
     this.at('UpNode/ReportBtn').active = reportPage() !== ''
 

@@ -1,8 +1,8 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
 import { CustomEventName, EventKey } from '@/data/vocab'
-import { Component, type Node, ScrollView, type XY } from '@/engine'
-import { DescriptionManager, EventManager, GameManager } from '@/managers'
-import { setText } from '@/ui/kit'
+import { type Node, ScrollView, type XY } from '@/engine'
+import { DescriptionManager, GameManager } from '@/managers'
+import { setText, Widget } from '@/ui/kit'
 import { PropertyListItem } from './property-list-item'
 
 export const TITLE_HEIGHT = 52
@@ -11,7 +11,7 @@ const SCROLL_SECONDS = 0.3
 const ROWS_AHEAD = 3
 
 /** A player's stats. Keys and pads meet it as one widget: confirming goes into its rows, a step sideways out again. */
-export class PropertyScrollView extends Component {
+export class PropertyScrollView extends Widget {
   private player = 0
   private baseColor = '#D8E1FF'
   private rows: PropertyListItem[] = []
@@ -28,13 +28,9 @@ export class PropertyScrollView extends Component {
     }
   }
 
-  override onEnable(): void {
-    EventManager.Instance.on(EventKey.PROPERTY_REFRESH, this.onStatsChange, this)
-    EventManager.Instance.on(EventKey.UI_DIRECTION_INPUT, this.onStep, this)
-  }
-
-  override onDisable(): void {
-    EventManager.Instance.offOwner(this)
+  protected override subscribe(): void {
+    this.listen(EventKey.PROPERTY_REFRESH, this.onStatsChange)
+    this.listen(EventKey.UI_DIRECTION_INPUT, this.onStep)
   }
 
   init(

@@ -1,9 +1,6 @@
 /** Writes a stat's value; `cap` is its upper limit, for the stats that have one. */
 export type StatFormat = (value: number, cap: number) => string
 
-export const defenceEffect = (defence: number): number => defence / (defence + 12)
-export const cooldownEffect = (stat: number): number => stat / (Math.abs(stat) + 20)
-
 /** Halves go away from zero. */
 export const decimal = (value: number): string =>
   ((Math.sign(value) * Math.round(Math.abs(value) * 10)) / 10).toFixed(1)

@@ -1,19 +1,10 @@
 // The stats in the order of the list. A row's name is the end of its text keys and of its sign.
 import type { CharaDataManager } from '@/chara/data/chara-data-manager'
+import { cooldownEffect, defenceEffect } from '@/chara/data/stats/strength'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import type { RoleData } from '@/data/records'
 import { Const, PropertyType as P, SkillRange, SkillType } from '@/data/vocab'
-import {
-  capped,
-  cooldownEffect,
-  decimal,
-  defenceEffect,
-  percent,
-  type StatFormat,
-  signed,
-  whole,
-  withEffect,
-} from './stat-formats'
+import { capped, decimal, percent, type StatFormat, signed, whole, withEffect } from './stat-formats'
 
 type Read = (data: CharaDataManager, player: number) => number
 type Phrase = [key: string, ...args: (string | number)[]]

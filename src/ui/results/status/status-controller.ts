@@ -1,9 +1,9 @@
 import { Utils } from '@/app/core/utils'
 import { GameManager } from '@/managers'
+import { releaseBattleInput } from '@/ui/common/interlude'
+import { text, whose } from '@/ui/common/texts'
 import { enterEdges, fadeIn, SLIDE_SECONDS, setText, slideIn } from '@/ui/kit'
-import { releaseBattleInput } from '../interlude'
 import { PagedScreen } from '../pages/paged-screen'
-import { whose, text } from '../texts'
 
 const PAGE_KEY = 'UIBattleStatusPageIndex'
 const SECTION_STAGGER = 0.02

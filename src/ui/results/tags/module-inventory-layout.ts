@@ -1,12 +1,11 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
-import { UIPathMap } from '@/app/screens/ui-form'
 import type { DescriptionItemData } from '@/app/tooltip/description-item-data'
 import { itemRecord } from '@/app/tooltip/item-records'
 import { EventKey, type TagType } from '@/data/vocab'
-import { assets, Component, type Node } from '@/engine'
-import { EventManager, GameManager, LanguageManager, NetworkManager } from '@/managers'
+import { type Node } from '@/engine'
+import { GameManager, LanguageManager, NetworkManager } from '@/managers'
 import { sharesScreen } from '@/ui/common/seating'
-import { setText } from '@/ui/kit'
+import { setText, Widget } from '@/ui/kit'
 import { ownedTags } from './owned-tags'
 import { TagListItem } from './tag-list-item'
 
@@ -14,7 +13,7 @@ const LIMIT = { short: 820, long: 1670 }
 const GAP = 14
 
 /** One line of a player's tags, which point out those of the item whose tooltip is open. */
-export class ModuleInventoryLayout extends Component {
+export class ModuleInventoryLayout extends Widget {
   static override prefabFields = ['width', 'isCentred']
 
   /** The room of the chips, without the "..." and the hint; 0 takes it from the number of players. */
@@ -30,25 +29,20 @@ export class ModuleInventoryLayout extends Component {
     this.node.at('HintBtn').on('click', () => GameManager.Instance.showBattleStatusUI(this.player))
   }
 
-  override onEnable(): void {
-    const bus = EventManager.Instance
+  protected override subscribe(): void {
     for (const key of [EventKey.UPGRADE_INVENTORY, EventKey.UPGRADE_MODULE, EventKey.UPGRADE_SKILL]) {
-      bus.on(key, this.onPlayerChange, this)
+      this.listen(key, this.onPlayerChange)
     }
-    bus.on(EventKey.IS_USING_GAMEPAD_CHANGE, this.onPlayerChange, this)
-    bus.on(EventKey.DESC_VIEW_SHOW, this.onTooltipShow, this)
-    bus.on(EventKey.DESC_VIEW_HIDE, this.onTooltipHide, this)
-  }
-
-  override onDisable(): void {
-    EventManager.Instance.offOwner(this)
+    this.listen(EventKey.IS_USING_GAMEPAD_CHANGE, this.onPlayerChange)
+    this.listen(EventKey.DESC_VIEW_SHOW, this.onTooltipShow)
+    this.listen(EventKey.DESC_VIEW_HIDE, this.onTooltipHide)
   }
 
   init(player: number, group: string, showHint = true, forceShort = false): void {
     this.player = player
     this.group = group
     this.forceShort = forceShort
-    this.node.at('HintBtn').active = showHint && assets.has(UIPathMap.UIBattleStatusController, 'prefab')
+    this.node.at('HintBtn').active = showHint
     this.refresh()
   }
 

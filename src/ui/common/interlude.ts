@@ -1,6 +1,6 @@
 // What the screens that interrupt a battle have in common.
 import type { ScreenName } from '@/app/screens/ui-form'
-import { BattleProcessManager, DataManager, GameManager, UIManager } from '@/managers'
+import { GameManager, UIManager } from '@/managers'
 
 const HOLDING_INPUT: ScreenName[] = ['UISkillSelectController', 'UIBattlePauseController', 'UIBattleStatusController']
 
@@ -10,9 +10,8 @@ export function releaseBattleInput(closing: ScreenName): void {
   if (!isHeld) GameManager.Instance.setBattleInputPause(false)
 }
 
-/** From the last save point; a run that has none begins anew. */
-export function retryRun(): void {
-  const run = BattleProcessManager.Instance
-  if (DataManager.Instance.getBackupBattleData()) GameManager.Instance.retryBattle()
-  else GameManager.Instance.enterBattle(run.getInstanceId(), run.getPlayerNum(), run.isCpuPlayer(), run.isOnline())
+/** For a screen to which the run moves on while a player may still be in the pause menu or the status screen. */
+export function closeBattleMenus(): void {
+  GameManager.Instance.setBattlePauseUIShow(false)
+  UIManager.Instance.close('UIBattleStatusController')
 }

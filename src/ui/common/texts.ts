@@ -1,0 +1,32 @@
+// Words and numbers that several screens show alike.
+import { Formatter } from '@/app/text/formatter'
+import { BattleProcessManager, LanguageManager } from '@/managers'
+import { erosionLevel } from './run-facts'
+
+const run = () => BattleProcessManager.Instance
+
+export const text = (key: string, ...args: (string | number)[]) => LanguageManager.Instance.getText(key, ...args)
+
+export const wholeNumber = (value: number) => Formatter.formatNumberWithSplit(Math.round(value))
+
+export const chapterName = () => text(`instance_name_${run().getCurInstanceType()}`)
+
+export const playTime = () => Formatter.formatTimeStr(Math.round(run().getGameRealStartPlayTime()))
+
+/** What follows a number of days in an endless run. */
+export const endlessMark = () => (run().isInfinite() ? ` (${text('game_infinite_short')})` : '')
+
+/** Until the first day has begun, it is that day already. */
+export const dayText = () => text('common_day', Math.max(1, run().getCurDayCount())) + endlessMark()
+
+export function difficultyText(): string {
+  const erosion = erosionLevel()
+  const name =
+    erosion > 0
+      ? `${text('game_corrosion')} ${text('common_level', erosion)}`
+      : text(`instance_difficulty_${run().getCurInstanceDifficulty()}`)
+  return `${text('common_difficulty')}-${name}`
+}
+
+/** What a line begins with when it has to say whose it is. */
+export const whose = (player: number) => (run().isMultiPlayer() ? `P${player + 1} ` : '')
