@@ -544,6 +544,6 @@ export const figures = {
   'chara-105': { name: 'Senuk', ground: '#565478', eyes: [72, 109, 61], draw: senuk },
   'chara-106': { name: 'Ossi', ground: '#7e6558', eyes: [70, 100, 73], draw: ossi },
   'chara-107': { name: 'Gusta', ground: '#7d6f5c', eyes: [78, 108, 84], draw: gusta },
-  'chara-108': { name: 'Dravok', ground: '#7a7558', eyes: [64, 97, 75], draw: dravok },
+  'chara-108': { name: 'Dravok', ground: '#7a7558', eyes: [64, 97, 75], skin: rose, draw: dravok },
   'chara-109': { name: 'Hurry', ground: '#715a84', eyes: [109, 138, 39], draw: hurry },
 }

@@ -496,6 +496,6 @@ export const figures = {
   'chara-114': { name: 'Neverwink', ground: '#5b5d87', eyes: [64, 97, 70], draw: neverwink },
   'chara-115': { name: 'Thud', ground: '#66795a', eyes: [55, 107, 70], draw: thud },
   'chara-116': { name: 'Umbo', ground: '#7e6558', eyes: [70, 94, 59], draw: umbo },
-  'chara-117': { name: 'Glub', ground: '#7d6f5c', eyes: [77, 104, 49], draw: glub },
+  'chara-117': { name: 'Glub', ground: '#7d6f5c', eyes: [77, 104, 49], skin: sea, draw: glub },
   'chara-118': { name: 'Ducat', ground: '#587a89', eyes: [71, 106, 65], draw: ducat },
 }

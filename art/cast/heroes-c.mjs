@@ -511,7 +511,7 @@ export const figures = {
   'chara-121': { name: 'Ruddle', ground: '#587a89', eyes: [69, 111, 86], draw: ruddle },
   'chara-122': { name: 'Overmorrow', ground: '#7d5359', eyes: [61, 99, 53], draw: overmorrow },
   'chara-123': { name: 'Posy', ground: '#5b5d87', eyes: [69, 102, 62], draw: posy },
-  'chara-124': { name: 'Brine', ground: '#66795a', eyes: [66, 96, 72], draw: brine },
+  'chara-124': { name: 'Brine', ground: '#66795a', eyes: [66, 96, 72], skin: carapace, draw: brine },
   'chara-125': { name: 'Quip', ground: '#715a84', eyes: [65, 97, 72], draw: quip },
   'chara-126': { name: 'Puddle', ground: '#7f5d60', eyes: [58, 100, 52], draw: puddle },
   'chara-127': { name: 'Haloise', ground: '#565478', eyes: [65, 97, 70], draw: haloise },

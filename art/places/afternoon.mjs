@@ -12,12 +12,12 @@ import {
   crumbs,
   footShade,
   mix,
+  patches,
   picture,
   quad,
   rim,
   side,
   sow,
-  spots,
   star,
   stone,
   stripes,
@@ -33,7 +33,7 @@ const FAIR = ['red', 'gold', 'teal', 'cream', 'purple']
 
 // Grounds
 /** Where the late sun falls. */
-const honey = (ground) => ({ light: mix(ground, '#ffc457', 0.13) })
+const sunlit = (ground) => patches(ground, mix(ground, '#ffd98a', 0.15))
 export const blades = (ground, seed, across = 5) =>
   sow(seed, across, 20, (random, i) =>
     line(i % 2 ? 'M-9 4q3 -10 8 -3q3 -10 8 1' : 'M-7 2q3 -8 7 -2', 4, tones(ground)[random() < 0.5 ? 'dark' : 'light']),
@@ -418,7 +418,8 @@ export const afternoon = {
   1001: {
     name: 'Picnic Meadow',
     ground: '#5c8389',
-    tile: () => tile('#5c8389', spots('#5c8389', 5, honey('#5c8389')), blades('#5c8389', 8)),
+    patches: sunlit('#5c8389'),
+    tile: () => tile('#5c8389', blades('#5c8389', 8)),
     decals: [
       () => tuft('#45666f'),
       () => tuft('#45666f'),
@@ -442,7 +443,8 @@ export const afternoon = {
   1002: {
     name: 'Fairground Lane',
     ground: '#7d6f5c',
-    tile: () => tile('#7d6f5c', spots('#7d6f5c', 6, honey('#7d6f5c')), pebbles('#7d6f5c', 4)),
+    patches: sunlit('#7d6f5c'),
+    tile: () => tile('#7d6f5c', pebbles('#7d6f5c', 4)),
     decals: [
       () => tuft('#635a55'),
       () => stone('#7f7a80'),
@@ -481,7 +483,8 @@ export const afternoon = {
   1003: {
     name: 'Barbecue Hill',
     ground: '#7f5d60',
-    tile: () => tile('#7f5d60', spots('#7f5d60', 8, honey('#7f5d60')), cracks('#7f5d60', 6)),
+    patches: sunlit('#7f5d60'),
+    tile: () => tile('#7f5d60', cracks('#7f5d60', 6)),
     decals: [
       () => tuft('#62475a'),
       () => tuft('#a08272'),

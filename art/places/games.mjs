@@ -16,6 +16,7 @@ import {
   FOOT,
   lamp,
   mix,
+  patches,
   picture,
   pool,
   puddle,
@@ -705,7 +706,7 @@ const podium = () =>
       -14,
     ),
   )
-const lanes = (ground) => spots(ground, 23) + times(4, (i) => fill(`M0 ${i * 128 + 60}H${SIDE}v7H0Z`, '#dff0e0', 0.3))
+const lanes = (ground) => times(4, (i) => fill(`M0 ${i * 128 + 60}H${SIDE}v7H0Z`, '#dff0e0', 0.3))
 const boardsAround = (i) =>
   cel(R(-63, -66, 126, 68, 5), faded(['red', 'cream', 'blue', 'gold'][i % 4]), { s: 9, h: 3 }) +
   cel([star(0, -33, 18), 'M-26 -44H6V-54L28 -33L6 -12V-22H-26Z'][i % 2], 'white', { sw: 4, s: 3 })
@@ -823,10 +824,10 @@ export const games = {
   6601: {
     name: 'Treasure Bunny',
     ground: '#6f7d58',
+    patches: patches('#6f7d58'),
     tile: () =>
       tile(
         '#6f7d58',
-        spots('#6f7d58', 25),
         sow(6, 6, 20, (random) =>
           at(0, 0, clover(tones('#6f7d58')[random() < 0.5 ? 'dark' : 'light']), random() * 60 - 30),
         ),
@@ -861,10 +862,10 @@ export const games = {
   6603: {
     name: 'Bullfighting Arena',
     ground: '#7d7058',
+    patches: patches('#7d7058'),
     tile: () =>
       tile(
         '#7d7058',
-        spots('#7d7058', 27),
         sow(9, 4, 60, (random) =>
           line(`M-34 0Q0 ${-10 - random() * 6} 34 0`, 4, tones('#7d7058')[random() < 0.5 ? 'dark' : 'light']),
         ),
@@ -909,7 +910,8 @@ export const games = {
   6605: {
     name: 'Legend of Night',
     ground: '#527a7a',
-    tile: () => tile('#527a7a', spots('#527a7a', 29), blades('#527a7a', 3)),
+    patches: patches('#527a7a'),
+    tile: () => tile('#527a7a', blades('#527a7a', 3)),
     decals: [
       () => tuft('#3d5f66'),
       () => tuft('#76a096'),
@@ -940,7 +942,8 @@ export const games = {
   6607: {
     name: 'Bomb Time',
     ground: '#7d6052',
-    tile: () => tile('#7d6052', spots('#7d6052', 31), furrows('#7d6052')),
+    patches: patches('#7d6052'),
+    tile: () => tile('#7d6052', furrows('#7d6052')),
     decals: [
       () => straw('#a58662'),
       () => leaf('#6d7a55'),
@@ -955,7 +958,8 @@ export const games = {
   6608: {
     name: 'Windfall',
     ground: '#557f68',
-    tile: () => tile('#557f68', spots('#557f68', 33), blades('#557f68', 5)),
+    patches: patches('#557f68'),
+    tile: () => tile('#557f68', blades('#557f68', 5)),
     decals: [
       () => leaf('#a3995a'),
       () => leaf('#8a9a5c'),
@@ -971,7 +975,8 @@ export const games = {
   6609: {
     name: 'Gold Rush at Night',
     ground: '#6d6152',
-    tile: () => tile('#6d6152', spots('#6d6152', 35), pebbles('#6d6152', 6), cracks('#6d6152', 9)),
+    patches: patches('#6d6152'),
+    tile: () => tile('#6d6152', pebbles('#6d6152', 6), cracks('#6d6152', 9)),
     decals: [
       () => stone('#75706e'),
       () => stone('#655c5a'),
@@ -986,6 +991,7 @@ export const games = {
   6610: {
     name: 'Treasure Relay',
     ground: '#527d74',
+    patches: patches('#527d74'),
     tile: () => tile('#527d74', lanes('#527d74')),
     decals: [
       () => prints('#426861'),

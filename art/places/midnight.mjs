@@ -7,6 +7,7 @@ import {
   corner,
   footShade,
   mix,
+  patches,
   picture,
   pool,
   rim,
@@ -14,7 +15,6 @@ import {
   side,
   slabs,
   sow,
-  spots,
   star,
   stone,
   tile,
@@ -366,7 +366,8 @@ export const midnight = {
   3001: {
     name: 'Toy Marsh',
     ground: '#66795a',
-    tile: () => tile('#66795a', spots('#66795a', 15), frost('#66795a', 4)),
+    patches: patches('#66795a'),
+    tile: () => tile('#66795a', frost('#66795a', 4)),
     decals: [
       () => icePuddle('#6d8c86', '#9db8b0'),
       () => reed('#4e614f', '#7a6a58'),
@@ -398,7 +399,8 @@ export const midnight = {
   3003: {
     name: 'Sleepless Garden',
     ground: '#565478',
-    tile: () => tile('#565478', spots('#565478', 19), frost('#565478', 7)),
+    patches: patches('#565478'),
+    tile: () => tile('#565478', frost('#565478', 7)),
     decals: [
       () => tuft('#413f63'),
       () => tuft('#78789e'),

@@ -101,8 +101,8 @@ export function sow(seed, across, reach, draw) {
 }
 export const tile = (ground, ...body) => picture(SIDE, SIDE, fill(`M0 0H${SIDE}V${SIDE}H0Z`, ground), ...body)
 /** Soft spots in the two tones next to the ground's own. */
-export const spots = (ground, seed, { across = 3, size = 70, light = tones(ground).light } = {}) => {
-  const { dark } = tones(ground)
+export const spots = (ground, seed, { across = 3, size = 70 } = {}) => {
+  const { dark, light } = tones(ground)
   return sow(seed, across, size * 2.4, (random, i) =>
     fill(
       blob(size * (0.7 + random() * 0.9), size * (0.35 + random() * 0.4), random),
@@ -111,6 +111,22 @@ export const spots = (ground, seed, { across = 3, size = 70, light = tones(groun
     ),
   )
 }
+const PATCH_SIZES = [
+  [250, 110],
+  [190, 80],
+  [150, 84],
+  [120, 48],
+]
+/** Broad spots for the game to scatter over a whole room: in the tile they would give its repeat away. */
+export const patches = (ground, light = tones(ground).light) =>
+  [light, tones(ground).dark].flatMap((tone, shade) =>
+    PATCH_SIZES.map(([rx, ry], i) => () => {
+      const random = seeded(31 * i + 7 * shade + 3)
+      const islet = at(rx * 0.86, ry * 0.84, fill(blob(rx * 0.26, ry * 0.24, random), tone))
+      const spot = `<g opacity=".55">${fill(blob(rx, ry, random, 11), tone)}${islet}</g>`
+      return picture(rx * 2.4, ry * 2.4, at(rx * 1.2, ry * 1.2, spot))
+    }),
+  )
 /** Boards from left to right, each row with its own joints. */
 export const boards = (ground, rows = 8, seed = 5) => {
   const { dark, deep, light } = tones(ground)

@@ -26,8 +26,23 @@ const gloss = (x, y, r) => fill(E(x, y, r, r * 0.7), '#fff', 0.9)
 const tail = (c, w, y, l) =>
   fill(`M${-w} ${y}Q${-w * 0.7} ${y + l * 0.5} 0 ${y + l}Q${w * 0.7} ${y + l * 0.5} ${w} ${y}Z`, c[2], 0.55)
 
-export const pea = (c, fat = 1) =>
-  at(0, -5 * fat, tail(c, 9, 2, 24) + mote(c, 0, 20, 13) + bit(E(0, -3, 11), c) + gloss(-4, -7, 3), 0, fat)
+/** A long bright wake behind a small thing, which makes it seen and its way plain. */
+const wake = (c, w, y, l) =>
+  fill(`M${-w} ${y}L0 ${y + l}L${w} ${y}Z`, c[0], 0.7) +
+  fill(`M${-w * 0.55} ${y}L0 ${y + l * 0.7}L${w * 0.55} ${y}Z`, '#fff', 0.85)
+
+export const pea = (c, fat) =>
+  at(
+    0,
+    0,
+    wake(c, 12, 2, 52) +
+      mote(c, 0, 26, 13) +
+      bit('M0 -16Q12 -13 12 0Q11 11 0 14Q-11 11 -12 0Q-12 -13 0 -16Z', c, 3, 3, 1.5) +
+      fill(E(0, -4, 6, 7.5), c[2]) +
+      gloss(-1, -6, 4),
+    0,
+    fat,
+  )
 /** Blunt and ribbed like a cork, so that it is never taken for a pea. */
 export const slug = (c) =>
   rush([
@@ -39,7 +54,8 @@ export const slug = (c) =>
   line('M-8 2H8', 2.5, brass[1]) +
   bit(R(-15, -26, 30, 14, 5), c, 4, 3, 1.5) +
   gloss(-7, -21, 3)
-export const splinter = (c) => bit('M0 -26L4.5 -12L3 20L-3 20L-4.5 -12Z', c, 3.5, 2, 1) + mote(c, 0, 26, 10)
+export const splinter = (c) =>
+  wake(c, 5, 14, 40) + bit('M0 -26L4.5 -12L3 20L-3 20L-4.5 -12Z', c, 3.5, 2, 1) + mote(c, 0, 26, 10)
 
 /** An arrow; the bold one carries its element beside the shaft. */
 export const arrow = (c, bold = false, shaft = wood) =>
@@ -67,6 +83,7 @@ export const gustArrow = (c) =>
   line('M0 -26V6', 4, '#fff') +
   veil(0.8, line('M-20 12q-6 10 2 18M20 12q6 10 -2 18', 3.5, '#fff'))
 export const dart = (c) =>
+  wake(c, 9, 16, 46) +
   bit('M0 -32L3.5 -6L-3.5 -6Z', steel, 3.5, 2, 0) +
   bit('M-5 -8H5L12 24L4 19L0 26L-4 19L-12 24Z', c, 4, 3, 1.5) +
   mote(c, 0, 36, 12)
@@ -310,6 +327,7 @@ export const sip = (c, t) => {
   const wing = (side) =>
     at(9 * side, 2, bit('M0 4Q4 -16 20 -14Q18 -6 22 0Q14 0 14 8Q8 4 0 4Z', c, 3.5, 2, 0), 0, side, 0.8 + 0.3 * sway(t))
   return (
+    wake(c, 13, 10, 50) +
     wing(1) +
     wing(-1) +
     at(0, 0, bit('M0 -24Q15 -6 15 6Q14 20 0 20Q-14 20 -15 6Q-15 -6 0 -24Z', c, 4, 5, 2)) +

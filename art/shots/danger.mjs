@@ -263,16 +263,18 @@ export const quake = (r) => {
   )
 }
 
+/** The game shows outlines half transparent, so they are drawn as loud as can be. */
+const barrierTape = (d, stripe) =>
+  line(d, 16) +
+  line(d, 10, '#ff2a1a') +
+  `<path d="${d}" fill="none" stroke="#fff" stroke-width="10" stroke-dasharray="${stripe.toFixed(2)}"/>`
 /** Warnings are flat and thin, so that they never look like the blow itself: an outline at once and a filling that grows. */
 export const circleOutline = (r) =>
-  fill(E(0, 0, r), GLOW, 0.26) +
-  line(E(0, 0, r - 5), 9) +
-  `<path d="${E(0, 0, r - 5)}" fill="none" stroke="#ff7a4a" stroke-width="5" stroke-dasharray="${((2 * Math.PI * (r - 5)) / 36).toFixed(2)}"/>`
+  fill(E(0, 0, r), GLOW, 0.45) + barrierTape(E(0, 0, r - 8), (2 * Math.PI * (r - 8)) / 36)
 export const circleFilling = (r) => fill(E(0, 0, r), '#ff4a30', 0.46) + band(r, 6, '#fff', 0.85)
 /** A lane that starts at (0, 0), h long, and points up. */
 const lane = (w, h) => `M${-w} 0V${w - h}L0 ${-h}L${w} ${w - h}V0Z`
-export const lineOutline = (w, h) =>
-  `${fill(lane(w, h), GLOW, 0.26) + line(lane(w, h), 8)}<path d="${lane(w, h)}" fill="none" stroke="#ff7a4a" stroke-width="4.5" stroke-dasharray="18 12"/>`
+export const lineOutline = (w, h) => fill(lane(w, h), GLOW, 0.45) + barrierTape(lane(w, h), 26)
 export const lineFilling = (w, h) =>
   fill(lane(w, h), '#ff4a30', 0.46) + line(`M${3 - w} ${w - h}L0 ${4 - h}L${w - 3} ${w - h}`, 6, '#fff')
 export const bossMark = (r) =>

@@ -330,9 +330,9 @@ export const cinder = (seed) =>
 const gem = 'M0 -1L1 0L0 1L-1 0Z'.replace(/1/g, '7')
 /** A coin turns once; dearer ones are larger and have a stone in the middle. */
 export const coin = (size, t) => {
-  const r = [0, 11, 16, 21, 28][size]
+  const r = [0, 14, 18, 22, 28][size]
   const face = Math.cos(2 * Math.PI * t)
-  const w = 0.5 + 0.5 * Math.abs(face)
+  const w = 0.62 + 0.38 * Math.abs(face)
   const stone = [0, gold, gold, liveries.stun, liveries.magic][size]
   const cutD = size > 2 ? 'M-6 -9H6L11 -2L0 12L-11 -2Z' : gem
   return (
@@ -388,9 +388,9 @@ export const demonHeart = (t) => {
 export const beams = (c, n, t) =>
   spin(
     t * (360 / n),
-    around(n, 0, () => fill('M0 -14L-11 -62L11 -62Z', c[2], 0.34)),
+    around(n, 0, () => fill('M0 -14L-11 -62L11 -62Z', c[0], 0.6)),
   ) +
-  fill(E(0, 0, 34), c[2], 0.26) +
+  fill(E(0, 0, 34), c[2], 0.5) +
   around(3, 44, () => fill(star(8, 3, 4), '#fff', 0.9), t * 120)
 /** White where the game gives the colour. */
 export const shade = (w, h, tone = '#ffffff', o = 1) => fill(E(0, 0, w / 2, h / 2), tone, o)

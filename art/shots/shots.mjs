@@ -54,17 +54,17 @@ const peas = {
   '9_': 'friend',
 }
 wear('BulletBulletObj', Object.fromEntries(Object.entries(peas).map(([k, v]) => [`${k}1`, v])), (c) =>
-  still(() => bolt.pea(c, 1.25), 36, 58),
+  still(() => bolt.pea(c, 1.55), 48, 168),
 )
 wear('BulletBulletObj', { _2: 'blue', '2_2': 'magic', '3_2': 'fire', '4_2': 'blast' }, (c) =>
-  still(() => bolt.pea(c, 1.6), 44, 72),
+  still(() => bolt.pea(c, 2.3), 68, 250),
 )
 shots.BulletBulletObj_1.costumes = { 103: () => bolt.slug(dress.wood) }
 shots.BulletBulletObj5_1.costumes = { 103: () => bolt.slug(dress.bleed) }
 wear('BulletSpearObj', { '-': 'steel', 2: 'guard' }, (c) =>
   once(6, 0.06, (t) => blade.thrust(c, t, 'spear', 190), 80, 302),
 )
-wear('BulletMiniArrowObj', { '-': 'wood', 2: 'crit' }, (c) => still(() => bolt.splinter(c), 20, 68))
+wear('BulletMiniArrowObj', { '-': 'wood', 2: 'crit' }, (c) => still(() => bolt.splinter(c), 20, 110))
 for (const [ending, livery] of [
   ['', 'steel'],
   ['2', 'fire'],
@@ -93,12 +93,12 @@ wear('BulletFlyCircleObj', { '-': 'blue', 2: 'magic', 3: 'slow', 4: 'shadow' }, 
 wear('BulletHolyShieldObj', { '-': 'holy', _2: 'thunder', _3: 'guard' }, (c) => still(() => area.gong(c), 400))
 wear('BulletBloodBladeObj', { '-': 'bleed' }, (c) => once(6, 0.055, (t) => blade.ripple(c, t), 210, 150))
 wear('BulletPoisonBlowGunObj', { '-': 'poison', 2: 'curse', 3: 'stun', 4: 'ice' }, (c) =>
-  still(() => bolt.dart(c), 32, 88),
+  still(() => bolt.dart(c), 32, 126),
 )
 wear('BulletBounceShurikenObj', { '-': 'steel', 2: 'chaos', 3: 'poison' }, (c) => still(() => bolt.bounceStar(c), 58))
 wear('BulletAutoDaggerObj', { '-': 'brass' }, (c) => still(() => bolt.puppy(c), 60, 84))
 wear('BulletVampireObj', { '-': 'bleed', 2: 'heal', 3: 'poison', 4: 'curse' }, (c) =>
-  loop(4, 0.07, (t) => bolt.sip(c, t), 72, 74),
+  loop(4, 0.07, (t) => bolt.sip(c, t), 72, 122),
 )
 
 // Enemy shots and hazards of the first days
@@ -145,12 +145,12 @@ shots.EffectShadowEffect = still(() => mark.shade(80, 24, '#ffffff', 0.5), 82, 2
 shots.LootObj_ShadowEffect = still(() => mark.shade(60, 20, '#1b1030', 0.4), 62, 22)
 
 // Pickups
-rows('LootObj_1_', 4, (size) => loop(8, 0.08, (t) => mark.coin(size, t), [0, 30, 42, 54, 72][size]))
+rows('LootObj_1_', 4, (size) => loop(8, 0.08, (t) => mark.coin(size, t), [0, 36, 46, 56, 72][size]))
 shots.LootObj_2_1 = loop(4, 0.12, mark.heart, 38)
 shots.LootObj_3_1 = loop(4, 0.15, mark.chest, 80, 68)
 shots.LootObj_4_1 = loop(4, 0.12, mark.demonHeart, 60, 66)
 for (const [name, livery, n] of [
-  ['Rare', 'holy', 6],
+  ['Rare', 'fire', 6],
   ['Super', 'magic', 8],
   ['Treasure', 'gold', 10],
 ])

@@ -33,6 +33,12 @@ function field() {
       32,
     ),
     arrow: centred(cel('M0 -14L15 11Q0 3 -15 11Z', 'white', { sw: 4, s: 3, h: 1 }), 40, 36),
+    muzzle: centred(
+      cel('M0 22L-9 12L-24 4L-11 0L-16 -16L-5 -9L0 -30L5 -9L16 -16L11 0L24 4L9 12Z', 'cyan', { sw: 3.5, s: 0, h: 0 }) +
+        fill('M0 15L-9 4L-3 -2L0 -15L3 -2L9 4Z', '#fff'),
+      56,
+      66,
+    ),
     pill: { ...centred(fill(R(-16, -8, 32, 16, 8), '#fff'), 32, 16), slice: [7, 8, 7, 8], scale: 2 },
     night: { ...centred(radial('M-256 -256H256V256H-256Z', NIGHT, [0.5, 0], [1, 1]), 512), tiled: true, scale: 0.5 },
   }

@@ -105,6 +105,13 @@ function heldWeapon([key, weapon]) {
   ]
 }
 
+function fist([key, { skin = 'skin' }]) {
+  reset()
+  const svg = cel(E(20, 20, 11), skin, { sw: 5, s: 4, h: 2 })
+  const picture = cutOut(svg, 40, sizeOf(key), [20, 20])
+  return { name: `figures/${key}/fist`, ...picture, scale: 2, group: 'always-figures' }
+}
+
 /** Nobody dies here: the stone wears a nightcap and sleeps. */
 function tomb() {
   reset()
@@ -128,6 +135,7 @@ export const pictures = () => [
   ...rigs.flatMap((figure) => figure.pictures),
   ...cast(/^(chara|boss|stranger)/).flatMap(portraits),
   ...cast(/^chara/).map(roleIcon),
+  ...cast(/^chara/).map(fist),
   ...Object.entries(weapons).flatMap(heldWeapon),
   tomb(),
 ]

@@ -21,6 +21,7 @@ function pieces([id, place]) {
   return [
     ...['tile', 'beyond', 'rim', 'side'].map((name) => piece(name, place[name], { tiled: true })),
     piece('corner', place.corner, { anchor: ON_ITS_FOOT }),
+    ...(place.patches ?? []).map((draw, index) => piece(`patch${index}`, draw, { scale: 0.6 })),
     ...place.decals.map((draw, index) => piece(`decal${index}`, draw)),
     ...place.props.map((draw, index) => piece(`prop${index}`, draw, { anchor: ON_ITS_FOOT })),
   ]
@@ -47,6 +48,7 @@ function view(id) {
     row(place.beyond, horizon) +
     fill(`M0 ${horizon}H${width}V${height}H0Z`, place.ground) +
     row(place.tile, horizon + SIDE) +
+    (place.patches ?? []).map((draw) => standing(draw, random() * width, horizon + 280 + random() * 400)).join('') +
     times(26, () => standing(pick(place.decals), random() * width, horizon + 60 + random() * (height - horizon))) +
     row(place.rim, horizon + FOOT) +
     place.props
@@ -72,7 +74,10 @@ export const tables = () => ({
   places: {
     foot: FOOT,
     places: Object.fromEntries(
-      Object.entries(places).map(([id, { decals, props }]) => [id, { decals: decals.length, props: props.length }]),
+      Object.entries(places).map(([id, { patches = [], decals, props }]) => [
+        id,
+        { patches: patches.length, decals: decals.length, props: props.length },
+      ]),
     ),
   },
 })

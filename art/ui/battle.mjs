@@ -1,6 +1,6 @@
 // What the HUD lays over the field, and the signs of its buttons.
-import { C, cel, fill, INK, line } from '../kit.mjs'
-import { between, box, centred, picture, sign, WHITE } from './draw.mjs'
+import { C, cel, E, fill, INK, line } from '../kit.mjs'
+import { between, box, centred, inkedLine, picture, sign, WHITE } from './draw.mjs'
 
 /** The screen at a quarter of its size: soft things bear stretching. */
 const [WIDTH, HEIGHT] = [480, 270]
@@ -30,14 +30,6 @@ function windowFrame(side = 200) {
   return picture('window_frame', side, side, svg, { slice: 84 })
 }
 
-/** A mouse with one button lit; -1 is the left. */
-function mouse(name, side) {
-  const body = box(-17, -24, 34, 48, 17)
-  const pressed = `M0 -24A17 17 0 0 ${side < 0 ? 0 : 1} ${17 * side} -7V0H0Z`
-  const svg = cel(body, 'white', { sw: 1, s: 4, h: 0 }) + fill(pressed, C.gold[0]) + line(`${body}M0 -24V0M-17 0H17`, 4)
-  return centred(name, 40, 54, svg)
-}
-
 /** Few and large shapes: it has to read at a glance from the edge of the screen. */
 const bossSkull =
   cel('M-26 0Q-26 -26 0 -26Q26 -26 26 0Q26 12 16 15V22Q16 27 11 27H-11Q-16 27 -16 22V15Q-26 12 -26 0Z', 'bone', {
@@ -48,13 +40,14 @@ const bossSkull =
   fill('M-19 -8L-4 -2Q-4 8 -12 8Q-20 7 -19 -8ZM19 -8L4 -2Q4 8 12 8Q20 7 19 -8ZM0 7L4 14H-4Z', INK) +
   line('M-6 20V26M6 20V26', 3.5)
 
+const crosshair = inkedLine(`${E(0, 0, 21)}M0 -30V-13M0 30V13M-30 0H-13M30 0H13M0 0v.1`, C.gold[0], 7, 4)
+
 export const pictures = () => [
   picture('vignette', WIDTH, HEIGHT, vignette, { tiled: true }),
   centred('speed_lines', WIDTH, HEIGHT, speedLines(), { scale: 2, group: 'speed-lines' }),
   windowFrame(),
   centred('boss_skull', 64, 64, bossSkull),
-  mouse('mouse_left', -1),
-  mouse('mouse_right', 1),
+  centred('sign_aim', 76, 76, crosshair),
   sign('dash', 'wingfoot', 'white'),
   sign('emote', 'drama-masks', 'pink'),
 ]

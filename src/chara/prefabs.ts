@@ -15,13 +15,12 @@ import { FOOT_DROP, figureNode, shotNode, tombNode } from '@/pictures'
 import { CharaController } from './controller/chara-controller'
 import { CharaMoveDustEffectController, CharaSprintDustEffectController } from './controller/dust'
 import { CharaPickController } from './controller/pick-controller'
+import { handNode } from './looks/hands'
 
 const CHARA_KEY = 'CharaObj_'
 /** Well inside the picture: a shot that grazes hat or cape is felt as a miss. */
 const BODY_SIZE = 56
 const PICK_SIZE = 320
-/** The middle of a figure is its face; the weapon is held below it. */
-const HAND_HEIGHT = -10
 
 const BUBBLE_PULSE: Clip = {
   seconds: 1.1,
@@ -36,7 +35,8 @@ const BUBBLE_PULSE: Clip = {
 }
 
 function character(key: string): Node {
-  const figure = figureNode(`chara-${key.slice(CHARA_KEY.length)}`)
+  const figureKey = `chara-${key.slice(CHARA_KEY.length)}`
+  const figure = figureNode(figureKey)
   figure.addChild(tombNode()).active = false
   const trail = use(MotionStreak, {
     frame: assets.frame('fx/streak'),
@@ -50,7 +50,7 @@ function character(key: string): Node {
     { size: [BODY_SIZE, BODY_SIZE], with: [use(CharaController)] },
     node('TimeBackNode', { active: false }, node('MotionStreakObj', { with: [trail] })),
     sprite('CrazyLight', 'fx/glow', { size: [260, 260], opacity: 0, sprite: { tint: '#ff3040' } }),
-    node('BaseNode', {}, figure, node('WeaponNode', { y: HAND_HEIGHT }), node('WeaponNode2', { y: HAND_HEIGHT })),
+    node('BaseNode', {}, figure, handNode('WeaponNode', figureKey), handNode('WeaponNode2', figureKey)),
     sprite('CrazyNode', 'fx/glow', { size: [130, 150], opacity: 0, sprite: { tint: '#ff503c60' } }),
     node(
       'ShieldSpine',

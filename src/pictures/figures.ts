@@ -6,6 +6,8 @@ import { shotNode } from './shots'
 
 /** The origin of a figure is the middle of its body; its feet stand this far below, a boss's twice as far. */
 export const FOOT_DROP = 44
+/** A weapon's grip lies this far behind the origin of its prefab. */
+export const GRIP_BACK = 16
 /** A character stands off its middle, towards where it looks. */
 const CHARA_LEAN = 8
 /** The side of the drawing for which the clips are written. */

@@ -4,8 +4,11 @@ import { foot, places } from './baked/places.json'
 
 /** More than any camera sees past the edge, zoomed out and shaking. */
 const BEYOND = 1200
-const DECAL_CELL = 145
-const DECAL_CHANCE = 0.75
+/** One at most in each cell of a grid, and none nearer to the border than the margin. */
+const SCATTERS = {
+  patch: { cell: 330, margin: 150, chance: 0.8 },
+  decal: { cell: 145, margin: 72, chance: 0.75 },
+}
 const PROP_SPACING = 520
 /** Props stand astride the border, so that nobody walks through more than their edge. */
 const PROP_INSET = { top: 64, side: -58 }
@@ -23,6 +26,7 @@ interface Plot {
   /** The path of one of the place's pictures. */
   piece(name: string): string
   /** How many there are of each. */
+  patches: number
   decals: number
   props: number
 }
@@ -30,13 +34,14 @@ interface Plot {
 const tiled = (name: string, picture: string, x: number, y: number, width: number, height: number, scaleX = 1) =>
   sprite(name, picture, { x, y, size: [width, height], scale: [scaleX, 1], sprite: { mode: 'tiled' } })
 
-function scatter({ width, height, random, piece, decals }: Plot): Node[] {
-  const [columns, rows] = [width, height].map((length) => Math.floor(length / DECAL_CELL) - 1)
-  const place = (cell: number, cells: number) => (cell + random.randomInRange(0.15, 0.85) - cells / 2) * DECAL_CELL
+function scatter({ width, height, random, piece }: Plot, kind: keyof typeof SCATTERS, variants: number): Node[] {
+  const { cell: side, margin, chance } = SCATTERS[kind]
+  const [columns, rows] = [width, height].map((length) => Math.floor((length - 2 * margin) / side))
+  const place = (cell: number, cells: number) => (cell + random.randomInRange(0.15, 0.85) - cells / 2) * side
   return Array.from({ length: columns * rows }, (_, cell) => cell)
-    .filter(() => random.next() < DECAL_CHANCE)
+    .filter(() => random.next() < chance)
     .map((cell) =>
-      sprite('Decal', piece(`decal${Math.floor(random.next() * decals)}`), {
+      sprite('Decal', piece(`${kind}${Math.floor(random.next() * variants)}`), {
         x: place(cell % columns, columns),
         y: place(Math.floor(cell / columns), rows),
         scale: [random.next() < 0.5 ? -1 : 1, 1],
@@ -97,7 +102,7 @@ function standingProps({ width, height, random, piece, props }: Plot): Node[] {
 /** The room is centred on the node. */
 export function mapCell(id: number, roomWidth: number, height: number): Node {
   const width = roomWidth + 2 * APRON.side
-  const counts = (places as Record<number, Pick<Plot, 'decals' | 'props'>>)[id]
+  const counts = (places as Record<number, Pick<Plot, 'patches' | 'decals' | 'props'>>)[id]
   const plot: Plot = { ...counts, width, height, random: new Random(id), piece: (name) => `places/${id}/${name}` }
   const { behind, before } = borders(plot)
   return node(
@@ -105,8 +110,9 @@ export function mapCell(id: number, roomWidth: number, height: number): Node {
     {},
     tiled('Beyond', plot.piece('beyond'), 0, 0, width + 2 * BEYOND, height + 2 * BEYOND),
     tiled('Ground', plot.piece('tile'), 0, -apronOf(plot) / 2, width, height + apronOf(plot)),
+    plot.patches > 0 && scatter(plot, 'patch', plot.patches),
     wallShade(plot),
-    scatter(plot),
+    scatter(plot, 'decal', plot.decals),
     behind,
     standingProps(plot),
     before,

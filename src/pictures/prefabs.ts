@@ -2,10 +2,8 @@
 import { roomOf } from '@/battle/process/map-bounds'
 import { type Node, node, type PrefabTable, sprite } from '@/engine'
 import { weapons } from './baked/figures.json'
+import { GRIP_BACK } from './figures'
 import { mapCell, mapIds } from './map-cell'
-
-/** A weapon's node circles its owner further out than the hand; the grip goes back by this much. */
-const GRIP_BACK = 16
 
 function heldWeapon(id: number): Node {
   return node(`CharaWeapon_${id}`, {}, sprite('Sprite', `figures/weapon-${id}`, { y: -GRIP_BACK }))

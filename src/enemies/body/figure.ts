@@ -1,4 +1,5 @@
 import { ClipPlayer, Color, DEG_TO_RAD, easings, lerp, type Node, Sprite, type Vec2 } from '@/engine'
+import { FOOT_DROP } from '@/pictures'
 
 /** Colours that are added to the picture. */
 export const TINTS = {
@@ -12,6 +13,8 @@ export const TINTS = {
 /** A flash shows for the first half of its cycle; no new one starts in the second, so a stream of hits blinks. */
 const FLASH_CYCLE = 0.4
 const FLASH_REST = 0.2
+/** A flash dies down over the last of its time, so that a figure under steady fire keeps its colours. */
+const FLASH_FADE = 0.14
 const EYE_REACH = 3
 const FACE_REACH = 2
 const GAZE_SHARE_PER_FRAME = 1 / 20
@@ -71,7 +74,7 @@ export class Figure {
     this.flashColor = null
     this.image.active = true
     this.squashProgress = SQUASH_STEPS
-    this.base.setScale(1)
+    this.showSquash(1)
     this.showOmen(0)
     this.showHurtFace(false)
     this.playMove()
@@ -161,6 +164,7 @@ export class Figure {
   /** Hundreds are hit each second, so this goes by logic frames and not by tweens, which allocate. */
   tick(dt: number): void {
     if (this.flashCycle <= FLASH_REST) this.endFlash()
+    else if (this.flashCycle < FLASH_REST + FLASH_FADE) this.repaint()
     if (this.flashCycle > 0) this.flashCycle -= dt
     if (this.squashProgress < SQUASH_STEPS) this.advanceSquash(dt)
     if (this.askedOmen !== this.omen) this.showOmen(this.askedOmen)
@@ -183,8 +187,13 @@ export class Figure {
   private advanceSquash(dt: number): void {
     this.squashProgress = Math.min(SQUASH_STEPS, this.squashProgress + dt / SQUASH_STEP)
     const step = Math.min(SQUASH_STEPS - 1, Math.floor(this.squashProgress))
-    const width = lerp(SQUASH[step], SQUASH[step + 1], easings.sineOut(this.squashProgress - step))
+    this.showSquash(lerp(SQUASH[step], SQUASH[step + 1], easings.sineOut(this.squashProgress - step)))
+  }
+
+  /** The feet stay on the ground. */
+  private showSquash(width: number): void {
     this.base.setScale(width, 2 - width)
+    this.base.y = FOOT_DROP * (1 - width)
   }
 
   private showOmen(omen: number): void {
@@ -195,9 +204,10 @@ export class Figure {
 
   private repaint(): void {
     const color = this.flashColor ?? (this.isFrozen ? TINTS.frozen : null)
+    const strength = this.flashColor ? Math.min(1, (this.flashCycle - FLASH_REST) / FLASH_FADE) : 1
     for (let i = 0; i < this.sprites.length; i++) {
       const { add } = this.sprites[i]
-      if (color) add.set(color)
+      if (color) add.setRgb(color.r * strength, color.g * strength, color.b * strength)
       else add.setRgb(OMEN_RED * this.omen, OMEN_GREEN * this.omen, 0)
     }
   }

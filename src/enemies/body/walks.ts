@@ -14,10 +14,10 @@ const WALKS: Readonly<Record<number, Walk | undefined>> = {
   1: {
     seconds: 0.62,
     stances: [
-      [0, 0, 0, 1.2, 0.78],
-      [0, 14, -5, 0.88, 1.16],
-      [0, 28, 0, 1, 1],
-      [0, 10, 4, 0.94, 1.08],
+      [0, -2, 0, 1.2, 0.78],
+      [0, 2, -5, 0.88, 1.18],
+      [0, 13, 0, 0.96, 1.06],
+      [0, 2, 4, 1, 1],
     ],
   },
   // The fast ones lean forward and flutter.

@@ -13,9 +13,11 @@ import { EffectController } from './effect-controller'
 const ENEMY_SHADOW = '#000000AA'
 const MINION_SHADOWS = ['#00B8FFAA', '#00FF00AA']
 /** Shares of the body's width. */
-const SHADOW_WIDTH = 0.95
-const SHADOW_HEIGHT = 0.26
+const SHADOW_WIDTH = 1.15
+const SHADOW_HEIGHT = 0.38
 const NAME_HEIGHT = 1.25
+/** The feet are in the front half of a shadow, so most of it lies behind the body. */
+const SHADOW_RISE = 3
 /** From the head to the middle of the name. */
 const NAME_GAP = 24
 
@@ -64,7 +66,7 @@ export class EffectShadowController extends Companion {
     const body = this.bodyWidth()
     shadow.get(Sprite).tint = this.minion ? MINION_SHADOWS[this.minion.getFromCharaIndex()] : ENEMY_SHADOW
     shadow.box.setSize(body * SHADOW_WIDTH, body * SHADOW_HEIGHT)
-    shadow.y = -FOOT_DROP * target.node.scaleY
+    shadow.y = (SHADOW_RISE - FOOT_DROP) * target.node.scaleY
   }
 }
 

@@ -7,6 +7,13 @@ import { GameManager, GameObjectPoolManager, HitManager } from '@/managers'
 export const NUMBER_SECONDS = 0.6
 export const WORD_SECONDS = 1
 
+/** Numbers take these in turn, so that the hits of one volley fan out instead of reading as one long number. */
+export const FLIGHTS = [
+  { clip: 'damage_obj_number_anim', drift: 0 },
+  { clip: 'damage_obj_number_left', drift: -46 },
+  { clip: 'damage_obj_number_right', drift: 46 },
+]
+
 /** Each kind's picture font draws its prefix as the kind's emblem. */
 const PREFIXES: Partial<Record<HitType, string>> = {
   [HitType.DAMAGE_CRIT]: ',',
@@ -41,7 +48,7 @@ export class DamageObj extends Component {
     const label = this.node.get(PictureLabel, 'DamageText')
     const text = (PREFIXES[this.kind] ?? '') + Formatter.formatBigNumber(value, 0, false)
     if (label.text !== text) label.text = text
-    this.node.get(ClipPlayer).play()
+    this.node.get(ClipPlayer).play(FLIGHTS[HitManager.Instance.shownCount++ % FLIGHTS.length].clip)
     GameManager.Instance.registerLogicTimer(this.recycleSelfObj, NUMBER_SECONDS)
   }
 

@@ -30,6 +30,8 @@ const isWord = (type: HitType) => type >= HitType.TEXT_DODGE
 /** Every number and word that pops up over the field. */
 export class HitManager {
   private readonly layers = new Map<number, Node>()
+  /** Of numbers, since the start. */
+  shownCount = 0
   private isDamageOn = true
   private isHurtOn = true
   private isHealOn = true

@@ -12,26 +12,26 @@ import {
 } from '@/engine'
 import { numberFont, shotNode } from '@/pictures'
 import { bigText } from '@/ui/kit/text'
-import { DamageObj, DamageSpriteObj, NUMBER_SECONDS, WORD_SECONDS } from './damage-obj'
+import { DamageObj, DamageSpriteObj, FLIGHTS, NUMBER_SECONDS, WORD_SECONDS } from './damage-obj'
 import { DamageWordObj, WORDS } from './words'
 
 const PREFIX = 'DamageObj_'
 
 /** Jumps out large, settles above the hit and floats away. */
-const NUMBER_CLIPS: Record<string, Clip> = {
-  damage_obj_number_anim: {
-    seconds: NUMBER_SECONDS,
-    tracks: {
-      DamageText: [
-        [0, 0, 30, 0, 0.9, 0.9, 1],
-        [0.12, 0, 58, 0, 1.45, 1.45, 1],
-        [0.3, 0, 66, 0, 1, 1, 1],
-        [0.7, 0, 74, 0, 1, 1, 1],
-        [1, 0, 100, 0, 0.6, 0.6, 0],
-      ],
-    },
+const flight = (drift: number): Clip => ({
+  seconds: NUMBER_SECONDS,
+  tracks: {
+    DamageText: [
+      [0, 0.4 * drift, 30, 0, 0.9, 0.9, 1],
+      [0.12, 0.8 * drift, 58, 0, 1.45, 1.45, 1],
+      [0.3, drift, 66, 0, 1, 1, 1],
+      [0.7, 1.1 * drift, 74, 0, 1, 1, 1],
+      [1, 1.2 * drift, 100, 0, 0.6, 0.6, 0],
+    ],
   },
-}
+})
+
+const NUMBER_CLIPS = Object.fromEntries(FLIGHTS.map(({ clip, drift }) => [clip, flight(drift)]))
 
 const WORD_CLIPS: Record<string, Clip> = {
   damage_obj_sprite_anim: {

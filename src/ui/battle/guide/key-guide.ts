@@ -2,19 +2,32 @@ import { EventKey, FuncButtonType as Func, GuideStage, InstanceType } from '@/da
 import { type Node, node, use } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager } from '@/managers'
 import { playersHere } from '@/ui/common/seating'
-import { bigText, INK, phrase, picture, plainText, plate, playerTag, row, TEXT, TYPE } from '@/ui/kit'
+import { bigText, INK, paragraph, phrase, picture, plate, playerTag, row, TEXT, TYPE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { takeMapColors } from '../map-colors'
 import { boundKey } from './bound-key'
 
 const LAST_DAY = 2
-const PANEL = { width: 760, height: 248, gap: 32 }
+const PANEL = { width: 920, height: 260, gap: 24 }
+const LINE_Y = { title: 92, single: 10, cross: -16, note: -82 }
+const NOTE_WIDTH = 220
 
-const ROWS = [
-  { name: 'Move', func: Func.MOVE, x: -266, title: 'battle_key_tip_move', mouse: 'mouse_left' },
-  { name: 'Sprint', func: Func.SPRINT, x: -50, title: 'battle_key_tip_sprint', mouse: 'mouse_right' },
-  { name: 'Attack', func: Func.ATTACK, x: 146, title: 'battle_key_tip_attack', note: 'battle_key_tip_on_off' },
-  { name: 'Emoji', func: Func.EMOJI, x: 298, title: 'battle_key_tip_emoji' },
+interface Lesson {
+  name: string
+  x: number
+  /** Without a function there is nothing to press, and a sign stands in place of the keys. */
+  func?: Func
+  note?: string
+  /** The note tells how the mouse does it, and is only for who has the mouse. */
+  isOfMouse?: boolean
+}
+
+const LESSONS: Lesson[] = [
+  { name: 'Move', x: -330, func: Func.MOVE, note: 'battle_key_tip_mouse_move', isOfMouse: true },
+  { name: 'Sprint', x: -122, func: Func.SPRINT, note: 'battle_key_tip_mouse_sprint', isOfMouse: true },
+  { name: 'Aim', x: 50, note: 'battle_key_tip_auto_aim' },
+  { name: 'Attack', x: 216, func: Func.ATTACK, note: 'battle_key_tip_auto_attack' },
+  { name: 'Emoji', x: 374, func: Func.EMOJI },
 ]
 
 function isWanted(): boolean {
@@ -43,37 +56,41 @@ class KeyGuide extends BattleWidget {
     players.forEach((player, index) => {
       const shown = panels.children[index] ?? panels.addChild(panel(player, players.length > 1))
       const hasMouse = index === 0 && !GameManager.Instance.isUsingGamepad(player)
-      for (const { name } of ROWS) {
-        takeMapColors(shown.at(`${name}/Title/Name`))
-        const mouse = shown.child(`${name}/Title/Mouse`)
-        if (mouse) mouse.active = hasMouse
+      for (const { name, isOfMouse } of LESSONS) {
+        takeMapColors(shown.at(`${name}/Name`))
+        if (isOfMouse) shown.at(`${name}/Note`).active = hasMouse
       }
     })
   }
 }
 
-function panel(player: number, isOneOfTwo: boolean): Node {
-  const cells = ROWS.map(({ name, func, x, title, mouse, note }) =>
-    node(
-      name,
-      { x },
-      boundKey('Keys', player, func, { y: 22 }),
-      row(
-        'Title',
-        { y: -36, gap: 12 },
-        bigText('Name', phrase(title), { fontSize: 32, width: 130 }),
-        mouse !== undefined && picture('Mouse', mouse, { size: [32, 43] }),
-      ),
-      note !== undefined && plainText('Note', phrase(note), { y: 68, fontSize: TYPE.small, width: 150 }),
-    ),
+function lesson(player: number, { name, x, func, note, isOfMouse }: Lesson): Node {
+  const color = isOfMouse ? TEXT.bright : TEXT.gold
+  return node(
+    name,
+    { x },
+    bigText('Name', phrase(`battle_key_tip_${name.toLowerCase()}`), { y: LINE_Y.title, fontSize: 36, width: 150 }),
+    func === undefined
+      ? picture('Sign', 'sign_aim', { y: LINE_Y.single })
+      : boundKey('Keys', player, func, { y: func === Func.MOVE ? LINE_Y.cross : LINE_Y.single }),
+    note !== undefined &&
+      paragraph('Note', phrase(note), {
+        y: LINE_Y.note,
+        fontSize: TYPE.smallest,
+        color,
+        align: 'center',
+        width: NOTE_WIDTH,
+      }),
   )
+}
+
+function panel(player: number, isOneOfTwo: boolean): Node {
   return plate(
     `Player${player + 1}`,
-    `${INK}66`,
+    `${INK}80`,
     34,
     { size: [PANEL.width, PANEL.height] },
-    cells,
-    plainText('Aim', phrase('battle_key_tip_auto_aim'), { y: -86, color: TEXT.gold, width: PANEL.width - 48 }),
+    LESSONS.map((one) => lesson(player, one)),
     isOneOfTwo && playerTag('Tag', player, { y: PANEL.height / 2, fontSize: 30 }),
   )
 }

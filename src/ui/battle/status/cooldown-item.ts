@@ -6,7 +6,7 @@ import { BattleObjectManager, CharaDataManager } from '@/managers'
 import { bigText, INK, icon, itemIcon, setText, setTextColor, TONE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 
-export const ITEM_SIDE = 80
+export const ITEM_SIDE = 96
 const LAST_LABEL_LEVEL = 6
 const STRAIGHT_UP = 0.25
 
@@ -65,13 +65,13 @@ export function cooldownItem(): Node {
   const size = [ITEM_SIDE, ITEM_SIDE] as const
   const sector = sprite('CdSprite', 'common/texture_load/rank_outline_square_mask/spriteFrame', {
     size,
-    sprite: { mode: 'radial', fillStart: STRAIGHT_UP, tint: `${INK}a8` },
+    sprite: { mode: 'radial', fillStart: STRAIGHT_UP, tint: `${INK}5c` },
   })
   return node(
     'UIBattleSkillCdItem',
     { size, with: [use(UIBattleSkillCdItem)] },
     itemIcon(ITEM_SIDE),
-    node('Mask', { active: false }, sector, bigText('CdLabel', '', { y: -24, fontSize: 26, width: ITEM_SIDE })),
-    icon('Curse', 'boss_skull', 44, { x: 30, y: 28, active: false, color: TONE.purple.light }),
+    node('Mask', { active: false }, sector, bigText('CdLabel', '', { y: -40, fontSize: 28, width: ITEM_SIDE })),
+    icon('Curse', 'boss_skull', 44, { x: 36, y: 34, active: false, color: TONE.purple.light }),
   )
 }

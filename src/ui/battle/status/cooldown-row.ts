@@ -7,7 +7,7 @@ import { BattleWidget } from '../battle-widget'
 import { cooldownItem, ITEM_SIDE, UIBattleSkillCdItem } from './cooldown-item'
 import { inwards } from './sides'
 
-const STEP = ITEM_SIDE + 14
+const STEP = ITEM_SIDE + 16
 const PER_COLUMN = 6
 
 /** A player's weapons and skills in columns, above the way to the details of the build. */
@@ -52,7 +52,7 @@ function detailsButton(): Node {
 export function cooldownRow(player: number): Node {
   return node(
     `UIBattleSkillCdListP${player + 1}`,
-    { x: 32 * inwards(player), y: 256, with: [use(UIBattleSkillCdList, { player })] },
+    { x: 40 * inwards(player), y: 264, with: [use(UIBattleSkillCdList, { player })] },
     node('CdLayout'),
     detailsButton(),
   )
