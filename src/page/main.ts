@@ -11,9 +11,10 @@ function choosePackage(): string {
 async function main(): Promise<void> {
   // The game's modules may read the package as they load, so they are imported only afterwards.
   Reflect.set(globalThis, '__KEL_PACKAGE_TYPE__', Reflect.get(globalThis, '__KEL_PACKAGE_TYPE__') ?? choosePackage())
-  const { startInBrowser } = await import('./start-in-browser')
+  const { frameLoop, startInBrowser } = await import('./start-in-browser')
   await startInBrowser()
-  if (import.meta.env.DEV || wishes.has('inspect')) Reflect.set(window, 'quorvane', await import('@/inspect'))
+  if (import.meta.env.DEV || wishes.has('inspect'))
+    Reflect.set(window, 'quorvane', { ...(await import('@/inspect')), frameLoop })
   hideNotice()
 }
 

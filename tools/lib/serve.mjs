@@ -1,6 +1,8 @@
 import { readFile } from 'node:fs/promises'
 import { createServer } from 'node:http'
 import { extname, join, sep } from 'node:path'
+import { promisify } from 'node:util'
+import { gzip } from 'node:zlib'
 
 const TYPES = {
   '.html': 'text/html; charset=utf-8',
@@ -18,11 +20,16 @@ async function answer(folder, request, response) {
     const file = join(folder, path === '/' ? 'index.html' : path)
     if (!file.startsWith(folder + sep)) throw new Error('outside the folder')
     const content = await readFile(file)
+    const type = TYPES[extname(file)] ?? 'application/octet-stream'
+    // Pictures, sounds and fonts come compressed already.
+    const packs = type.startsWith('text/') && /\bgzip\b/.test(request.headers['accept-encoding'] ?? '')
+    const body = packs ? await promisify(gzip)(content) : content
     response.writeHead(200, {
-      'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream',
+      'Content-Type': type,
       'Cache-Control': 'no-cache',
+      ...(packs && { 'Content-Encoding': 'gzip' }),
     })
-    response.end(content)
+    response.end(body)
   } catch {
     response.writeHead(404).end('Not found')
   }

@@ -1,15 +1,17 @@
-import { GameManager, ResourceManager } from '@/managers'
+import { BattleProcessManager, GameManager, ResourceManager } from '@/managers'
 
 const LOOK_AGAIN_SECONDS = 0.5
 
 /**
  * Fetches pictures that will be wanted sooner or later and keeps them for good. It asks for one file at a time and for
- * none while a fight runs, so neither a battle's own loads nor its frames wait for the decoding.
+ * none while a fight runs, so neither a battle's own loads nor its frames wait for the decoding. It begins only
+ * after the first fight has, so that nothing competes with the way there on a slow line.
  */
 export class IdlePreload {
   private readonly paths: string[] = []
   private next = 0
   private isBusy = false
+  private hasSeenFight = false
 
   add(path: string): void {
     this.paths.push(path)
@@ -23,7 +25,8 @@ export class IdlePreload {
 
   private goOn(): void {
     const game = GameManager.Instance
-    if (game.isInBattle() && !game.isBattlePause()) return this.goOnSoon()
+    this.hasSeenFight ||= game.isInBattle() && BattleProcessManager.Instance.isStarted
+    if (!this.hasSeenFight || (game.isInBattle() && !game.isBattlePause())) return this.goOnSoon()
     while (this.next < this.paths.length) {
       if (!this.load(this.paths[this.next++])) return
     }

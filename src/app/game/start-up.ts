@@ -1,4 +1,5 @@
 import { Const, EventKey, LauchStep } from '@/data/vocab'
+import { assets } from '@/engine'
 import {
   AudioManager,
   BattleConfigDataManager,
@@ -12,6 +13,7 @@ import {
   SDKManager,
 } from '@/managers'
 import type { GameManager } from './game-manager'
+import { tellTrouble } from './trouble'
 
 /** Brings up every service, each after those that it needs. The profile exists from the first step on. */
 export async function runStartUp(game: GameManager, onDone: () => void): Promise<void> {
@@ -19,6 +21,7 @@ export async function runStartUp(game: GameManager, onDone: () => void): Promise
   ReportManager.Instance.reportLaunchStep(LauchStep.FINISH_INIT_SDK)
 
   LanguageManager.Instance.initLanguageManager()
+  assets.whenAnyFileFails(() => tellTrouble('error_files'))
   AudioManager.Instance.initAudioManager()
   game.initInputMap()
   await BattleConfigDataManager.Instance.initBattleConfig()

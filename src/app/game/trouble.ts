@@ -30,6 +30,6 @@ export function showNotice(text: string, seconds = NOTICE_SECONDS): void {
     .start()
 }
 
-export function tellTrouble(textKey: 'error_screen' | 'error_battle_load'): void {
+export function tellTrouble(textKey: 'error_screen' | 'error_battle_load' | 'error_files'): void {
   showNotice(LanguageManager.Instance.getText(textKey))
 }

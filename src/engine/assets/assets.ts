@@ -34,6 +34,7 @@ class Assets {
   private readonly pages = new Map<string, Page>()
   private readonly files = new Map<string, RemoteFile>()
   private readonly entries = new Map<string, Entry>()
+  private onFailure: (() => void) | null = null
 
   /** The family of labels that have no font. */
   get defaultFamily(): string | null {
@@ -42,6 +43,7 @@ class Assets {
 
   install(manifest: AssetManifest = NO_ASSETS): void {
     this.manifest = manifest
+    this.onFailure = null
     for (const cache of [this.missing, this.frames, this.pages, this.files, this.entries]) cache.clear()
   }
 
@@ -99,6 +101,12 @@ class Assets {
       Object.keys(rows).filter((key) => rows[key].always)
     const pages = essential(this.manifest.pages).flatMap((name) => this.page(name).file ?? [])
     requestAll([...pages, ...essential(this.manifest.fonts).map((path) => this.fontFile(path))], done)
+  }
+
+  /** Calls back once: when a file first fails to arrive, or inside the call if one has. */
+  whenAnyFileFails(callback: () => void): void {
+    if ([...this.files.values()].some((file) => file.failed)) callback()
+    else this.onFailure = callback
   }
 
   /** The ids of the assets that one needs. */
@@ -163,9 +171,15 @@ class Assets {
   }
 
   private file(key: string, fetchFile: ConstructorParameters<typeof RemoteFile>[0]): RemoteFile {
-    const file = this.files.get(key) ?? new RemoteFile(fetchFile)
+    const file = this.files.get(key) ?? new RemoteFile(fetchFile, () => this.reportFailure())
     this.files.set(key, file)
     return file
+  }
+
+  private reportFailure(): void {
+    const callback = this.onFailure
+    this.onFailure = null
+    callback?.()
   }
 }
 

@@ -8,7 +8,10 @@ export class RemoteFile {
   failed = false
   private waiting: ((ok: boolean) => void)[] | null = null
 
-  constructor(private readonly fetchFile: Fetch) {}
+  constructor(
+    private readonly fetchFile: Fetch,
+    private readonly onFailure?: () => void,
+  ) {}
 
   /** Answers inside the call when the file is there. */
   request(done?: (ok: boolean) => void): void {
@@ -24,6 +27,7 @@ export class RemoteFile {
     this.waiting = null
     this.content = content
     this.failed = content === null
+    if (this.failed && this.onFailure) guarded(this.onFailure)
     for (const done of waiting) guarded(() => done(content !== null))
   }
 }

@@ -174,6 +174,6 @@ it('is steered by thumbs on a phone, with the buttons where the player has put t
   tap('UnSafeArea/TouchControls/AutoAttackBtn')
   await runner.run(0.5)
   expect([chara.x > 50, GameManager.Instance.isAutoAttack(0)]).toEqual([true, true])
-  tap('SafeArea/RightNode/PauseBtn')
+  tap('SafeArea/RightNode/PauseCorner/PauseBtn')
   expect(asked.at(-1)?.[0]).toBe('UIBattlePauseController')
 })

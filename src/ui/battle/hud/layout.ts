@@ -26,11 +26,7 @@ function hud(): Node {
       edgeGroup('up', dayBoard(-26)),
       edgeGroup('down', experienceBar(-6), reviveTip(62)),
       edgeGroup('left', playerSide(0), dpsLine(156, 330)),
-      edgeGroup(
-        'right',
-        hasPartner && playerSide(1),
-        isPhone && (hasPartner ? pauseButton(-300, 296) : pauseButton(-48, 440)),
-      ),
+      edgeGroup('right', hasPartner && playerSide(1), hasPartner ? pauseButton(-300, 296) : pauseButton(-48, 440)),
       bossFightView(),
     ),
   )

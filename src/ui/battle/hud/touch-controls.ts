@@ -40,10 +40,18 @@ function reportTouches(button: Node): void {
   }
 }
 
+/** Keys and pads have a pause of their own; a finger or a mouse needs the button. */
+class PauseCorner extends BattleWidget {
+  override update(): void {
+    const game = GameManager.Instance
+    this.node.children[0].active = game.isMobie() || game.isUsingMouse(ownPlayer())
+  }
+}
+
 export function pauseButton(x: number, y: number): Node {
-  const button = iconButton('PauseBtn', 'sign_pause', { x, y, side: 96, focus: false, with: [reportTouches] })
+  const button = iconButton('PauseBtn', 'sign_pause', { side: 96, focus: false, with: [reportTouches] })
   button.on('click', () => GameManager.Instance.setBattlePauseUIShow(true))
-  return button
+  return node('PauseCorner', { x, y, with: [use(PauseCorner)] }, button)
 }
 
 export function touchControls(): Node {

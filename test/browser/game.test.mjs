@@ -1,0 +1,179 @@
+// The page as it is shipped, played as a player would.
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { gzipSync } from 'node:zlib'
+import { afterAll, beforeAll, expect, it, onTestFinished } from 'vitest'
+import { launchBrowser } from '../../tools/lib/browser.mjs'
+import { buildPage, pageFolder } from '../../tools/lib/build.mjs'
+import { serve } from '../../tools/lib/serve.mjs'
+import { Game, Gamepad, Keyboard, Mouse } from './driver.mjs'
+
+const RUN = 'quorvane.BattleProcessManager.Instance'
+const STATS = 'quorvane.CharaDataManager.Instance'
+const HERO = 'quorvane.BattleObjectManager.Instance.getCharaController(0)'
+const NOTICE = `quorvane.engine.scene.find('TopCanvas/Notice/Label')?.get(quorvane.Label).text`
+const CHOICE_CARD = /UISkillSelect.*\/Card$/
+const SHOP_CARD = /UIBattleShop.*\/Offer\d\/Btn$/
+const ROUTE_STOP = /ChooseNode\d+\/Btn$/
+
+let browser, site
+
+beforeAll(async () => {
+  await buildPage()
+  site = await serve(pageFolder, 0)
+  browser = await launchBrowser()
+})
+
+afterAll(async () => {
+  await browser?.close()
+  site?.server.close()
+})
+
+async function openGame(options) {
+  const game = await Game.open(browser, site.url, options)
+  onTestFinished(() => game.page.close())
+  return game
+}
+
+async function awaitDay(game, day) {
+  await game.until(`${RUN}.getCurDayCount() === ${day} && ${RUN}.isStarted && !probe.isOpen('UILoadingController')`)
+  await game.read(`${STATS}.setGodMode(true)`)
+}
+
+async function startRun(game, hand) {
+  await hand.press(/StartBtn$/)
+  await awaitDay(game, 1)
+}
+
+/** From the fight through every choice, the day's end and a purchase to the route map. */
+async function finishDay(game, hand) {
+  await game.read(`${STATS}.executeLevelUp()`)
+  do {
+    await game.until(`probe.isOpen('UISkillSelectController')`)
+    await hand.press(CHOICE_CARD)
+    await game.until(`!probe.isOpen('UISkillSelectController')`, 5)
+    await game.until(`probe.isOpen('UISkillSelectController') || probe.isOpen('UIBattleDayEndController')`)
+  } while (await game.isOpen('UISkillSelectController'))
+
+  await game.read(`${STATS}.tryChangeMoney(0, 500)`)
+  await hand.press(/NormalNode\/Btn$/)
+  await game.find(SHOP_CARD)
+  await game.expectPicture()
+  const money = await game.read(`${STATS}.getCurMoney(0)`)
+  await hand.press(SHOP_CARD)
+  await game.until(`${STATS}.getCurMoney(0) < ${money}`, 2)
+  await hand.press(/ExitShopBtn$/)
+  await game.until(`probe.isOpen('UIBattleChooseController') && !probe.isOpen('UILoadingController')`)
+}
+
+it('starts by itself, keeps its frames coming and draws the picker', async () => {
+  const game = await openGame()
+  const isReady = () => probe.focus()?.path.endsWith('StartBtn')
+  await game.page.waitForFunction(isReady, null, { polling: 100, timeout: 120_000 })
+  await game.takeOverTime()
+  await game.expectPicture()
+  expect(await game.page.isVisible('#notice')).toBe(false)
+  expect(game.errors).toEqual([])
+})
+
+it.each([
+  ['keyboard', Keyboard],
+  ['gamepad', Gamepad],
+  ['mouse', Mouse],
+])('is played from the picker to the result with the %s alone', async (_name, Hand) => {
+  const game = await openGame()
+  const hand = new Hand(game)
+  await game.takeOverTime()
+  await hand.press(/Options\/108$/)
+  await startRun(game, hand)
+  expect(await game.read(`${STATS}.getCurPlayingRoleId(0)`)).toBe(108)
+
+  await game.run(1)
+  const startX = await game.read(`${HERO}.node.x`)
+  await hand.walkRight(1)
+  expect(await game.read(`${HERO}.node.x`)).toBeGreaterThan(startX + 100)
+  await game.expectPicture()
+
+  await finishDay(game, hand)
+  await hand.press(ROUTE_STOP)
+  await awaitDay(game, 2)
+
+  await hand.pause()
+  await hand.press(/BackBtn$/)
+  await hand.press(/CancelBtn$/)
+  await game.until(`!probe.isOpen('UIConfirmController')`, 2)
+  await hand.press(/ContinueBtn$/)
+  await game.until('quorvane.GameManager.Instance.isBattleInputLive()', 2)
+
+  await game.read(`${STATS}.setGodMode(false)`)
+  await game.until(`(${HERO}.damaged(1e6), probe.isOpen('UIBattleDeadController'))`)
+  await hand.press(/UIBattleDead.*BackBtn$/)
+  await game.expectPicture()
+  await hand.press(/ConfirmBtn$/)
+  await game.find(/StartBtn$/)
+  await hand.focus?.()
+  expect(game.errors).toEqual([])
+})
+
+it('plays music and effects that are not silent', async () => {
+  const game = await openGame()
+  await game.takeOverTime()
+  await startRun(game, new Keyboard(game))
+  await game.run(10)
+  await game.page.waitForFunction(() => probe.sounds().at(-1)?.state === 'running', null, { polling: 100 })
+  const sounds = await game.read(() => probe.sounds())
+  expect(sounds.filter((sound) => sound.loop).length).toBeGreaterThan(0)
+  expect(sounds.filter((sound) => !sound.loop).length).toBeGreaterThan(10)
+  expect(sounds.filter((sound) => sound.peak < 0.01)).toEqual([])
+})
+
+it('continues a run after a reload at the route map', async () => {
+  const game = await openGame()
+  const hand = new Keyboard(game)
+  const progress = `[${RUN}.getCurDayCount(), ${STATS}.getCurMoney(0), ${STATS}.getLevel(), ${STATS}.getOwnedInventoryIdList(0)]`
+  await game.takeOverTime()
+  await startRun(game, hand)
+  await finishDay(game, hand)
+  await game.find(ROUTE_STOP)
+  const before = await game.read(progress)
+
+  await game.reload()
+  await hand.press(/ContinueBtn$/)
+  await game.find(ROUTE_STOP)
+  expect(await game.read(progress)).toEqual(before)
+  await hand.press(ROUTE_STOP)
+  await awaitDay(game, 2)
+  expect(game.errors).toEqual([])
+})
+
+it('has loaded at most 10 MB when the first day starts, however long the player dawdles', async () => {
+  const game = await openGame()
+  await game.takeOverTime()
+  await game.run(90)
+  await startRun(game, new Keyboard(game))
+  const sizes = await game.read(() => performance.getEntries().map((entry) => entry.encodedBodySize ?? 0))
+  const total = sizes.reduce((sum, size) => sum + size)
+  expect(total).toBeGreaterThan(1e6)
+  expect(total).toBeLessThanOrEqual(10e6)
+})
+
+it('has at most 600 kB of compressed code besides its rows, texts and tables', () => {
+  const folder = join(pageFolder, 'assets')
+  const code = readdirSync(folder).filter((file) => file.endsWith('.js') && !/^(rows|texts|tables)-/.test(file))
+  const sizes = code.map((file) => gzipSync(readFileSync(join(folder, file))).length)
+  expect(sizes.reduce((sum, size) => sum + size)).toBeLessThanOrEqual(600e3)
+})
+
+it.each([
+  ['a picture page of the start-up', /always-figures\.webp/],
+  ['a picture page of the battle', /place-1001\.webp/],
+  ['the sounds', /\.ogg/],
+])('says so and goes on without %s', async (_name, broken) => {
+  const game = await openGame({ broken })
+  await game.takeOverTime()
+  await startRun(game, new Keyboard(game))
+  expect(await game.read(NOTICE)).toContain('could not be loaded')
+  await game.until('quorvane.BattleObjectManager.Instance.getAllEnemy().length > 0')
+  await game.expectPicture()
+  expect(game.errors.filter((error) => !/could not be loaded|Failed to load resource/.test(error))).toEqual([])
+})

@@ -1,0 +1,117 @@
+// Runs inside the page, before the game. It stands in for a gamepad, listens in on Web Audio and reads the scene.
+;(() => {
+  const FRAME_SECONDS = 1 / 60
+  const pad = {
+    index: 0,
+    connected: false,
+    axes: [0, 0, 0, 0],
+    buttons: Array.from({ length: 17 }, () => ({ value: 0 })),
+  }
+  navigator.getGamepads = () => [pad]
+  // The same seeds each time, so that a failure can be repeated.
+  crypto.getRandomValues = (numbers) => numbers.fill(7)
+  performance.setResourceTimingBufferSize(10_000)
+
+  const sounds = []
+  const { start } = AudioBufferSourceNode.prototype
+  AudioBufferSourceNode.prototype.start = function (when, offset, seconds) {
+    sounds.push({ source: this, offset, seconds })
+    start.call(this, when, offset, seconds)
+  }
+
+  function loudnessOf({ source: { buffer, loop, context }, offset, seconds = 10 }) {
+    const samples = buffer
+      .getChannelData(0)
+      .subarray(offset * buffer.sampleRate, (offset + seconds) * buffer.sampleRate)
+    return { loop, state: context.state, peak: samples.reduce((peak, sample) => Math.max(peak, Math.abs(sample)), 0) }
+  }
+
+  const pathOf = (node) => (node.parent ? `${pathOf(node.parent)}/${node.name}` : '')
+
+  /** In window pixels. */
+  function placeOf(node) {
+    const { x, y } = quorvane.screenMiddleOf(node)
+    const scale = innerWidth / quorvane.CANVAS_WIDTH
+    return { x: x * scale, y: innerHeight - y * scale }
+  }
+
+  /** The first widget on the newest screen whose path matches. */
+  function widget(pattern) {
+    const screens = quorvane.UIManager.Instance
+    const roots = screens.getOpenedNames().flatMap((name) => screens.getUIBaseData(name).node ?? [])
+    const buttons = roots.toReversed().flatMap((root) => root.getComponentsInChildren(quorvane.Button))
+    const node = buttons.find(({ node }) => node.activeInHierarchy && pattern.test(pathOf(node)))?.node
+    return node && { path: pathOf(node), ...placeOf(node) }
+  }
+
+  /** Null unless the player can see its ring. */
+  function focus() {
+    const game = quorvane.GameManager.Instance
+    const node = game.getCurSelectable(0)?.node
+    const cursor = game.getMouseAimController(0)
+    if (!node || cursor.isUsingMouse() || !cursor.isShowing()) return null
+    const place = placeOf(node)
+    const isInWindow = place.x > 0 && place.x < innerWidth && place.y > 0 && place.y < innerHeight
+    const isRinged = node.box.holds(cursor.node.worldX - node.worldX, cursor.node.worldY - node.worldY)
+    return isInWindow && isRinged ? { path: pathOf(node), ...place } : null
+  }
+
+  /** Game time stands still while a file is on its way, so that a slow machine plays the same game as a fast one. */
+  const downloads = new Set()
+  function awaitFiles({ files }) {
+    for (const kind of ['loadImage', 'loadSound']) {
+      const load = files[kind]
+      files[kind] = (file, done) => {
+        const { promise, resolve } = Promise.withResolvers()
+        downloads.add(promise)
+        load(file, (content) => {
+          downloads.delete(promise)
+          done(content)
+          resolve()
+        })
+      }
+    }
+  }
+
+  /** Lets the page's own tasks run, without the delay that browsers put on nested timers. */
+  function nextTask() {
+    const { port1, port2 } = new MessageChannel()
+    return new Promise((resolve) => {
+      port1.onmessage = resolve
+      port2.postMessage(0)
+    })
+  }
+
+  /** Answers whether the test came true within that much game time. */
+  async function stepUntil(test, seconds) {
+    for (let time = 0; time < seconds && !test(); time += FRAME_SECONDS) {
+      quorvane.engine.advance(FRAME_SECONDS)
+      await Promise.all([nextTask(), ...downloads])
+    }
+    return Boolean(test())
+  }
+
+  /** Draws a frame and counts its colours, of 4,096 that it tells apart. */
+  function countColours() {
+    const canvas = document.querySelector('canvas')
+    const copy = new OffscreenCanvas(canvas.width, canvas.height).getContext('2d')
+    quorvane.engine.draw()
+    copy.drawImage(canvas, 0, 0)
+    const pixels = new Uint32Array(copy.getImageData(0, 0, canvas.width, canvas.height).data.buffer)
+    return new Set(pixels.map((pixel) => pixel & 0xf0f0f0)).size
+  }
+
+  window.probe = {
+    pad,
+    widget,
+    focus,
+    stepUntil,
+    countColours,
+    sounds: () => sounds.map(loudnessOf),
+    isOpen: (name) => Boolean(quorvane.UIManager.Instance.getUIControllerByName(name)),
+    takeOverTime() {
+      quorvane.frameLoop.stop()
+      awaitFiles(quorvane.engine.platform)
+    },
+  }
+})()
