@@ -130,13 +130,13 @@ export const smack = (c, t) => {
     ),
   )
 }
-/** The end of an enemy: a puff that tears, and what flew out of it. */
+/** The end of an enemy: a puff, and what flew out of it. It tears at once, or a crowd's end would hide the fighter. */
 export const poof = (c, t, bits) => {
   const out = grow(Math.min(1, 0.2 + t))
-  const cloud = smoke(62, t)
+  const cloud = smoke(56, Math.min(0.95, 0.1 + 1.25 * t))
   return (
-    veil(t > 0.7 ? 0.7 : 0.95, cloud(4, INK), cloud(0, c[0]), at(-3, -4, cloud(-6, c[2]))) +
-    around(6, 22 + 44 * out, (i) => at(0, 0, bits(i), t * 200 + i * 40, 1 - t * 0.45), 25)
+    veil(0.95 - 0.7 * t, cloud(3, c[1]), cloud(0, c[0]), at(-3, -4, cloud(-7, c[2]))) +
+    around(6, 24 + 42 * out, (i) => at(0, 0, bits(i), t * 200 + i * 40, 1 - t * 0.45), 25)
   )
 }
 export const jam = (i) => fill(DROP, '#8a3a78') + line(DROP, 4) + (i % 2 ? fill(E(-2, 5, 2), '#f0b0dc') : '')
@@ -175,8 +175,12 @@ export const parry = (c, t) =>
     at(0, 0, bit(SHIELD, c, 3.5, 3, 1.5), 0, 1.2 + t * 0.6),
     around(6, 26 + t * 16, () => line(`M0 0V${-14 * (1 - t)}`, 7) + line(`M0 0V${-14 * (1 - t)}`, 3.5, '#fff')),
   )
-/** A new level: stars and a ring rise round the figure. */
+/** A new level: a burst of rays, then stars and a ring rise round the figure. */
 export const levelUp = (c, t) =>
+  veil(
+    Math.max(0, 1 - t * 1.8),
+    around(12, 46 + 40 * grow(t), (i) => bit(`M-5 0L0 ${i % 2 ? -14 : -24}L5 0L0 8Z`, c, 3, 0, 0)),
+  ) +
   at(
     0,
     48 - 90 * t,
@@ -291,14 +295,14 @@ export const splat = (tone, seed) => {
 }
 export const crumbs = (seed) => {
   const roll = dice(seed * 57)
-  return times(9, (i) =>
+  return times(5, (i) =>
     at(
       (roll() - 0.5) * 84,
       (roll() - 0.5) * 44,
       fill(
         [R(-5, -3, 10, 6, 1), E(0, 0, 4, 3), star(7, 3, 5)][i % 3],
         ['#e9dcc6', '#b9c6e0', '#d8b6cf', '#cfd9a8'][(i + seed) % 4],
-        0.6,
+        0.45,
       ),
       roll() * 180,
     ),

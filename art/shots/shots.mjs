@@ -54,10 +54,10 @@ const peas = {
   '9_': 'friend',
 }
 wear('BulletBulletObj', Object.fromEntries(Object.entries(peas).map(([k, v]) => [`${k}1`, v])), (c) =>
-  still(() => bolt.pea(c, 1.55), 48, 168),
+  still(() => bolt.pea(c, 1.55), 48, 140),
 )
 wear('BulletBulletObj', { _2: 'blue', '2_2': 'magic', '3_2': 'fire', '4_2': 'blast' }, (c) =>
-  still(() => bolt.pea(c, 2.3), 68, 250),
+  still(() => bolt.pea(c, 2.15), 64, 194),
 )
 shots.BulletBulletObj_1.costumes = { 103: () => bolt.slug(dress.wood) }
 shots.BulletBulletObj5_1.costumes = { 103: () => bolt.slug(dress.bleed) }
@@ -131,11 +131,13 @@ shots.BattleWarningBossController = still(() => foe.bossMark(140), 300)
 
 // Flashes, dust and shadows
 shots.SummonEffect = once(6, 0.06, (t) => mark.arrive(dress.slow, t), 130, 170)
-shots.EnemyDeadEffect = once(7, 0.06, (t) => mark.poof(['#e6d9f2', '#a58fc4', '#ffffff'], t, mark.jam), 156)
-shots.EnemyDeadEffect_s = once(7, 0.06, (t) => mark.poof(['#e6d9f2', '#a58fc4', '#ffffff'], t, mark.confetti), 156)
+/** Not white: the numbers are, and they rise out of it. */
+const lilac = ['#bfaee0', '#5d4a8c', '#e4dbf7']
+shots.EnemyDeadEffect = once(7, 0.06, (t) => mark.poof(lilac, t, mark.jam), 156)
+shots.EnemyDeadEffect_s = once(7, 0.06, (t) => mark.poof(lilac, t, mark.confetti), 156)
 shots.EnemyOnHitEffect = once(4, 0.045, (t) => mark.smack(dress.steel, t), 120)
 shots.BlockBulletEffect = once(5, 0.05, (t) => mark.parry(dress.blue, t), 110)
-shots.CharaLevelUpEffect = once(12, 0.08, (t) => mark.levelUp(dress.gold, t), 154, 196)
+shots.CharaLevelUpEffect = once(12, 0.08, (t) => at(0, 0, mark.levelUp(dress.gold, t), 0, 1.5), 300, 300)
 shots.CharaReviveEffect = once(12, 0.16, (t) => mark.revive(dress.heal, t), 190, 200, {
   parts: { ring: () => mark.reviveRing(dress.heal), wing: () => mark.featherWing(dress.heal) },
 })

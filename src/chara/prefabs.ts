@@ -38,17 +38,14 @@ function character(key: string): Node {
   const figureKey = `chara-${key.slice(CHARA_KEY.length)}`
   const figure = figureNode(figureKey)
   figure.addChild(tombNode()).active = false
-  const trail = use(MotionStreak, {
-    frame: assets.frame('fx/streak'),
-    color: '#8fdcff99',
-    stroke: 30,
-    fadeTime: 3,
-    minSeg: 40,
-  })
+  const frame = assets.frame('fx/streak')
+  const trail = use(MotionStreak, { frame, color: '#8fdcff99', stroke: 30, fadeTime: 3, minSeg: 40 })
+  const dashTrail = use(MotionStreak, { frame, color: '#e6fbffcc', stroke: 84, fadeTime: 0.28, minSeg: 12 })
   return node(
     key,
     { size: [BODY_SIZE, BODY_SIZE], with: [use(CharaController)] },
     node('TimeBackNode', { active: false }, node('MotionStreakObj', { with: [trail] })),
+    node('DashTrail', { y: -10, with: [dashTrail] }),
     sprite('CrazyLight', 'fx/glow', { size: [260, 260], opacity: 0, sprite: { tint: '#ff3040' } }),
     node('BaseNode', {}, figure, handNode('WeaponNode', figureKey), handNode('WeaponNode2', figureKey)),
     sprite('CrazyNode', 'fx/glow', { size: [130, 150], opacity: 0, sprite: { tint: '#ff503c60' } }),

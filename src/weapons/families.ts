@@ -86,8 +86,8 @@ export type Family = readonly [controller: BulletClass, hitDiameter: number, lay
  */
 export const FAMILIES: Readonly<Record<string, Family>> = {
   // Shots, arrows and balls.
-  Bullet: [Straight, 28],
-  Bullet_2: [Straight, 44],
+  Bullet: [Straight, 28, { ahead: 14 }],
+  Bullet_2: [Straight, 44, { ahead: 20 }],
   MiniArrow: [Straight, 32, { zoom: 1.3 }],
   Arrow: [Straight, 34],
   IceArrow: [Straight, 34],

@@ -1,5 +1,5 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
-import { DirectWinType, EventKey } from '@/data/vocab'
+import { DirectWinType, EffectType, EventKey } from '@/data/vocab'
 import {
   BattleObjectManager,
   BattleUIManager,
@@ -39,8 +39,11 @@ function endScript(process: BattleProcessManager): void {
 }
 
 function clearField(keepLoot: boolean): void {
-  BattleObjectManager.Instance.clearAllObj(keepLoot)
-  if (keepLoot) BattleObjectManager.Instance.dealMagnet()
+  const world = BattleObjectManager.Instance
+  // These are no kills, but the crowd should go up in smoke and not just be missing.
+  for (const enemy of world.getAllEnemy()) world.createEffect(0, EffectType.DEAD, enemy)
+  world.clearAllObj(keepLoot)
+  if (keepLoot) world.dealMagnet()
 }
 
 /** A step sets the next phase before it acts: what it opens may at once start another day. */

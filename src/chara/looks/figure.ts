@@ -1,4 +1,4 @@
-import { ClipPlayer, DEG_TO_RAD, type Node, Sprite, type Tween, tween, tweens, type Vec2 } from '@/engine'
+import { ClipPlayer, DEG_TO_RAD, MotionStreak, type Node, Sprite, type Tween, tween, tweens, type Vec2 } from '@/engine'
 import { Tomb } from './tomb'
 import { wobble } from './wobble'
 
@@ -25,6 +25,7 @@ export class Figure {
   private readonly sprites: Sprite[]
   private readonly weapons: Node[]
   private readonly tomb: Tomb
+  private readonly dashTrail: MotionStreak
   private readonly bouncing: Tween<Node>
   private readonly flinching: Tween<Node>
   private roleId = 0
@@ -40,6 +41,8 @@ export class Figure {
     this.sprites = this.image.getComponentsInChildren(Sprite)
     this.weapons = [this.base.at('WeaponNode'), this.base.at('WeaponNode2')]
     this.tomb = new Tomb(this.anim.at('TombNode'))
+    this.dashTrail = root.get(MotionStreak, 'DashTrail')
+    this.dashTrail.dead(true)
     this.bouncing = wobble(this.anim)
     this.flinching = tween(this.base).to(FLINCH_SECONDS, {}, { onUpdate: (_base, ratio) => this.showPain(1 - ratio) })
   }
@@ -76,11 +79,15 @@ export class Figure {
     this.bouncing.start()
   }
 
-  /** Long along the dash and thin across it, then back in shape. */
+  /** Long along the dash and thin across it, then back in shape; a trail shows the way it went. */
   stretch(direction: Vec2): void {
     const along = Math.abs(direction.x) >= Math.abs(direction.y) ? DASH_STRETCH : -DASH_STRETCH
     this.base.setScale(1 + along, 1 - along)
-    tween(this.base).to(DASH_SECONDS, { scale: 1 }, 'quadIn').start()
+    this.dashTrail.dead(false)
+    tween(this.base)
+      .to(DASH_SECONDS, { scale: 1 }, 'quadIn')
+      .call(() => this.dashTrail.dead(true))
+      .start()
   }
 
   flinch(): void {
