@@ -64,7 +64,7 @@ export class UIBattleDayEndController extends ScreenController {
     publishStatus(Status.IN_DAY_END, [this.directWinType])
     grantAchievements()
     this.bindWays()
-    this.after(TALLY_SECONDS, () => this.playButtonAnim())
+    this.endTallyAfter(TALLY_SECONDS)
     this.after(DEAF_SECONDS, () => onImpatience(this, (player) => this.onImpatience(player)))
     this.playEntrance()
   }
@@ -156,6 +156,11 @@ export class UIBattleDayEndController extends ScreenController {
       this.main.get(UIBattleDayEndBars, `UIBattleDayEndBars${player + 1}`).initCharaIndex(player)
     }
     for (const stand of ['CharaNode1', 'CharaNode2']) slideIn(this.main.at(stand), 'down')
+  }
+
+  /** Buttons that appeared under the pause menu would take the focus from it. */
+  private endTallyAfter(seconds: number): void {
+    this.after(seconds, () => (this.isOnTop ? this.playButtonAnim() : this.endTallyAfter(0)))
   }
 
   private onImpatience(player: number | null): void {

@@ -63,6 +63,16 @@ afterEach(() => {
 })
 
 describe('the tally', () => {
+  it('waits for a pause menu above it, which keeps the focus', async () => {
+    await fight()
+    const screen = await endDay(1)
+    await press(KeyCode.ESCAPE, KeyCode.KEY_S, KeyCode.KEY_W)
+    await runner.run(3)
+    expect([screen.offeredOps, GameManager.Instance.getCurSelectable(0)?.node.name]).toEqual([[], 'ContinueBtn'])
+    await press(KeyCode.SPACE)
+    expect(screen.offeredOps).toEqual([Op.NORMAL, Op.SKIP])
+  })
+
   it('pays the income after 3 s, once, and the bonus for skipping on top of it', async () => {
     await fight()
     stats().pickMoney(100)

@@ -245,6 +245,23 @@ describe('controls', () => {
     expect(shop.cardsOf(0).map((card) => card.node)).toContain(focus()?.parent)
   })
 
+  it.each([
+    ['leaving', [KeyCode.KEY_E, KeyCode.ENTER], ['UIBattleChooseController']],
+    ['buying', [KeyCode.ENTER, KeyCode.KEY_E], [SHOP, 'UISkillSelectController']],
+  ])('never buries an evolution: of two keys at once only %s counts', async (_first, codes, opened) => {
+    await startRun()
+    stats().buySkill(0, 101, true, 2)
+    stats().addLockedSkillId(0, 101)
+    await open()
+    await keys(KeyCode.ARROW_LEFT, KeyCode.ARROW_LEFT, KeyCode.ARROW_LEFT, KeyCode.ARROW_LEFT)
+    for (const code of codes) {
+      runner.key(code)
+      await runner.run(0.05)
+    }
+    await runner.run(3)
+    expect(UIManager.Instance.getOpenedNames().filter((name) => /Shop|Choose|Select/.test(name))).toEqual(opened)
+  })
+
   it('takes no key during its entrance, and none from a second player who is not there', async () => {
     await startRun()
     await open(SHOP, 0.4)
