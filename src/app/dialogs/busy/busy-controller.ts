@@ -1,6 +1,7 @@
 import { CanvasLayerEnum, EventKey } from '@/data/vocab'
 import { EventManager } from '@/managers'
-import { fadeTo, ScreenController, spin } from '@/ui/kit'
+import { ScreenController } from '@/ui/kit'
+import { showClock } from './clock'
 
 const BLOCK_AFTER = 0.02
 /** A shorter wait shows nothing. */
@@ -11,9 +12,7 @@ export class UITipLoadingController extends ScreenController {
   override layer = CanvasLayerEnum.TOP
 
   override onInit(): void {
-    const group = this.node.at('UnSafeArea/AllNode')
-    spin(group.at('Loading'), -1)
-    this.after(SHOW_AFTER, () => fadeTo(group, 255))
+    this.after(SHOW_AFTER, () => showClock(this.node.at('UnSafeArea/AllNode')))
     this.after(BLOCK_AFTER, () => {
       this.node.at('Blocker').active = true
       releaseButtons()

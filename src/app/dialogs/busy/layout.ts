@@ -1,10 +1,10 @@
-import { type Node, node, type PrefabTable } from '@/engine'
-import { blocker, picture, screen, unSafeArea } from '@/ui/kit'
+import type { Node, PrefabTable } from '@/engine'
+import { blocker, screen, unSafeArea } from '@/ui/kit'
 import { UITipLoadingController } from './busy-controller'
+import { waitingClock } from './clock'
 
 function busy(): Node {
-  const clock = node('AllNode', { opacity: 0 }, picture('Clock', 'spinner'), picture('Loading', 'spinner_hand'))
-  return screen('UITipLoading', UITipLoadingController, unSafeArea(clock), blocker({ active: false }))
+  return screen('UITipLoading', UITipLoadingController, unSafeArea(waitingClock('AllNode')), blocker({ active: false }))
 }
 
 export const prefabs: PrefabTable = { 'module/loading/prefab/UITipLoading': busy }

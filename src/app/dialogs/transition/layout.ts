@@ -1,9 +1,9 @@
 import { range } from '@/data/range'
 import { type Node, node, type PrefabTable } from '@/engine'
-import { blocker, icon, picture, plate, screen, unSafeArea } from '@/ui/kit'
+import { blocker, icon, picture, screen, unSafeArea } from '@/ui/kit'
+import { waitingClock } from '../busy/clock'
 import { UILoadingController } from './transition-controller'
 
-const WHITE = '#ffffff'
 const WINDOW_SHAPES = 5
 /** Half a window's picture, less an overlap that hides the seam. */
 const WINDOW_EDGE = 316
@@ -12,7 +12,7 @@ const FRAME = 120_000
 
 function closingWindow(): Node {
   const side = (name: string, x: number, y: number) =>
-    plate(name, WHITE, 0, {
+    picture(name, 'cover_wall', {
       x: x * WINDOW_EDGE,
       y: y * WINDOW_EDGE,
       size: [FRAME, FRAME],
@@ -26,7 +26,7 @@ function closingWindow(): Node {
       {},
       range(0, WINDOW_SHAPES - 1).map((shape) => picture('Shape', `window_${shape}`)),
     ),
-    plate('CenterBlack', WHITE, 0, { size: [4 * WINDOW_EDGE, 4 * WINDOW_EDGE] }),
+    picture('CenterBlack', 'cover_wall', { size: [4 * WINDOW_EDGE, 4 * WINDOW_EDGE] }),
     [side('Up', 0, 1), side('Down', 0, -1), side('Left', -1, 0), side('Right', 1, 0)],
   )
 }
@@ -37,12 +37,12 @@ function bubbles(): Node {
     node(
       'Row',
       { x: index % 2 ? 62 : -62, y: -190 * index },
-      range(-4, 4).map((place) => icon('Bubble', 'disc', 340, { x: 250 * place })),
+      range(-4, 4).map((place) => icon('Bubble', 'cover_bubble', 340, { x: 250 * place })),
     )
   return node('Mask2', {}, node('BubbleNode', { y: 570 }, range(0, 6).map(row)))
 }
 
 export const prefabs: PrefabTable = {
   'module/loading/prefab/UILoading': () =>
-    screen('UILoading', UILoadingController, blocker(), unSafeArea(closingWindow(), bubbles())),
+    screen('UILoading', UILoadingController, blocker(), unSafeArea(closingWindow(), bubbles()), waitingClock('Clock')),
 }

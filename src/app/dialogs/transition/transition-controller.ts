@@ -3,11 +3,14 @@ import { BaseComponent } from '@/app/screens/base-component'
 import { CanvasLayerEnum, EventKey } from '@/data/vocab'
 import { type Node, Sprite, tween } from '@/engine'
 import { AudioManager, DataManager, EventManager, GameManager } from '@/managers'
+import { showClock } from '../busy/clock'
 import { COVER_PALETTES } from './palettes'
 
 const OPEN = 10
 const SHUT = 0.02
 const BUBBLE_SECONDS = 0.1
+/** From the opening; a cover that stays longer is waiting for files, and says so. */
+const CLOCK_AFTER = 1.6
 
 const anyIndex = (list: readonly unknown[]) => Utils.randomIntegerWithRangeNoLogic(0, list.length - 1)
 
@@ -32,10 +35,15 @@ export class UILoadingController extends BaseComponent {
     this.window.active = !this.withBubbles
     const palette = COVER_PALETTES[DataManager.Instance.getTransMode()] ?? COVER_PALETTES[2]
     const color = palette[anyIndex(palette)]
-    for (const sprite of this.node.getComponentsInChildren(Sprite)) sprite.tint = color
+    for (const sprite of this.node.at('UnSafeArea').getComponentsInChildren(Sprite)) sprite.tint = color
     const done = () => onCovered?.()
     if (this.withBubbles) this.playBubbles(0, 1, done)
     else this.closeWindow(done)
+    const clock = this.node.at('Clock')
+    tween(clock)
+      .delay(CLOCK_AFTER)
+      .call(() => showClock(clock))
+      .start()
   }
 
   override onDisable(): void {
@@ -48,6 +56,7 @@ export class UILoadingController extends BaseComponent {
       this.close()
       onUncovered?.()
     }
+    this.node.at('Clock').active = false
     if (this.withBubbles) this.playBubbles(1, 0, done)
     else this.openWindow(done)
   }

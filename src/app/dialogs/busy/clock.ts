@@ -1,0 +1,12 @@
+import { type Node, node } from '@/engine'
+import { fadeTo, picture, spin } from '@/ui/kit'
+
+/** Unseen until `showClock`. */
+export function waitingClock(name: string): Node {
+  return node(name, { opacity: 0 }, picture('Clock', 'spinner'), picture('Loading', 'spinner_hand'))
+}
+
+export function showClock(clock: Node): void {
+  spin(clock.at('Loading'), -1)
+  fadeTo(clock, 255)
+}
