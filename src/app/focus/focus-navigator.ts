@@ -20,7 +20,13 @@ export class FocusNavigator {
   /** In the order in which the groups came to be. */
   private readonly groups = new Map<string, UISelectable[]>()
   private readonly focused: (UISelectable | null)[] = [null, null]
+  /** Where each player last stood in a group, for when a screen above it closes. */
+  private readonly lastStood = new WeakMap<UISelectable[], (UISelectable | null)[]>()
   private locks = 0
+
+  private get newestGroup(): UISelectable[] {
+    return [...this.groups.values()].at(-1) ?? []
+  }
 
   registerSelectable(group: string, selectable: UISelectable): void {
     const members = this.groups.get(group)
@@ -59,9 +65,11 @@ export class FocusNavigator {
   /** Gives a focus to a player who steers with keys or a pad and has none. */
   checkEmptyAndFindNearestSelectableComponent(player: number, fromCursor = false): void {
     if (this.locks > 0 || shownCursor(player)?.isUsingMouse() || this.getCurSelectable(player)) return
-    this.move(player, (candidates, cursor) =>
-      fromCursor ? nearestTo(cursor.node.worldPosition, candidates) : mostImportant(player, candidates),
-    )
+    const former = this.lastStood.get(this.newestGroup)?.[player]
+    this.move(player, (candidates, cursor) => {
+      if (!fromCursor) return mostImportant(player, candidates)
+      return former && candidates.includes(former) ? former : nearestTo(cursor.node.worldPosition, candidates)
+    })
   }
 
   getCurSelectable(player: number): UISelectable | null {
@@ -112,9 +120,10 @@ export class FocusNavigator {
     if (!cursor) return
     cursor.setIsUsingMouse(false)
     this.leave(player)
-    const members = [...this.groups.values()].at(-1) ?? []
+    const members = this.newestGroup
     const candidates = members.filter((member) => member.node.activeInHierarchy && member.canSelect(player))
     this.focused[player] = search(candidates, cursor) ?? this.focused[player]
+    this.lastStood.set(members, (this.lastStood.get(members) ?? [null, null]).with(player, this.focused[player]))
     this.enter(player)
   }
 

@@ -40,14 +40,19 @@ it('after the mouse, a step begins at the highest priority nearest the upper rig
   expect(focusOf(0)).toBe('high')
 })
 
-it('a newer screen takes the focus and gives it back to the widget nearest the cursor', async () => {
-  stage('Menu', widget('far', -600, 0), widget('near', 500, 0))
-  const dialog = stage('Dialog', widget('yes', 400, 0))
-  runner.key(KeyCode.ARROW_LEFT)
-  expect(focusOf(0)).toBe('yes')
-  await runner.run(0.5)
-  dialog.destroy()
-  expect(focusOf(0)).toBe('near')
+it('a newer screen takes the focus and gives it back to where it was, or else nearest the cursor', async () => {
+  const menu = stage('Menu', widget('far', -600, 0), widget('middle', -300, 0), widget('near', 500, 0))
+  const interrupt = async (meanwhile = () => {}) => {
+    const dialog = stage('Dialog', widget('yes', 400, 0))
+    expect(focusOf(0)).toBe('yes')
+    await runner.run(0.5)
+    meanwhile()
+    dialog.destroy()
+    return focusOf(0)
+  }
+  for (let step = 0; step < 3; step++) runner.key(KeyCode.ARROW_LEFT)
+  expect(await interrupt()).toBe('far')
+  expect(await interrupt(() => menu.at('far').destroy())).toBe('near')
 })
 
 it('a screen that closes while it holds locks gives them back', () => {

@@ -1,3 +1,4 @@
+import { OpTipNode } from '@/app/widgets/op-tip-node'
 import { EventKey, PlayerLabelColor } from '@/data/vocab'
 import { Component, engine, lerp, type Node, type PointerEvent, Sprite, tween, tweens, Vec2 } from '@/engine'
 import { AudioManager, DescriptionManager, EventManager, GameManager, NetworkManager } from '@/managers'
@@ -7,6 +8,8 @@ import type { UISelectable } from './ui-selectable'
 /** The share of the way to its widget that the frame goes in each frame. */
 const GLIDE = 0.2
 const FRAME_MARGIN = 30
+/** On the same widget the second player's frame goes around the first's, which would otherwise hide it. */
+const OUTER_FRAME_MARGIN = 56
 const SMALLEST_FRAME = 80
 const CLICK_SECONDS = 0.1
 const SOLO_PLATE = '#fffdf0'
@@ -24,11 +27,14 @@ export class MouseAimController extends Component {
   private visible!: Node
   private sight!: Node
   private frame!: Node
+  /** Tells each of two people at one machine what presses the widget. */
+  private confirmTip!: Node
 
   override onLoad(): void {
     this.visible = this.node.at('AllNode')
     this.sight = this.visible.at('MouseUpDown')
     this.frame = this.visible.at('MouseSelect')
+    this.confirmTip = this.frame.at('OpTipNode')
     engine.platform.display.setPointer(GameManager.Instance.isMobie() ? 'auto' : 'none')
     this.release()
   }
@@ -63,8 +69,11 @@ export class MouseAimController extends Component {
       return
     }
     const focus = GameManager.Instance.getCurSelectable(this.player)
+    // A frame that was out of sight appears in its place; it would otherwise fly in from an earlier screen.
+    const share = this.followed ? GLIDE : 1
     if (focus !== this.followed) this.follow(focus)
-    if (focus) this.glideTo(focus)
+    if (focus) this.glideTo(focus, share)
+    this.confirmTip.active = GameManager.Instance.isMultiController()
   }
 
   initCharaIndex(player: number): void {
@@ -109,6 +118,7 @@ export class MouseAimController extends Component {
     if (!focus) return
     const together = GameManager.Instance.isMultiController() || NetworkManager.Instance.isOnline()
     this.frame.get(Sprite, 'Plate').tint = together ? PlayerLabelColor[this.player] : SOLO_PLATE
+    this.confirmTip.get(OpTipNode).showConfirmKeyOf(this.player)
     const size = lerp(0.55, 1, Math.min(1, focus.getSelectableWidth() / FULL_CREST_WIDTH))
     for (const crest of [this.frame.at('CrestLeft'), this.frame.at('CrestRight')]) {
       tweens.stopAll(crest)
@@ -119,17 +129,19 @@ export class MouseAimController extends Component {
     }
   }
 
-  private glideTo(focus: UISelectable): void {
+  private glideTo(focus: UISelectable, share: number): void {
     const { node } = this
     const { box } = this.frame
+    const isOuter = this.player === 1 && GameManager.Instance.getCurSelectable(0) === focus
+    const margin = isOuter ? OUTER_FRAME_MARGIN : FRAME_MARGIN
     const { x, y } = focus.node.getWorldPosition(scratch)
     node.setWorldPosition(
-      lerp(node.worldX, x + focus.getSelectableAnchorXOffsetWorldPosX(), GLIDE),
-      lerp(node.worldY, y + focus.getSelectableAnchorYOffsetWorldPosY(), GLIDE),
+      lerp(node.worldX, x + focus.getSelectableAnchorXOffsetWorldPosX(), share),
+      lerp(node.worldY, y + focus.getSelectableAnchorYOffsetWorldPosY(), share),
     )
     box.setSize(
-      Math.max(SMALLEST_FRAME, lerp(box.width, focus.getSelectableWidth() + FRAME_MARGIN, GLIDE)),
-      Math.max(SMALLEST_FRAME, lerp(box.height, focus.getSelectableHeight() + FRAME_MARGIN, GLIDE)),
+      Math.max(SMALLEST_FRAME, lerp(box.width, focus.getSelectableWidth() + margin, share)),
+      Math.max(SMALLEST_FRAME, lerp(box.height, focus.getSelectableHeight() + margin, share)),
     )
   }
 

@@ -1,18 +1,26 @@
 import { CANVAS_HEIGHT, CANVAS_WIDTH, type Node, node, type PrefabTable, use } from '@/engine'
-import { focusRing, picture } from '@/ui/kit'
+import { focusRing, opTip, picture, pin } from '@/ui/kit'
 import { MouseAimController } from './mouse-aim-controller'
 
 /** Wherever the cursor stands, its box must hold the pointer. */
 const REACH = [3 * CANVAS_WIDTH, 3 * CANVAS_HEIGHT] as const
 
+/** On a lower corner of each player's own, so that both can be read when the rings are on the same widget. */
+function confirmTip(player: number): Node {
+  const corner = player === 0 ? { left: 8 } : { right: 8 }
+  return opTip('Space', { scale: 0.85, active: false, with: [pin({ bottom: -26, ...corner })] })
+}
+
 function cursor(name: string, player: number): Node {
+  const ring = focusRing('MouseSelect', player, { size: [80, 80] })
+  ring.addChild(confirmTip(player))
   return node(
     name,
     { size: REACH, with: [use(MouseAimController)] },
     node(
       'AllNode',
       {},
-      focusRing('MouseSelect', player, { size: [80, 80] }),
+      ring,
       node(
         'MouseUpDown',
         { scale: 0.8 },

@@ -54,18 +54,14 @@ function statRow(stat: Stat, index: number, width: number, height: number): Node
 }
 
 export interface StatListOptions extends Sized {
-  /** How many of the stats it shows; all unless given. */
-  rows?: number
   rowHeight?: number
 }
 
 /** A scrolling list without a skin, for its `PropertyScrollView` to fill. */
-export function statList(name: string, { rows, rowHeight = 44, ...options }: StatListOptions): Node {
+export function statList(name: string, { rowHeight = 44, ...options }: StatListOptions): Node {
   const [width, height] = options.size
   const rowWidth = width - BAR_ROOM
-  const lines = statTable()
-    .slice(0, rows)
-    .map((stat, index) => statRow(stat, index, rowWidth, rowHeight))
+  const lines = statTable().map((stat, index) => statRow(stat, index, rowWidth, rowHeight))
   const list = scrollArea(
     'List',
     { x: -BAR_ROOM / 2 - 3, size: [rowWidth, height], bar: '#150b2661', by: 'hand' },

@@ -13,7 +13,6 @@ const PRECISION = 1e6
 const NAME_GAP = 10
 const RAISED_BY = 9
 /** Rows further down are out of view at first, and must not be missing when the list is scrolled at once. */
-const LAST_STAGGERED_ROW = 16
 
 export interface RowSetup {
   charaIndex: number
@@ -62,7 +61,7 @@ export class PropertyListItem extends TooltipTarget {
       value === baseline ? baseColor : value < baseline ? TEXT.bad : TEXT.good,
     )
     this.countTo(value, cap)
-    if (withEntrance) enterList(this.node, Math.min(index, LAST_STAGGERED_ROW))
+    if (withEntrance) enterList(this.node, index)
   }
 
   protected describe(): DescriptionItemData {

@@ -78,6 +78,8 @@ describe('the stat list', () => {
     expect(rows.indexOf(focus()!)).toBe(12)
     expect(list.get(ScrollView, 'List').offset.y).toBeCloseTo(5.5 * 44)
     await press(KeyCode.KEY_D)
+    expect(focused()).toEqual(['Other', 'Other'])
+    await press(KeyCode.KEY_A)
     expect(focused()).toEqual(['Stats', 'Other'])
   })
 })
