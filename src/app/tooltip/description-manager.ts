@@ -1,6 +1,7 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
+import { UIPathMap } from '@/app/screens/ui-form'
 import { EventKey } from '@/data/vocab'
-import { engine } from '@/engine'
+import { assets, engine } from '@/engine'
 import { DataManager, EventManager, GameManager, ResourceManager } from '@/managers'
 import { DescriptionItem } from './description-item'
 import { type DescriptionItemData, DescriptionType, sameContent } from './description-item-data'
@@ -25,7 +26,8 @@ export class DescriptionManager {
   initDescriptionManager(): void {
     if (this.isInited) return
     this.isInited = true
-    this.skillDetailOn = DataManager.Instance.isSkillDetailOn()
+    // Without the bars a tooltip refers to the settings screen, so they show wherever that screen is missing.
+    this.skillDetailOn = DataManager.Instance.isSkillDetailOn() || !assets.has(UIPathMap.UISettingController, 'prefab')
     ResourceManager.Instance.loadPrefabAssetAsync(PANEL_PREFAB, (_ok, prefab) => {
       if (!prefab) return
       this.seats = [0, 1].map((player) => {

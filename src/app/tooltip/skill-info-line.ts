@@ -3,10 +3,12 @@ import type { SkillData } from '@/data/records'
 import { SkillType } from '@/data/vocab'
 import { Component, clamp, lerp, type Node, node, sprite, use } from '@/engine'
 import { CharaDataManager } from '@/managers'
-import { bigText, mix, phrase, plainText, plate, SURFACE, setText, TONE, TYPE } from '@/ui/kit'
+import { mix, phrase, plainText, plate, setText, SURFACE, TEXT, TONE, TYPE } from '@/ui/kit'
 
-const FULL_WIDTH = 260
-const SHORTEST = 30
+const FULL_WIDTH = 124
+const SHORTEST = 22
+/** The number stands beside its bar, with room for "old -> new". */
+const NUMBER_WIDTH = 144
 /** The share of the way to its length that a bar goes in each frame. */
 const GROWTH = 0.1
 
@@ -68,32 +70,31 @@ export class SkillInfoLine extends Component {
 /** The eight lines, for a column of that width. */
 export function skillInfoLines(width: number, surface = SURFACE.choice): Node[] {
   const strip = (name: string, color: string, length: number) =>
-    plate(name, color, 14, { x: width / 2 - FULL_WIDTH, size: [length, 28], anchor: [0, 0.5] })
+    plate(name, color, 10, { x: width / 2 - NUMBER_WIDTH - FULL_WIDTH, size: [length, 22], anchor: [0, 0.5] })
   return FIGURES.map((figure, index) =>
     node(
       'SkillInfoLine',
-      { size: [width, 40], with: [use(SkillInfoLine, { figure })] },
+      { size: [width, 36], with: [use(SkillInfoLine, { figure })] },
       sprite('Icon', `common/texture_load/skill_info_icon_${index + 1}/spriteFrame`, {
         x: 20 - width / 2,
-        size: [44, 44],
+        size: [40, 40],
       }),
       plainText('Title', phrase(figure.titleKey), {
         x: 50 - width / 2,
         align: 'left',
         fontSize: TYPE.small,
         color: surface.text,
-        width: width - FULL_WIDTH - 58,
+        width: width - NUMBER_WIDTH - FULL_WIDTH - 58,
       }),
       strip('ProcessBg', surface.wellLip, FULL_WIDTH),
       strip('ProcessFillBack', mix(figure.color, '#ffffff', 0.6), SHORTEST),
       strip('ProcessFill', figure.color, SHORTEST),
-      bigText('ProcessLabel', '', {
-        x: width / 2 - 12,
-        y: 1,
+      plainText('ProcessLabel', '', {
+        x: width / 2,
+        width: NUMBER_WIDTH - 10,
         align: 'right',
         fontSize: TYPE.small,
-        color: '#ffe07a',
-        shade: '#d9862a',
+        color: TEXT.gold,
       }),
     ),
   )

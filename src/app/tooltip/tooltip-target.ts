@@ -39,6 +39,14 @@ export abstract class TooltipTarget extends Component {
     if (request) DescriptionManager.Instance.hide(player, request)
   }
 
+  /** Asks again for whoever is still looking at it, after what it tells of has changed. */
+  retell(): void {
+    for (const player of [0, 1]) {
+      const isFocused = GameManager.Instance.getCurSelectable(player)?.node === this.node
+      if (isFocused || (player === 0 && pointedAt.has(this))) this.onSelectItem(player)
+    }
+  }
+
   private holdsPointer(): boolean {
     return GameManager.Instance.isMouseIn(this.node, Math.abs(this.node.worldScaleX))
   }

@@ -14,8 +14,8 @@ import type { BattleShopItem, CardHost } from './offer-card'
 import { ShopPanel } from './shop-panel'
 import { MYSTERY_SHOP, type ShopRules, SOUL_SHOP } from './stock'
 
-// The shop opens under the cover, and holds its entrance back until that has lifted.
-const CARDS_DELAY = 0.55
+// The shop opens under the cover, and holds its entrance back until that is lifting.
+const CARDS_DELAY = 0.3
 const EDGES_DELAY = 0.8
 const TALK_DELAY = 0.2
 const LESSON_DELAY = 0.6

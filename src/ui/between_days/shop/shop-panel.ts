@@ -1,4 +1,5 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
+import { Tooltip } from '@/app/tooltip/tooltip-target'
 import { OpTipNode } from '@/app/widgets/op-tip-node'
 import { CustomDifficultyType, EventKey } from '@/data/vocab'
 import { Component, type Node } from '@/engine'
@@ -96,6 +97,7 @@ export class ShopPanel extends Component {
     burst('coin', paid, this.host.node, refreshButton)
     this.host.playRefreshTalk()
     DescriptionManager.Instance.hide(this.player, null)
+    for (const card of this.cards) card.node.get(Tooltip, 'Btn').retell()
   }
 
   private redraw(): void {
