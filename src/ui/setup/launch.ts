@@ -29,16 +29,20 @@ export function startRun(choice: Choice): void {
   takeFirstStop()
 }
 
-/** Every route begins with a single stop, so nobody is asked. The map comes while the cover is up, or not at all. */
+/**
+ * Every route begins with a single stop, so nobody is asked: the party sets out as soon as it can be seen to. The map
+ * comes while the cover is up, or not at all.
+ */
 function takeFirstStop(): void {
   const run = BattleProcessManager.Instance
   const screens = UIManager.Instance
   const map = screens.getUIControllerByName<UIBattleChooseController>('UIBattleChooseController')
-  const isStillToCome = map ? run.getCurChooseLayer() === 0 : screens.isUIOpened('UILoadingController')
+  const isCovered = screens.isUIOpened('UILoadingController')
+  const isStillToCome = map ? run.getCurChooseLayer() === 0 : isCovered
   if (!isStillToCome) return
   map?.endIntro()
   const stop = map?.openStops.at(0)
-  if (map && stop) for (const player of run.getPlayerIndexes()) map.choose(stop.id, player)
+  if (map && stop && !isCovered) for (const player of run.getPlayerIndexes()) map.choose(stop.id, player)
   else GameManager.Instance.registerTimer(takeFirstStop)
 }
 

@@ -31,7 +31,7 @@ import {
   type Words,
   well,
 } from '@/ui/kit'
-import { COMPANIES, DIFFICULTIES, ROLES, WEAPONS } from './choice'
+import { companies, DIFFICULTIES, ROLES, WEAPONS } from './choice'
 import { PickerController } from './picker-controller'
 
 const surface = SURFACE.night
@@ -177,6 +177,14 @@ function picker(name: string): Node {
         ),
       ),
       stage(),
+      // The licence of the icons asks for this line.
+      plainText('Credit', phrase('main_icon_credit'), {
+        x: 896,
+        y: -522,
+        align: 'right',
+        fontSize: 18,
+        color: surface.light,
+      }),
       edgeGroup('up', picture('Logo', 'logo', { y: -96, scale: 0.8 })),
       edgeGroup(
         'left',
@@ -185,7 +193,7 @@ function picker(name: string): Node {
           'Company',
           half,
           'main_players',
-          COMPANIES.map((company) => [company, phrase(`main_players_${company}`)]),
+          companies().map((company) => [company, phrase(`main_players_${company}`)]),
         ),
       ),
       edgeGroup(

@@ -1,9 +1,12 @@
 import { Const, PackageType } from '@/data/vocab'
-import { type Node, ScrollView } from '@/engine'
+import { Label, type Node, ScrollView } from '@/engine'
 import { LanguageManager, TweenManager } from '@/managers'
 import { ButtonView, colored, fadeIn, ScreenController, setText } from '@/ui/kit'
 
 const BODY_COLOR = '#D8E1FF'
+/** Tried until the text fits; what is still too long scrolls. */
+const BODY_SIZES = [32, 28, 24]
+const LEADING = 1.25
 
 export interface ConfirmData {
   /** Called once, before the dialog closes; never when other code closes it. */
@@ -61,6 +64,10 @@ export class UIConfirmController extends UIConfirmBigController {
     super.onInit(data)
     const list = this.main.get(ScrollView, 'ScrollView')
     const body = list.node.at('View/Content')
+    for (const fontSize of BODY_SIZES) {
+      Object.assign(body.get(Label), { fontSize, lineHeight: fontSize * LEADING })
+      if (list.maxOffset.y <= 0) break
+    }
     list.enabled = list.node.at('Bar').active = list.maxOffset.y > 0
     if (!list.enabled) body.y = body.box.height / 2
     this.node.at('SafeArea/CloudSaveTip').active =

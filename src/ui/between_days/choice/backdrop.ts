@@ -1,5 +1,5 @@
 import { Utils } from '@/app/core/utils'
-import { CANVAS_HEIGHT, CANVAS_WIDTH, Component, type Node, node, use } from '@/engine'
+import { Blocker, CANVAS_HEIGHT, CANVAS_WIDTH, Component, node, type Node, Opacity, tween, use } from '@/engine'
 import { dimmer, icon } from '@/ui/kit'
 import type { Theme } from './themes'
 
@@ -31,4 +31,14 @@ export function backdrop({ ground, ribbon, mote }: Theme): Node {
     }),
   )
   return node('Backdrop', {}, dimmer(HUD_VEIL), dimmer(ground), node('Effect', { with: [use(Rising)] }, motes))
+}
+
+/** Lets a backdrop outlive its screen for a moment, so that the field does not flash between two choices. */
+export function fadeAway(veil: Node, canvas: Node | null, seconds: number): void {
+  for (const blocker of veil.getComponentsInChildren(Blocker)) blocker.enabled = false
+  veil.setParent(canvas)
+  tween(veil.ensure(Opacity))
+    .to(seconds, { opacity: 0 }, 'quadIn')
+    .call(() => veil.destroy())
+    .start()
 }

@@ -8,6 +8,7 @@ import { text } from '@/ui/common/texts'
 import {
   button,
   confirmMarks,
+  MARKS_CLEARANCE,
   edgeGroup,
   phrase,
   plainText,
@@ -67,12 +68,12 @@ function refreshButton({ refreshRate, theme }: Choice, player: number, options: 
 
 /** A monster hides behind the button, and leans out when somebody seems about to stay weak. */
 function addHopefulMonster(skip: Node, side: number): void {
-  const rest = { x: side * (skip.box.width / 2 + 10), angle: side * -24 }
+  const rest = { x: side * (skip.box.width / 2 + 30), angle: side * -20 }
   const monster = skip.addChild(node('Monster', { ...rest, y: 4, scale: 0.8, priority: -1 }, figureNode('enemy-101')))
   skip.on('button-state', (state: ButtonState) => {
     tweens.stopAll(monster)
     tween(monster)
-      .to(0.2, state === 'normal' ? rest : { x: rest.x + side * 40, angle: 0 }, 'backOut')
+      .to(0.2, state === 'normal' ? rest : { x: rest.x + side * 28, angle: 0 }, 'backOut')
       .start()
   })
 }
@@ -82,7 +83,7 @@ function skipButton({ kind, theme }: Choice, side: number, options: NodeOptions 
   if (kind === 'class') return null
   const note = `${text('select_skip_tip')} +${100 * BattleConstConfig.SkipTalentValue}% (${text('common_not_recommend')})`
   const skip = button('SkipBtn', phrase('select_skip'), { ...options, width: 520, note, tone: theme.button, hint: 'Q' })
-  skip.addChild(confirmMarks({ y: -62 }))
+  skip.addChild(confirmMarks({ y: -skip.box.height / 2 - MARKS_CLEARANCE }))
   addHopefulMonster(skip, side)
   return skip
 }

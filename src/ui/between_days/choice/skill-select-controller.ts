@@ -18,7 +18,7 @@ import { enterEdges, fadeIn, joinFocusGroup, ScreenController } from '@/ui/kit'
 import { CARD_CHOSEN } from '../choice_card/skill-select-panel-controller'
 import { CHARGE_SECONDS, SkillSelectExtraAnim } from '../choice_card/skill-select-extra-anim'
 import { teachOnce } from '../lesson'
-import { backdrop } from './backdrop'
+import { backdrop, fadeAway } from './backdrop'
 import { type Board, buildBoard } from './boards'
 import { type Choice, type ChoiceData, readChoice } from './choice-kinds'
 import { grantPicks, rewardSkip } from './gains'
@@ -80,6 +80,7 @@ export class UISkillSelectController extends ScreenController {
     DescriptionManager.Instance.hide(player, null)
     this.skipMarks?.setConfirm(player, false)
     seat.select((at) => at === index)
+    AudioManager.Instance.playSound('ui_equip_on')
     const picks = this.seats.flatMap(({ pick }) => pick ?? [])
     if (picks.length === this.seats.length) this.carryOut(() => grantPicks(picks))
   }
@@ -199,6 +200,7 @@ export class UISkillSelectController extends ScreenController {
   }
 
   private finish(): void {
+    if (this.phase !== 'opening') fadeAway(this.node.at('UnSafeArea/Backdrop'), this.node.parent, DIM_SECONDS)
     this.phase = 'decided'
     CharaDataManager.Instance.setInvulnerable(true)
     // An evolution does not come from the queue of choices, and would use up one that waits there.

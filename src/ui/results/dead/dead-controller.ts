@@ -1,5 +1,5 @@
 import { ownPlayer } from '@/app/focus/press-button'
-import { GameManager, NetworkManager, UIManager } from '@/managers'
+import { AudioManager, GameManager, NetworkManager, UIManager } from '@/managers'
 import { OnlineBattleStatusType } from '@/online/vocab'
 import { publishStatus } from '@/ui/common/agreement'
 import { closeBattleMenus } from '@/ui/common/interlude'
@@ -38,6 +38,7 @@ export class UIBattleDeadController extends PagedScreen {
 
     this.player = ownPlayer()
     this.endings = new Endings(this, this.page.at('Buttons'), outcome)
+    this.endFightMusic()
     this.playIntro()
     this.openPages()
     this.fillFrame()
@@ -46,12 +47,22 @@ export class UIBattleDeadController extends PagedScreen {
     summary.playInitAnim()
   }
 
+  override onClose(): void {
+    AudioManager.Instance.setMusicInMask(false)
+  }
+
   getOnlineSyncParamJsonObj(): EndingMarks {
     return this.endings.getMarks()
   }
 
   setOnlineSyncParamJsonObj(marks: EndingMarks): void {
     this.endings.setMarks(marks)
+  }
+
+  /** A victory has the title's song. A defeat only holds the fight's back, since a revival goes on with it. */
+  private endFightMusic(): void {
+    if (this.outcome.isWin) AudioManager.Instance.playMusic('bgm_main')
+    else AudioManager.Instance.setMusicInMask(true)
   }
 
   private fillFrame(): void {

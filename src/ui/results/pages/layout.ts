@@ -3,7 +3,7 @@ import { badge, button, edgeGroup, grid, pin, phrase, plainText, playerTag, TEXT
 import { buildCell } from '../cells/layout'
 import { DamageAnalysisScrollView, DamageDetailScrollView } from '../lists/damage-lists'
 import { damagePanel, emptyNote, FOOT_ROOM, HEAD_ROOM, headedPanel, panelList } from '../lists/layout'
-import type { ItemKind } from '../owned-items'
+import type { ItemKind } from '../item-kinds'
 import { statList } from '../stats/layout'
 import { tagChip } from '../tags/layout'
 import { UIBattleStatusPropertyPage } from './property-page'
@@ -19,11 +19,15 @@ function shelf(kind: ItemKind, headingKey: string, x: number, columns: number): 
   const width = columns * (CELL.side + CELL.gap) + 82
   const cells = grid('Content', { columns, gap: CELL.gap }, buildCell('Cell', kind, { size: CELL.side }))
   cells.get(Layout).paddingTop = cells.get(Layout).paddingBottom = CELL.gap
+  const list = panelList(width, cells)
+  // A row that is not full yet begins at the left like any other.
+  cells.box.setAnchor(0, 1)
+  cells.x = (CELL.gap - columns * (CELL.side + CELL.gap)) / 2
   return headedPanel(
     kind,
     phrase(headingKey),
     { x, y: PAGE_TOP - SHELF_HEIGHT / 2, size: [width, SHELF_HEIGHT] },
-    panelList(width, cells),
+    list,
     emptyNote(),
     kind === 'module' && badge('Level', '', { with: [pin({ bottom: -14 })] }),
   )

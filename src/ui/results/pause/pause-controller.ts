@@ -56,6 +56,7 @@ export class UIBattlePauseController extends ScreenController {
 
     fadeIn(this.node.at('UnSafeArea/BlackBg'))
     enterEdges(this.node)
+    AudioManager.Instance.playSound('ui_popup_stage')
     // Puts the focus on Continue without making anybody wait.
     this.lockInput()
     this.unlockInput()

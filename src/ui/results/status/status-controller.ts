@@ -1,5 +1,5 @@
 import { Utils } from '@/app/core/utils'
-import { GameManager } from '@/managers'
+import { AudioManager, GameManager } from '@/managers'
 import { releaseBattleInput } from '@/ui/common/interlude'
 import { text, whose } from '@/ui/common/texts'
 import { enterEdges, fadeIn, SLIDE_SECONDS, setText, slideIn } from '@/ui/kit'
@@ -25,6 +25,7 @@ export class UIBattleStatusController extends PagedScreen {
 
     fadeIn(this.node.at('UnSafeArea/Wallpaper'))
     enterEdges(this.node)
+    AudioManager.Instance.playSound('ui_flip')
     for (const [index, section] of this.page.children.entries()) slideIn(section, 'down', index * SECTION_STAGGER)
   }
 
