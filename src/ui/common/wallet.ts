@@ -4,7 +4,7 @@ import { BattleProcessManager, CharaDataManager } from '@/managers'
 import { Counter, playerTag, purse, row, Widget, withParts } from '@/ui/kit'
 
 /** Keeps a player's coins and soul up to date. In single play it has no tag, and the second player's hides itself. */
-export class Wallet extends Widget {
+class Wallet extends Widget {
   static override prefabFields = ['player']
 
   player = 0

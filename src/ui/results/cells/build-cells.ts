@@ -1,13 +1,14 @@
 import { actingPlayer } from '@/app/focus/press-button'
 import { UISelectable } from '@/app/focus/ui-selectable'
 import { CommonIconNode } from '@/app/widgets/common-icon-node'
-import { CommonIconType, Const, CustomEventName } from '@/data/vocab'
+import { Const, CustomEventName } from '@/data/vocab'
 import { ListViewItem } from '@/engine'
-import { BattleConfigDataManager, CharaDataManager, GameManager, UIManager } from '@/managers'
+import { CharaDataManager, GameManager, UIManager } from '@/managers'
 import { ask } from '@/ui/common/ask'
 import { mayActFor } from '@/ui/common/seating'
 import { text } from '@/ui/common/texts'
 import { setText } from '@/ui/kit'
+import { SHELVES, type Shelf } from '../item-kinds'
 import { enterList } from '../list-entrance'
 import { canDeleteAbility, markOf } from './ability-marks'
 
@@ -24,11 +25,9 @@ export interface CellBinding {
 
 /** One owned item of a player's build, with its level or count. */
 export abstract class BuildCell extends ListViewItem<CellBinding> {
-  protected abstract readonly kind: CommonIconType
+  protected abstract readonly shelf: Shelf
   private binding: CellBinding | null = null
 
-  /** Undefined for an id without a record. */
-  protected abstract levelOf(player: number, id: number): number | undefined
   /** For the developers' stat panel. */
   protected abstract grantLevel(player: number, id: number): void
 
@@ -49,11 +48,11 @@ export abstract class BuildCell extends ListViewItem<CellBinding> {
 
   override onBindItem(index: number, binding: CellBinding): void {
     const { itemId, charaIndex, needGray } = binding
-    const level = this.levelOf(charaIndex, itemId)
-    if (level === undefined) return
+    if (!this.shelf.record(itemId)) return
+    const level = this.shelf.level(charaIndex, itemId)
     this.binding = binding
     this.label(itemId, level)
-    this.icon.setIcon(itemId, this.kind, {
+    this.icon.setIcon(itemId, this.shelf.iconType, {
       level,
       canShowDesc: true,
       needShowCharaIndex: charaIndex,
@@ -94,11 +93,7 @@ abstract class DeletableCell extends BuildCell {
 
 /** A talent. */
 export class ModuleListItem extends DeletableCell {
-  protected readonly kind = CommonIconType.Module
-
-  protected levelOf(player: number, id: number): number | undefined {
-    return BattleConfigDataManager.Instance.getModuleData(id) && CharaDataManager.Instance.getModuleLevel(player, id)
-  }
+  protected readonly shelf = SHELVES.module
 
   protected grantLevel(player: number, id: number): void {
     CharaDataManager.Instance.upgradeModule(player, id, true)
@@ -111,13 +106,7 @@ export class ModuleListItem extends DeletableCell {
 
 /** An ability. */
 export class InventoryListItem extends DeletableCell {
-  protected readonly kind = CommonIconType.Inventory
-
-  protected levelOf(player: number, id: number): number | undefined {
-    return (
-      BattleConfigDataManager.Instance.getInventoryData(id) && CharaDataManager.Instance.getInventoryNum(player, id)
-    )
-  }
+  protected readonly shelf = SHELVES.inventory
 
   protected grantLevel(player: number, id: number): void {
     CharaDataManager.Instance.buyInventory(player, id, true)
@@ -140,11 +129,7 @@ export class InventoryListItem extends DeletableCell {
 
 /** A weapon or skill. */
 export class SkillListItem2 extends BuildCell {
-  protected readonly kind = CommonIconType.Skill
-
-  protected levelOf(player: number, id: number): number | undefined {
-    return BattleConfigDataManager.Instance.getSkillData(id) && CharaDataManager.Instance.getSkillLevel(player, id)
-  }
+  protected readonly shelf = SHELVES.skill
 
   protected grantLevel(player: number, id: number): void {
     CharaDataManager.Instance.buySkill(player, id, true)

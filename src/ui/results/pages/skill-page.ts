@@ -4,10 +4,11 @@ import { CharaDataManager } from '@/managers'
 import { text } from '@/ui/common/texts'
 import { setText, showCopies, Widget } from '@/ui/kit'
 import { BuildCell } from '../cells/build-cells'
-import { type ItemKind, ownedItems } from '../owned-items'
+import type { ItemKind } from '../item-kinds'
+import { wrapIntoLines } from '../line-up'
+import { ownedItems } from '../owned-items'
 import { ownedTags } from '../tags/owned-tags'
 import { TagListItem } from '../tags/tag-list-item'
-import { wrapIntoLines } from './wrap'
 
 const KINDS: ItemKind[] = ['skill', 'inventory', 'module']
 

@@ -3,14 +3,14 @@ import type { DescriptionItemData } from '@/app/tooltip/description-item-data'
 import { itemRecord } from '@/app/tooltip/item-records'
 import { EventKey, type TagType } from '@/data/vocab'
 import { type Node } from '@/engine'
-import { GameManager, LanguageManager, NetworkManager } from '@/managers'
+import { GameManager, LanguageManager } from '@/managers'
 import { sharesScreen } from '@/ui/common/seating'
 import { setText, Widget } from '@/ui/kit'
+import { GAP, lineUp } from '../line-up'
 import { ownedTags } from './owned-tags'
 import { TagListItem } from './tag-list-item'
 
 const LIMIT = { short: 820, long: 1670 }
-const GAP = 14
 
 /** One line of a player's tags, which point out those of the item whose tooltip is open. */
 export class ModuleInventoryLayout extends Widget {
@@ -74,7 +74,10 @@ export class ModuleInventoryLayout extends Widget {
     const [more, hint] = [this.node.at('More'), this.node.at('HintBtn')]
     more.active = shown.length < tags.length
     this.fillHint(hint)
-    this.lineUp([...shown, more, hint].filter((part) => part.active))
+    lineUp(
+      [...shown, more, hint].filter((part) => part.active),
+      this.grows(),
+    )
   }
 
   /** Answers the chips that fit. Those that stay are never switched off, which would cost them focus and tooltip. */
@@ -124,13 +127,8 @@ export class ModuleInventoryLayout extends Widget {
   }
 
   /** The second player's line grows to the left where both have one. */
-  private lineUp(parts: readonly Node[]): void {
-    const direction = this.player === 1 && !this.isCentred && !NetworkManager.Instance.isOnline() ? -1 : 1
-    const length = parts.reduce((sum, part) => sum + GAP + part.box.width, -GAP)
-    let edge = this.isCentred ? -length / 2 : 0
-    for (const part of parts) {
-      part.x = direction * (edge + part.box.width / 2)
-      edge += part.box.width + GAP
-    }
+  private grows(): 'both ways' | 'left' | 'right' {
+    if (this.isCentred) return 'both ways'
+    return this.player === 1 && sharesScreen() ? 'left' : 'right'
   }
 }
