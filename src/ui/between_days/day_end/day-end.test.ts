@@ -130,6 +130,19 @@ describe('the tally', () => {
     await endDay()
     expect(achieve.mock.calls.flat().includes(AchievementName.MONEY_10000)).toBe(granted)
   })
+
+  it.each([
+    { keys: [], granted: true },
+    { keys: [KeyCode.SPACE], granted: false },
+  ])('honours a day of bullets that was stood through: $granted', async ({ keys, granted }) => {
+    await fight()
+    run().enterMiniGame(6604)
+    await runner.run(0.5)
+    await press(...keys)
+    const achieve = vi.spyOn(DataManager.Instance, 'setAchievementDone')
+    await endDay(0.1)
+    expect(achieve.mock.calls.flat().includes(AchievementName.BULLET_HELL)).toBe(granted)
+  })
 })
 
 describe('the ways on', () => {

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { Utils } from '@/app/core/utils'
 import { stats } from '@/chara/effects/acts'
 import { type Build, grant, stripBuilds } from '@/chara/fixtures'
-import { PropertyType as P, TagType } from '@/data/vocab'
+import { CustomDifficultyType, PropertyType as P, TagType } from '@/data/vocab'
 import { BattleConfigDataManager, BattleProcessManager } from '@/managers'
 import { bootQuietField } from '@/testing'
 import { withLocked } from '../offer-weight'
@@ -38,6 +38,27 @@ it.each([
   BattleProcessManager.Instance.dayCount = day
   stats().addFreeRefresh(0, free)
   expect(paidForRefreshes(new Stock(0, rules), paid.length)).toEqual(paid)
+})
+
+it('asks half as much again for a refresh under the Erosion of its price', () => {
+  BattleProcessManager.Instance.dayCount = 5
+  vi.spyOn(stats(), 'getCustomDifficultyCalValue').mockImplementation((type) =>
+    type === CustomDifficultyType.REFRESH_COST ? 0.5 : 0,
+  )
+  expect(paidForRefreshes(new Stock(0, SOUL_SHOP), 1)).toEqual([37])
+})
+
+it.each([
+  { shop: 'the usual shop', rules: SOUL_SHOP, draw: 0.04, health: 0.02 },
+  { shop: 'the usual shop', rules: SOUL_SHOP, draw: 0.06, health: 0 },
+  { shop: 'the Mystery Shop', rules: MYSTERY_SHOP, draw: 0.04, health: 0 },
+])('with one lock and a draw of $draw a refresh in $shop brings $health health', ({ rules, draw, health }) => {
+  grant({ [P.MAX_HP_MULTI_FOREVER_BY_REFRESH]: 0.02 })
+  stats().addLockedSkillId(0, 101)
+  const stock = new Stock(0, rules)
+  vi.spyOn(Utils, 'randomWithRange').mockReturnValue(draw)
+  stock.refresh()
+  expect(stats().getForeverChangedValue(0, P.MAX_HP_MULTI_FOREVER_BY_REFRESH)).toBe(health)
 })
 
 it.each([
