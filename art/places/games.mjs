@@ -706,7 +706,7 @@ const podium = () =>
       -14,
     ),
   )
-const lanes = (ground) => times(4, (i) => fill(`M0 ${i * 128 + 60}H${SIDE}v7H0Z`, '#dff0e0', 0.3))
+const lanes = () => times(4, (i) => fill(`M0 ${i * 128 + 60}H${SIDE}v7H0Z`, '#dff0e0', 0.3))
 const boardsAround = (i) =>
   cel(R(-63, -66, 126, 68, 5), faded(['red', 'cream', 'blue', 'gold'][i % 4]), { s: 9, h: 3 }) +
   cel([star(0, -33, 18), 'M-26 -44H6V-54L28 -33L6 -12V-22H-26Z'][i % 2], 'white', { sw: 4, s: 3 })
@@ -992,7 +992,7 @@ export const games = {
     name: 'Treasure Relay',
     ground: '#527d74',
     patches: patches('#527d74'),
-    tile: () => tile('#527d74', lanes('#527d74')),
+    tile: () => tile('#527d74', lanes()),
     decals: [
       () => prints('#426861'),
       () => puddle('#4a7a80', '#9ac4c0', 5),

@@ -10,6 +10,8 @@ const DASH_SECONDS = 0.2
 const DASH_STRETCH = 0.18
 const FLINCH_SECONDS = 0.3
 const FLINCH_SQUASH = 0.22
+/** Well short of white, which is how enemies flash: in a brawl one's own hurt must be told from theirs. */
+const FLINCH_WHITE = 90
 
 /** The character's body as it is seen: gait, facing, gaze, flinch and fall. */
 export class Figure {
@@ -122,9 +124,9 @@ export class Figure {
     for (const weapon of this.weapons) weapon.active = isShown
   }
 
-  /** From 1 at the hit down to 0: a white flash that fades through red, and a squash that rings out. */
+  /** From 1 at the hit down to 0: a pale flash that fades through red, and a squash that rings out. */
   private showPain(pain: number): void {
-    const white = 255 * Math.max(0, pain * 2.5 - 1.5)
+    const white = FLINCH_WHITE * Math.max(0, pain * 2.5 - 1.5)
     for (const { add } of this.sprites) {
       add.r = Math.round(255 * Math.min(1, pain * 1.4))
       add.g = add.b = Math.round(white)

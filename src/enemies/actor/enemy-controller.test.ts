@@ -77,6 +77,14 @@ describe('an enemy', () => {
     expect(tintOf(enemy)).toBe('#9b3700')
   })
 
+  it('lets a flash die down before it ends', async () => {
+    const field = await EnemyField.open()
+    const enemy = await field.enemy(500, 0)
+    enemy.damaged(0, 1, true)
+    await field.run(0.15)
+    expect(tintOf(enemy)).toMatch(/^#([3-7].)\1\1$/)
+  })
+
   it('keeps only its latest speed buff, and loses it in time', async () => {
     const field = await EnemyField.open()
     const enemy = await field.enemy(1200, 0, { speedRate: 1 })

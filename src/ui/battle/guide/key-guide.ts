@@ -11,6 +11,8 @@ const LAST_DAY = 2
 const PANEL = { width: 920, height: 260, gap: 24 }
 const LINE_Y = { title: 92, single: 10, cross: -16, note: -82 }
 const NOTE_WIDTH = 220
+/** In the widest gap between two titles. */
+const TAG_X = -222
 
 interface Lesson {
   name: string
@@ -91,7 +93,7 @@ function panel(player: number, isOneOfTwo: boolean): Node {
     34,
     { size: [PANEL.width, PANEL.height] },
     LESSONS.map((one) => lesson(player, one)),
-    isOneOfTwo && playerTag('Tag', player, { y: PANEL.height / 2, fontSize: 30 }),
+    isOneOfTwo && playerTag('Tag', player, { x: TAG_X, y: PANEL.height / 2, fontSize: 30 }),
   )
 }
 
