@@ -175,6 +175,8 @@ export function buildCanvasMask(): Node {
       0,
       { ...place, ...strip(BORDER_DEPTH) },
       picture('BoSprite', 'wallpaper', { ...strip(1200), active: false, color: '#ffffff10', tiled: true }),
+      // Most windows show a border, and it must not be louder than the game.
+      plate('Shade', '#150b26a8', 0, { ...strip(BORDER_DEPTH), active: false }),
       plate('LineSprite', '#150b26', 0, { ...strip(8), active: false }),
     ),
   )

@@ -19,8 +19,16 @@ export function toScreen(clientX: number, clientY: number): XY {
 export class BrowserDisplay implements Display {
   private readonly ruler = new OffscreenCanvas(1, 1).getContext('2d')
   private readonly widths = new Map<string, number>()
+  private pointer: 'none' | 'auto' = 'auto'
 
-  constructor(private readonly canvas: HTMLCanvasElement) {}
+  constructor(private readonly canvas: HTMLCanvasElement) {
+    // The border covers the game's own cursor, so the system's stands in there.
+    canvas.addEventListener('pointermove', ({ clientX, clientY }) => {
+      const { x, y } = toScreen(clientX, clientY)
+      const isInside = x >= 0 && x <= CANVAS_WIDTH && y >= 0 && y <= CANVAS_HEIGHT
+      canvas.style.cursor = isInside ? this.pointer : 'auto'
+    })
+  }
 
   size(): { width: number; height: number } {
     return { width: Math.round(screen.width * devicePixelRatio), height: Math.round(screen.height * devicePixelRatio) }
@@ -48,7 +56,7 @@ export class BrowserDisplay implements Display {
   }
 
   setPointer(style: 'none' | 'auto'): void {
-    this.canvas.style.cursor = style
+    this.canvas.style.cursor = this.pointer = style
   }
 
   setFullWindow(on: boolean): void {
