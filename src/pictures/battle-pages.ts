@@ -54,11 +54,13 @@ export interface BattleCast {
   mapIds: readonly number[]
 }
 
+export const heroPage = (roleId: number) => `large-chara-${roleId}`
+
 /** For `assets.loadPages`. A page that is left out here still comes, a few frames after it is first drawn. */
 export function battlePages({ roles, weapons, mapIds }: BattleCast): string[] {
   const families = [...COMMON_FAMILIES, ...weapons.flatMap((id) => SHOT_FAMILIES[id] ?? [])]
   const pages = [
-    ...roles.map((id) => `large-chara-${id}`),
+    ...roles.map(heroPage),
     ...families.map((family) => `shots-${family}`),
     ...mapIds.map((id) => `place-${id}`),
   ]

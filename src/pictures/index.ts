@@ -1,3 +1,3 @@
-export { battlePages } from './battle-pages'
+export { battlePages, heroPage } from './battle-pages'
 export { FOOT_DROP, figureNode, figureSize, GRIP_BACK, tombNode } from './figures'
 export { addShot, costumeFrame, numberFont, type Shot, type ShotOptions, shotFrame, shotNode, shotOf } from './shots'

@@ -1,9 +1,9 @@
 // Shows a choice on the picker's nodes.
 import { CommonIconNode } from '@/app/widgets/common-icon-node'
 import { CommonIconType } from '@/data/vocab'
-import type { Node } from '@/engine'
+import { assets, isValid, type Node } from '@/engine'
 import { BattleConfigDataManager, LanguageManager } from '@/managers'
-import { FOOT_DROP } from '@/pictures'
+import { FOOT_DROP, heroPage } from '@/pictures'
 import { CharaUIObj } from '@/ui/common/chara-ui-obj'
 import { charaFigure } from '@/ui/common/figures'
 import { ButtonView, popIn, SURFACE, setText, setTone, TONE, type Tone } from '@/ui/kit'
@@ -82,13 +82,19 @@ function showSwitch(group: Node, value: string | number, noteKey: string): void 
   setText(group.at('Note'), LanguageManager.Instance.getText(noteKey))
 }
 
+/** Until the hero's picture has arrived, the weapon would hover by itself. */
+function popInWhenDrawn(figure: Node, role: number): void {
+  figure.ensurePose().opacity = 0
+  assets.loadPages([heroPage(role)], () => isValid(figure) && popIn(figure))
+}
+
 function showFigure(holder: Node, { role, weapon }: Loadout): void {
   let figure = holder.child(`CharaUIObj_${role}`)
   if (!figure) {
     holder.destroyChildren()
     figure = holder.addChild(charaFigure(role))
     figure.get(CharaUIObj).standAtEase()
-    popIn(figure)
+    popInWhenDrawn(figure, role)
   }
   figure.get(CharaUIObj).setWeapon(weapon)
 }
