@@ -106,7 +106,7 @@ it.each([
   await game.until('quorvane.GameManager.Instance.isBattleInputLive()', 2)
 
   await game.read(`${STATS}.setGodMode(false)`)
-  await game.until(`(${HERO}.damaged(1e6), probe.isOpen('UIBattleDeadController'))`)
+  await game.read(`${STATS}.changeHp(0, -1e6)`)
   await hand.press(/UIBattleDead.*BackBtn$/)
   await game.expectPicture()
   await hand.press(/ConfirmBtn$/)

@@ -8,6 +8,7 @@ export class ClickMultiConfirmNode extends Component {
     const mark = this.node.child(`Layout/P${player + 1}`)
     if (!mark) return
     this.agreed[player] = mark.active = on
+    this.showAwaited()
     if (!on) return
     tweens.stopAll(mark)
     mark.setScale(2)
@@ -20,5 +21,13 @@ export class ClickMultiConfirmNode extends Component {
 
   isAllConfirm(): boolean {
     return this.agreed[0] && this.agreed[1]
+  }
+
+  private showAwaited(): void {
+    const backing = this.node.child('Backing')
+    if (backing) backing.active = this.agreed.includes(true)
+    for (const [player, hasAgreed] of this.agreed.entries()) {
+      this.node.at(`Layout/AwaitedP${player + 1}`).active = !hasAgreed && this.agreed[1 - player]
+    }
   }
 }

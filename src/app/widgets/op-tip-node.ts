@@ -1,7 +1,8 @@
 import { ownPlayer } from '@/app/focus/press-button'
-import { EventKey } from '@/data/vocab'
+import { EventKey, FuncButtonType } from '@/data/vocab'
 import { Component, Label } from '@/engine'
-import { EventManager, GameManager, NetworkManager } from '@/managers'
+import { DataManager, EventManager, GameManager, NetworkManager } from '@/managers'
+import { setKeyCapName } from './key-cap-name'
 
 /** Shows a button's key or gamepad button, by the device of the player who acted last; nothing on phones. */
 export class OpTipNode extends Component {
@@ -23,6 +24,13 @@ export class OpTipNode extends Component {
     this.player = player
     this.isLocked = true
     this.follow(player)
+  }
+
+  /** Outside the fight, each player confirms with their sprint key. */
+  showConfirmKeyOf(player: number): void {
+    const key = DataManager.Instance.getFuncButtonBindValue(player, FuncButtonType.SPRINT, false)
+    setKeyCapName(this.node.at('Keyboard'), GameManager.Instance.getKeyCodeStr(key))
+    this.lockCharaIndex(player)
   }
 
   private follow(player: number): void {

@@ -1,11 +1,13 @@
 import { ClickMultiConfirmNode } from '@/app/widgets/click-multi-confirm-node'
 import { type Child, type Node, type NodeOptions, node, use } from '@/engine'
 import { inset, pin, type Sized, withParts } from './arrange'
-import { icon, picture } from './blocks'
-import { phrase, plainText } from './text'
-import { INK, TONE, TYPE } from './theme'
+import { icon, picture, plate } from './blocks'
+import { bigText, phrase, plainText } from './text'
+import { INK, TEXT, TONE, TYPE } from './theme'
 
 const TAG_FONT = 34
+/** From a button's edge to the middle of its confirm marks: they stay clear of two focus rings. */
+export const MARKS_CLEARANCE = 58
 
 /** "P1" on a pointed plate, "P2" on a round one. */
 export function playerTag(
@@ -58,18 +60,28 @@ export function playerFrame(name: string, player: number, options: Sized, ...chi
   )
 }
 
-/** The "ClickMultiConfirmNode" of a choice that needs both players: a tag with a tick for each who has agreed. */
-export function confirmMarks(options: NodeOptions = {}): Node {
-  const mark = (player: number) =>
-    playerTag(
-      `P${player + 1}`,
-      player,
-      { x: player ? 48 : -48, active: false },
-      icon('Tick', 'tick', 36, { x: 34, y: 16, color: TONE.green.light }),
-    )
+/**
+ * The "ClickMultiConfirmNode" of a choice that needs both players: a tag with a tick for each who has agreed,
+ * and a pale one with a question mark for who is awaited. `isBacked` is for places where they lie over
+ * other things.
+ */
+export function confirmMarks(options: NodeOptions & { isBacked?: boolean } = {}): Node {
+  const { isBacked = false } = options
+  const spread = isBacked ? 48 : 92
+  const marks = (player: number) => {
+    const place = { x: player ? spread : -spread, active: false }
+    const corner = { x: 34, y: 16 }
+    const tick = icon('Tick', 'tick', 36, { ...corner, color: TONE.green.light })
+    const question = bigText('Question', '?', { ...corner, fontSize: 36, color: TEXT.gold })
+    return [
+      playerTag(`P${player + 1}`, player, place, tick),
+      playerTag(`AwaitedP${player + 1}`, player, { ...place, opacity: 190 }, question),
+    ]
+  }
   return node(
     'ClickMultiConfirmNode',
     withParts(options, use(ClickMultiConfirmNode)),
-    node('Layout', {}, mark(0), mark(1)),
+    isBacked && plate('Backing', INK, 30, { x: 4, y: 2, size: [216, 64], active: false }),
+    node('Layout', {}, marks(0), marks(1)),
   )
 }

@@ -2,14 +2,19 @@
 import { Utils } from '@/app/core/utils'
 import { range } from '@/data/range'
 import { InstanceDifficulty } from '@/data/vocab'
+import { GameManager } from '@/managers'
 
 export const ROLES = [101, 108, 117, 124]
 export const WEAPONS = range(101, 114)
-export const COMPANIES = ['one', 'two', 'partner'] as const
 export const DIFFICULTIES = [InstanceDifficulty.EASY, InstanceDifficulty.NORMAL, InstanceDifficulty.HARD]
 
 /** One player, two on this machine, or one with the computer partner. */
-export type Company = (typeof COMPANIES)[number]
+export type Company = 'one' | 'two' | 'partner'
+
+/** A phone has no focus rings, so a second person could never answer a screen. */
+export function companies(): Company[] {
+  return GameManager.Instance.isMobie() ? ['one', 'partner'] : ['one', 'two', 'partner']
+}
 
 export interface Loadout {
   role: number
@@ -42,7 +47,7 @@ function offeredOr<T>(offers: readonly T[], wish: T | undefined, usual: T): T {
 export function lastChoice(): Choice {
   const stored = readStored()
   return {
-    company: offeredOr(COMPANIES, stored?.company, 'one'),
+    company: offeredOr(companies(), stored?.company, 'one'),
     difficulty: offeredOr(DIFFICULTIES, stored?.difficulty, InstanceDifficulty.NORMAL),
     loadouts: [0, 1].map((player) => ({
       role: offeredOr(ROLES, stored?.loadouts?.[player]?.role, ROLES[player]),

@@ -2,7 +2,7 @@ import { CanvasLayerEnum } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { AdManager, AudioManager, GameManager, LanguageManager } from '@/managers'
 import { ButtonView, enterEdges, SLIDE_SECONDS, ScreenController, squash } from '@/ui/kit'
-import { type Choice, COMPANIES, DIFFICULTIES, lastChoice, ROLES, rememberChoice, WEAPONS } from './choice'
+import { type Choice, companies, DIFFICULTIES, lastChoice, ROLES, rememberChoice, WEAPONS } from './choice'
 import { continueRun, startRun, storedRun } from './launch'
 import { GROUPS, showChoice } from './picker-view'
 
@@ -37,7 +37,7 @@ export class PickerController extends ScreenController {
       squash(this.area.at(`Stage/Stand${player}/Figure`))
     })
     this.offer(GROUPS.difficulty, DIFFICULTIES, (difficulty) => (choice.difficulty = difficulty))
-    this.offer(GROUPS.company, COMPANIES, (company) => {
+    this.offer(GROUPS.company, companies(), (company) => {
       choice.company = company
       this.seatPlayers()
     })

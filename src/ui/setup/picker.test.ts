@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest'
 import { Utils } from '@/app/core/utils'
 import { InstanceDifficulty } from '@/data/vocab'
-import { engine, KeyCode, type Node, Random } from '@/engine'
+import { engine, KeyCode, Label, type Node, Random } from '@/engine'
 import { BattleProcessManager, CharaDataManager, DataManager, GameManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bootGame } from '@/testing'
@@ -90,6 +90,22 @@ it('gives a second person keys of their own, which pick for them alone', async (
   expect(lastChoice().loadouts.map(({ weapon }) => weapon)).toEqual([101, Number(focus()?.name)])
   await click('DownNode/StartBtn')
   await dayBegins()
+})
+
+it('shows each of two people their confirm key on their ring, and keeps both rings in sight on one button', async () => {
+  const rings = [0, 1].map(
+    (player) => GameManager.Instance.getMouseAimController(player)?.node.at('AllNode/MouseSelect') as Node,
+  )
+  const keys = () =>
+    rings
+      .map((ring) => ring.get(Label, 'OpTipNode/Keyboard/Label'))
+      .map((key) => key.node.activeInHierarchy && key.text)
+  expect(keys()).toEqual([false, false])
+  await click('LeftNode/Company/Options/two')
+  await press(KeyCode.KEY_S)
+  await runner.run(1)
+  expect(keys()).toEqual(['Space', '.'])
+  expect(rings[1].box.width).toBeGreaterThan(rings[0].box.width + 20)
 })
 
 it('lets the arrow keys reach every option', () => {

@@ -45,6 +45,7 @@ export class CharaBars extends BattleWidget {
     this.inputLabel = node.get(Label, 'InputNode/InputLabel')
     this.waitingLabel = node.get(Label, 'OnlineWaitingNode/OnlineWaitingLabel')
     this.waitingLabel.node.active = false
+    node.at('Tag').active = BattleProcessManager.Instance.isMultiPlayer()
     this.trail.width = 0
     this.readHp()
     this.showRevival(0)
@@ -54,6 +55,7 @@ export class CharaBars extends BattleWidget {
   protected override subscribe(): void {
     this.listenOwn(EventKey.PROPERTY_REFRESH, this.readHp)
     this.listenOwn(EventKey.CHARA_HP_CHANGE, this.showHp)
+    this.listenOwn(EventKey.CHARA_DEAD, this.comeToFront)
     this.listenOwn(EventKey.CHARA_REVIVE_PROGRESS, this.showRevival)
     this.listenOwn(EventKey.CHARA_REVIVE, () => this.showRevival(0))
     this.listenOwn(EventKey.CHARA_ENERGY_CHANGE, (fraction: number) => this.energy.setFill(fraction))
@@ -78,6 +80,11 @@ export class CharaBars extends BattleWidget {
     this.hp.width = barWidth(hp / maxHp)
     this.shield.width = barWidth(shield / maxHp)
     this.trail.width = Math.max(this.trail.width, this.hp.width)
+  }
+
+  /** The helper stands on the grave, and their own bars must not hide how far the rescue has come. */
+  private comeToFront(): void {
+    this.node.siblingIndex = 1
   }
 
   private showRevival(progress: number): void {

@@ -11,7 +11,7 @@ import {
   WHITE_FRAME,
 } from '@/engine'
 import { FOOT_DROP } from '@/pictures'
-import { bigText, INK, phrase, type Words } from '@/ui/kit'
+import { bigText, INK, phrase, playerTag, type Words } from '@/ui/kit'
 import { buttonPressTip } from '../guide/button-press-tip'
 import { keyGuide } from '../guide/key-guide'
 import { BAR_WIDTH, CharaBars } from './chara-bars'
@@ -72,6 +72,7 @@ function barGroup(player: number): Node {
   return node(
     `HpMpNode_${player}`,
     { active: false, with: [use(CharaBars, { player })] },
+    playerTag('Tag', player, { x: -76, y: -FOOT_DROP - 26, fontSize: 22 }),
     hpBar(),
     energyBar(),
     buttonPressTip(player, 124),

@@ -1,8 +1,9 @@
 import { HeldPicture } from '@/app/widgets/held-picture'
+import { setKeyCapName } from '@/app/widgets/key-cap-name'
 import { EventKey, FuncButtonType as Func } from '@/data/vocab'
 import { type Node, type NodeOptions, node, Sprite, sprite, use } from '@/engine'
 import { DataManager, GameManager, NetworkManager } from '@/managers'
-import { keyCap, padPicture, setText, Widget, withParts } from '@/ui/kit'
+import { keyCap, padPicture, Widget, withParts } from '@/ui/kit'
 
 const CAP_STEP = 54
 
@@ -42,7 +43,7 @@ class BoundKey extends Widget {
     keyboard.active = !onPad
     this.node.at('Gamepad').active = onPad
     if (onPad) return this.glyph.show(padPicture(binding(this.func)))
-    keysOf(this.func).forEach(([key], i) => setText(keyboard.children[i].at('Label'), game.getKeyCodeStr(binding(key))))
+    keysOf(this.func).forEach(([key], i) => setKeyCapName(keyboard.children[i], game.getKeyCodeStr(binding(key))))
   }
 }
 

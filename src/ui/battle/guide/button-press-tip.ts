@@ -1,6 +1,6 @@
 import { EventKey, FuncButtonType } from '@/data/vocab'
 import { type Node, node, tween, tweens, use } from '@/engine'
-import { GameManager, NetworkManager } from '@/managers'
+import { BattleProcessManager, GameManager, NetworkManager } from '@/managers'
 import { icon } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { boundKey } from './bound-key'
@@ -12,6 +12,8 @@ const ONLINE_LIFT = 35
 /** Over a player who touches a fallen partner: the button that, hammered, brings the partner back sooner. */
 class ButtonPressTip extends BattleWidget {
   protected override subscribe(): void {
+    // The computer partner presses no keys.
+    if (this.player === 1 && BattleProcessManager.Instance.isCpuPlayer()) return
     this.listenOwn(EventKey.SHOW_BATTLE_QUICK_BUTTON_PRESS_TIP, this.show)
     this.listen(EventKey.ENTER_NEXT_DAY, () => this.show(false))
   }

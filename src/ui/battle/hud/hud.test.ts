@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { CheckWinPhase } from '@/battle/process/check-win-phase'
 import { Const, EventKey, PackageType, TouchButtonType } from '@/data/vocab'
-import { Label, Opacity, Vec2 } from '@/engine'
+import { KeyCode, Label, Opacity, Vec2 } from '@/engine'
 import {
   AudioManager,
   BattleObjectManager,
@@ -176,4 +176,19 @@ it('is steered by thumbs on a phone, with the buttons where the player has put t
   expect([chara.x > 50, GameManager.Instance.isAutoAttack(0)]).toEqual([true, true])
   tap('SafeArea/RightNode/PauseCorner/PauseBtn')
   expect(asked.at(-1)?.[0]).toBe('UIBattlePauseController')
+})
+
+it('turns see-through where a player walks behind it, and solid again when they leave', async () => {
+  const { runner } = await bootHud({ players: 2 })
+  const opacities = () =>
+    ['LeftNode/CharaStatusNodeP1', 'RightNode/CharaStatusNodeP2'].map(
+      (path) => hud(`SafeArea/${path}`).get(Opacity).opacity,
+    )
+  const apart = [KeyCode.KEY_W, KeyCode.KEY_A, KeyCode.ARROW_DOWN, KeyCode.ARROW_RIGHT]
+  for (const key of apart) runner.key(key, true)
+  await runner.waitFor(() => opacities()[0] < 100)
+  expect(opacities()[1]).toBe(255)
+  for (const key of apart) runner.key(key, false)
+  runner.key(KeyCode.KEY_S, true)
+  await runner.waitFor(() => opacities()[0] === 255)
 })

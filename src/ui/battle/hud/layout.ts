@@ -4,15 +4,23 @@ import { edgeGroup, safeArea, screen, unSafeArea } from '@/ui/kit'
 import { statusBlock } from '../status/chara-status-node'
 import { cooldownRow } from '../status/cooldown-row'
 import { experienceBar } from '../status/experience-bar'
+import { inwards } from '../status/sides'
 import { bossFightView } from './boss-fight-view'
 import { ChoiceQueue } from './choice-queue'
 import { dayBoard } from './day-board'
+import { givingWay } from './giving-way'
 import { dpsLine, reviveTip } from './notices'
 import { overlays } from './overlays'
 import { pauseButton, touchControls } from './touch-controls'
 import { UIBattleController } from './ui-battle-controller'
 
-const playerSide = (player: number) => [statusBlock(player), cooldownRow(player)]
+function playerSide(player: number): Node[] {
+  const way = inwards(player)
+  return [
+    givingWay(statusBlock(player), { x: 260 * way, width: 540, height: 150 }),
+    givingWay(cooldownRow(player), { y: -100, width: 90, height: 290 }),
+  ]
+}
 
 /** Built for the battle that is being loaded: its players and the device decide what it holds. */
 function hud(): Node {
@@ -23,10 +31,10 @@ function hud(): Node {
     UIBattleController,
     unSafeArea(overlays(), isPhone && touchControls()),
     safeArea(
-      edgeGroup('up', dayBoard(-26)),
+      edgeGroup('up', givingWay(dayBoard(-26), { width: 520, height: 90 })),
       edgeGroup('down', experienceBar(-6), reviveTip(62)),
       edgeGroup('left', playerSide(0), dpsLine(156, 330)),
-      edgeGroup('right', hasPartner && playerSide(1), hasPartner ? pauseButton(-300, 296) : pauseButton(-48, 440)),
+      edgeGroup('right', hasPartner && playerSide(1), pauseButton(-48, hasPartner ? -440 : 440)),
       bossFightView(),
     ),
   )

@@ -5,6 +5,7 @@ import { CANVAS_HEIGHT, CANVAS_WIDTH, type Node, node, type PointerEvent, use } 
 import { DataManager, EventManager, GameManager } from '@/managers'
 import { iconButton, joystick, phrase, TONE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
+import { givingWay } from './giving-way'
 
 // biome-ignore format: one button a line
 const ACTIONS = [
@@ -60,14 +61,16 @@ export function touchControls(): Node {
     { size: [CANVAS_WIDTH, CANVAS_HEIGHT], with: [use(TouchControls)] },
     joystick(),
     ACTIONS.map(({ name, sign, caption, side, tone }) =>
-      iconButton(name, sign, {
-        side,
-        tone,
-        caption: phrase(caption),
-        focus: false,
-        opacity: 220,
-        with: [reportTouches],
-      }),
+      givingWay(
+        iconButton(name, sign, {
+          side,
+          tone,
+          caption: phrase(caption),
+          focus: false,
+          opacity: 220,
+          with: [reportTouches],
+        }),
+      ),
     ),
   )
 }

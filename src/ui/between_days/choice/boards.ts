@@ -83,7 +83,7 @@ function skipButton({ kind, theme }: Choice, side: number, options: NodeOptions 
   if (kind === 'class') return null
   const note = `${text('select_skip_tip')} +${100 * BattleConstConfig.SkipTalentValue}% (${text('common_not_recommend')})`
   const skip = button('SkipBtn', phrase('select_skip'), { ...options, width: 520, note, tone: theme.button, hint: 'Q' })
-  skip.addChild(confirmMarks({ y: -skip.box.height / 2 - MARKS_CLEARANCE }))
+  skip.addChild(confirmMarks({ x: 120, y: -skip.box.height / 2 - MARKS_CLEARANCE, isBacked: true }))
   addHopefulMonster(skip, side)
   return skip
 }

@@ -5,6 +5,7 @@ import {
   type ButtonOptions,
   button,
   confirmMarks,
+  MARKS_CLEARANCE,
   dimmer,
   edgeGroup,
   icon,
@@ -59,7 +60,7 @@ function evening(): Node {
 
 function exit(name: string, words: Words, options: ButtonOptions, ...extras: Child[]): Node {
   const made = button('Btn', words, options)
-  const marks = confirmMarks({ y: made.y + made.box.height / 2 + 46 })
+  const marks = confirmMarks({ y: made.y + made.box.height / 2 + MARKS_CLEARANCE })
   return node(name, { size: [options.width, 0], active: false }, made, extras, marks)
 }
 

@@ -11,7 +11,7 @@ import type { Stop } from './route-plan'
 
 const SIDES = { closed: 96, open: 116, final: 156 }
 const HALO_ICON_SIDE = 116
-const MARK_DISTANCE = 64
+const MARK_DISTANCE = 82
 const PASSED_OPACITY = 140
 /** Beside an open node its tooltip would hide where that node leads, which is what the choice is about. */
 const TOOLTIP_ROW = -330

@@ -10,6 +10,7 @@ import {
   button,
   column,
   confirmMarks,
+  MARKS_CLEARANCE,
   edgeGroup,
   INK,
   iconButton,
@@ -83,7 +84,7 @@ function exitButton(x: number, y: number, height: 'medium' | 'large'): Node[] {
     tone: TONE.main,
     hint: 'E',
   })
-  return [leave, confirmMarks({ x, y: y + leave.box.height / 2 + 16 })]
+  return [leave, confirmMarks({ x, y: y + leave.box.height / 2 + MARKS_CLEARANCE, isBacked: true })]
 }
 
 const priceTip = (options: NodeOptions = {}) =>

@@ -7,6 +7,7 @@ import {
   bubble,
   button,
   confirmMarks,
+  MARKS_CLEARANCE,
   edgeGroup,
   focusable,
   icon,
@@ -93,7 +94,7 @@ function lists(): Node {
 
 function ending(name: string, key: string, options: Partial<ButtonOptions>): Node {
   const made = button(name, phrase(key), { x: SIDE.x, y: BUTTON_Y, width: SIDE.width, height: 'large', ...options })
-  made.addChild(confirmMarks({ x: -70, y: 62 }))
+  made.addChild(confirmMarks({ y: made.box.height / 2 + MARKS_CLEARANCE }))
   return made
 }
 
