@@ -7,15 +7,10 @@ import { emptyDay, startBattle } from '@/testing/battle'
 import { Crowd } from '@/testing/bench/crowd'
 import { Particle, ParticleContainer, Texture, WebGLRenderer } from '../../node_modules/pixi.js/dist/pixi.mjs'
 import { timed } from './figures.mjs'
+import { nextFrame, waitFor } from './page-frames.mjs'
 
 const WARM_UP = 400
 const FRAMES = 400
-
-const nextFrame = () => new Promise(requestAnimationFrame)
-
-async function waitFor(test) {
-  while (!test()) await nextFrame()
-}
 
 function countSprites() {
   let count = 0

@@ -28,6 +28,8 @@ const framePath = (path: string) => path.replace(/\/spriteFrame$/, '')
 class Assets {
   /** The picture paths that were asked for and answered with the stand-in. */
   readonly missing = new Set<string>()
+  /** The pages that were loaded by name because they will be seen, so that a renderer can get ready for them. */
+  readonly announcedPages = new Set<Page>()
   private manifest = NO_ASSETS
   private readonly recipes = new Map<string, PrefabRecipe>()
   private readonly frames = new Map<string, SpriteFrame>()
@@ -44,7 +46,8 @@ class Assets {
   install(manifest: AssetManifest = NO_ASSETS): void {
     this.manifest = manifest
     this.onFailure = null
-    for (const cache of [this.missing, this.frames, this.pages, this.files, this.entries]) cache.clear()
+    for (const cache of [this.missing, this.announcedPages, this.frames, this.pages, this.files, this.entries])
+      cache.clear()
   }
 
   addPrefabs(table: PrefabTable): void {
@@ -89,17 +92,14 @@ class Assets {
   }
 
   loadPages(names: readonly string[], done: (ok: boolean) => void = () => {}): void {
-    requestAll(
-      names.flatMap((name) => this.page(name).file ?? []),
-      done,
-    )
+    requestAll(this.announce(names), done)
   }
 
   /** The pages and fonts without which nothing can be shown. */
   loadEssentials(done: (ok: boolean) => void): void {
     const essential = (rows: Record<string, { always?: boolean }>) =>
       Object.keys(rows).filter((key) => rows[key].always)
-    const pages = essential(this.manifest.pages).flatMap((name) => this.page(name).file ?? [])
+    const pages = this.announce(essential(this.manifest.pages))
     requestAll([...pages, ...essential(this.manifest.fonts).map((path) => this.fontFile(path))], done)
   }
 
@@ -159,6 +159,13 @@ class Assets {
       this.pages.set(name, page)
     }
     return page
+  }
+
+  /** Answers the files of the pages. */
+  private announce(names: readonly string[]): RemoteFile[] {
+    const pages = names.map((name) => this.page(name))
+    for (const page of pages) this.announcedPages.add(page)
+    return pages.flatMap((page) => page.file ?? [])
   }
 
   private pageFiles(paths: readonly string[]): RemoteFile[] {

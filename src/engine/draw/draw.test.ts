@@ -13,13 +13,16 @@ import {
   Label,
   Layout,
   label,
+  Mask,
   MotionStreak,
   type Node,
   node,
+  Opacity,
   paintScene,
   Random,
   RichText,
   richText,
+  Sprite,
   SpriteFrame,
   STAND_IN_FRAME,
   sprite,
@@ -60,12 +63,63 @@ it('keeps updating parked nodes without drawing them, and never draws the jump o
 it('stretches only the middle of a sliced picture and keeps its overhang', () => {
   const columns = new Set<string>()
   const painter = Object.assign(new NullPainter(), {
-    rect: (_page: unknown, left: number, _bottom: number, right: number) => columns.add(`${left}..${right}`),
+    rect: (_page: unknown, edges: Float32Array, from: number) => columns.add(`${edges[from]}..${edges[from + 2]}`),
   })
   const row = { rect: [0, 0, 4, 2], size: [40, 40], drawn: [-6, -6, 52, 52], slice: [10, 10, 10, 10] }
   onCanvas(sprite('Panel', new SpriteFrame('panel', BUILT_IN_PAGE, row), { size: [200, 100] }))
   paintScene(engine.scene, painter)
   expect([...columns]).toEqual(['-106..-90', '-90..90', '90..106'])
+})
+
+describe('a node that has been drawn', () => {
+  const HALF = new SpriteFrame('half', BUILT_IN_PAGE, { rect: [0, 0, 2, 2], size: [4, 4] })
+  const build = () => node('Group', {}, sprite('A', WHITE_FRAME, { x: 5 }), sprite('B', WHITE_FRAME, { opacity: 255 }))
+  const spriteOf = (group: Node) => group.get(Sprite, 'A')
+
+  function painted(): unknown[] {
+    const calls: unknown[] = []
+    const painter = new NullPainter()
+    const rect = (_page: unknown, edges: Float32Array, from: number) => {
+      const { matrix, alpha, tint, add, grey } = painter.brush
+      const { a, b, c, d, tx, ty } = matrix
+      calls.push([a, b, c, d, tx, ty, alpha, tint, add, grey, ...edges.subarray(from, from + 8)])
+    }
+    paintScene(engine.scene, Object.assign(painter, { rect }))
+    return calls
+  }
+
+  it.each<[string, (group: Node) => unknown]>([
+    ['place', (group) => (group.y = 3)],
+    ['angle', (group) => (group.angle = 30)],
+    ['scale', (group) => group.setScale(1, -1)],
+    ['pose', (group) => (group.ensurePose().x = 4)],
+    ['opacity', (group) => (group.get(Opacity, 'B').opacity = 100)],
+    ['new opacity', (group) => group.addComponent(Opacity, { opacity: 100 })],
+    ['new sprite', (group) => group.addComponent(Sprite, { frame: HALF })],
+    ['new mask', (group) => group.addComponent(Mask)],
+    ['size', (group) => (group.at('B').box.width = 9)],
+    ['anchor', (group) => (group.at('B').box.anchorX = 0)],
+    ['frame', (group) => Object.assign(spriteOf(group), { autoSize: false, frame: HALF })],
+    ['mode', (group) => (spriteOf(group).mode = 'radial')],
+    ['grey', (group) => (spriteOf(group).grey = true)],
+    ['tint, in place', (group) => (spriteOf(group).tint.a = 9)],
+    ['added colour', (group) => (spriteOf(group).add = '#aaaaaa')],
+    ['disabled sprite', (group) => (spriteOf(group).enabled = false)],
+    ['priority', (group) => (group.at('A').box.priority = 1)],
+    ['hidden child', (group) => (group.at('B').active = false)],
+    ['destroyed child', (group) => group.at('A').destroy()],
+    ['moved child', (group) => group.at('B').setParent(group.at('A'))],
+  ])('shows a change as a new node would: %s', (_name, change) => {
+    const [seen, fresh] = [build(), build()]
+    const canvas = onCanvas(seen)
+    const before = painted()
+    change(seen)
+    const after = painted()
+    seen.destroy()
+    change(canvas.addChild(fresh))
+    expect(after).toEqual(painted())
+    expect(after).not.toEqual(before)
+  })
 })
 
 it('plays a clip on poses only, holds it when paused and clears it when stopped', async () => {

@@ -1,5 +1,6 @@
 import { type SpriteFrame, WHITE_FRAME } from '../assets/sprite-frame'
 import { Component } from '../node/component'
+import { Change } from './draw-table'
 import type { Painter } from './painter'
 import { paintPlain, paintSliced } from './sprite-shapes'
 
@@ -12,6 +13,7 @@ export class Mask extends Component {
 
   override onAttach(): void {
     this.node.mask = this
+    this.node.noteChange(Change.LOOK)
   }
 
   paintShape(painter: Painter): void {

@@ -20,6 +20,15 @@ export class Brush {
   tint = 0xffffff
   add = 0
   grey = false
+
+  /** Readies it for the next node: white tint, nothing added. */
+  dip(matrix: Matrix, alpha: number): void {
+    this.matrix = matrix
+    this.alpha = alpha
+    this.tint = 0xffffff
+    this.add = 0
+    this.grey = false
+  }
 }
 
 export type MaskPhase = 'open' | 'inside' | 'close' | 'outside'
@@ -31,21 +40,37 @@ export interface Painter {
   beginFrame(): void
   beginCanvas(): void
   endFrame(): void
-  rect(
-    page: Page,
-    left: number,
-    bottom: number,
-    right: number,
-    top: number,
-    uLeft: number,
-    vBottom: number,
-    uRight: number,
-    vTop: number,
-  ): void
+  /** Eight numbers at `from`: left, bottom, right and top, then the same four edges on the page. */
+  rect(page: Page, edges: Float32Array, from: number): void
   /** Four corners in turn, each as x, y, u, v. A triangle repeats its last corner. */
   corners(page: Page, corners: ArrayLike<number>): void
   /** With the upper left corner of the block at this place. */
   text(block: TextBlock, left: number, top: number): void
   /** A mask is: 'open', its shape, 'inside', the content, 'close', its shape again, 'outside'. Masks nest. */
   mask(phase: MaskPhase, alphaThreshold: number): void
+}
+
+const edges = new Float32Array(8)
+
+export function paintRect(
+  painter: Painter,
+  page: Page,
+  left: number,
+  bottom: number,
+  right: number,
+  top: number,
+  uLeft: number,
+  vBottom: number,
+  uRight: number,
+  vTop: number,
+): void {
+  edges[0] = left
+  edges[1] = bottom
+  edges[2] = right
+  edges[3] = top
+  edges[4] = uLeft
+  edges[5] = vBottom
+  edges[6] = uRight
+  edges[7] = vTop
+  painter.rect(page, edges, 0)
 }

@@ -2,23 +2,28 @@
 import type { SpriteFrame } from '../assets/sprite-frame'
 import { clamp } from '../math/numbers'
 import type { Box } from '../node/box'
-import type { Painter } from './painter'
+import { type Painter, paintRect } from './painter'
+
+const plainEdges = new Float32Array(8)
 
 export function paintPlain(painter: Painter, frame: SpriteFrame, box: Box): void {
+  writePlainEdges(frame, box, plainEdges, 0)
+  painter.rect(frame.page, plainEdges, 0)
+}
+
+/** In the order in which `Painter.rect` reads them. */
+export function writePlainEdges(frame: SpriteFrame, box: Box, edges: Float32Array, at: number): void {
   const across = box.width / frame.width
   const up = box.height / frame.height
   const { left, bottom } = box
-  painter.rect(
-    frame.page,
-    left + frame.left * across,
-    bottom + frame.bottom * up,
-    left + frame.right * across,
-    bottom + frame.top * up,
-    frame.uLeft,
-    frame.vBottom,
-    frame.uRight,
-    frame.vTop,
-  )
+  edges[at] = left + frame.left * across
+  edges[at + 1] = bottom + frame.bottom * up
+  edges[at + 2] = left + frame.right * across
+  edges[at + 3] = bottom + frame.top * up
+  edges[at + 4] = frame.uLeft
+  edges[at + 5] = frame.vBottom
+  edges[at + 6] = frame.uRight
+  edges[at + 7] = frame.vTop
 }
 
 /** The part of the picture between shares of the box's width and height. */
@@ -37,7 +42,8 @@ export function paintPart(
   if (right <= left || top <= bottom) return
   const across = box.width / frame.width
   const up = box.height / frame.height
-  painter.rect(
+  paintRect(
+    painter,
     frame.page,
     box.left + left * across,
     box.bottom + bottom * up,
@@ -70,7 +76,8 @@ export function paintSliced(painter: Painter, frame: SpriteFrame, box: Box, with
     for (let column = 0; column < 3; column++) {
       if (row === 1 && column === 1 && !withMiddle) continue
       if (targetX[column + 1] <= targetX[column] || targetY[row + 1] <= targetY[row]) continue
-      painter.rect(
+      paintRect(
+        painter,
         frame.page,
         targetX[column],
         targetY[row],
@@ -126,7 +133,7 @@ export function paintTiled(painter: Painter, frame: SpriteFrame, box: Box): void
       const wide = Math.min(width, box.width - x)
       const left = box.left + x
       const uRight = uLeft + (uSpan * wide) / width
-      painter.rect(page, left, boxTop - y - high, left + wide, boxTop - y, uLeft, vBottom, uRight, vTop)
+      paintRect(painter, page, left, boxTop - y - high, left + wide, boxTop - y, uLeft, vBottom, uRight, vTop)
     }
   }
 }

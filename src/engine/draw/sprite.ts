@@ -1,6 +1,7 @@
 import type { SpriteFrame } from '../assets/sprite-frame'
 import { Color, type ColorLike } from '../math/color'
 import { clamp } from '../math/numbers'
+import { Change } from './draw-table'
 import { Drawable } from './drawable'
 import type { Painter } from './painter'
 import { paintPart, paintPlain, paintSector, paintSliced, paintTiled } from './sprite-shapes'
@@ -14,21 +15,40 @@ export class Sprite extends Drawable {
 
   /** A new frame gives the box its untrimmed size. */
   autoSize = false
-  mode: SpriteMode = 'plain'
-  grey = false
   /** A share of the width or height; for 'radial' a turn, counter-clockwise from the right (0.25 is up). */
   fillStart = 0
   /** Signed: negative fills leftwards, downwards or clockwise. */
   fillRange = 1
   private shown: SpriteFrame | null = null
-  private readonly multiplied = new Color()
-  private readonly added = new Color(0, 0, 0)
+  private shape: SpriteMode = 'plain'
+  private greyed = false
+  private readonly multiplied = new Color().watchedBy(this)
+  private readonly added = new Color(0, 0, 0).watchedBy(this)
+
+  get mode(): SpriteMode {
+    return this.shape
+  }
+
+  set mode(mode: SpriteMode) {
+    this.shape = mode
+    this.onLookChange()
+  }
+
+  get grey(): boolean {
+    return this.greyed
+  }
+
+  set grey(grey: boolean) {
+    this.greyed = grey
+    this.onLookChange()
+  }
 
   get frame(): SpriteFrame | null {
     return this.shown
   }
 
   set frame(frame: SpriteFrame | null) {
+    if (frame !== this.shown) this.onLookChange()
     this.shown = frame
     if (frame && this.autoSize) this.node.box.setSize(frame.width, frame.height)
   }
@@ -49,6 +69,18 @@ export class Sprite extends Drawable {
 
   set add(color: ColorLike) {
     this.added.set(color)
+  }
+
+  override onEnable(): void {
+    this.onLookChange()
+  }
+
+  override onDisable(): void {
+    this.onLookChange()
+  }
+
+  onLookChange(): void {
+    this.node.noteChange(Change.LOOK)
   }
 
   paint(painter: Painter): void {

@@ -3,6 +3,7 @@ import type { AssetManifest } from '../assets/manifest'
 import type { Platform } from '../core/platform'
 import { guarded, platform, runtime } from '../core/runtime'
 import { tickClips } from '../draw/clip-player'
+import { drawTable } from '../draw/draw-table'
 import type { Painter } from '../draw/painter'
 import { paintScene } from '../draw/scene-walk'
 import { tickStreaks } from '../draw/strokes'
@@ -25,6 +26,11 @@ export interface EngineOptions {
 export class Scene extends Node {
   override activeInHierarchy = true
   override settled = true
+
+  constructor(name: string) {
+    super(name)
+    drawTable.admit(this)
+  }
 
   find(path: string): Node | null {
     return this.child(path)

@@ -1,13 +1,17 @@
 /** A colour or its "#RRGGBB" or "#RRGGBBAA" text. */
 export type ColorLike = Color | string
 
+export interface ColorWatcher {
+  onLookChange(): void
+}
+
 const byte = (value: number) => Math.min(255, Math.max(0, Math.round(value))) | 0
 
 /** Channels are whole numbers from 0 to 255. They are kept packed, since thousands are read for every frame. */
 export class Color {
-  /** Red in the lowest byte: the order in which the graphics card reads it. */
-  rgb = 0
+  private packed = 0
   private alpha = 0
+  #watcher: ColorWatcher | null = null
 
   constructor(r = 255, g = 255, b = 255, a = 255) {
     this.setRgb(r, g, b, a)
@@ -15,6 +19,11 @@ export class Color {
 
   static from(value: ColorLike): Color {
     return new Color().set(value)
+  }
+
+  /** Red in the lowest byte: the order in which the graphics card reads it. */
+  get rgb(): number {
+    return this.packed
   }
 
   get r(): number {
@@ -46,7 +55,7 @@ export class Color {
   }
 
   set a(a: number) {
-    this.alpha = byte(a)
+    this.store(this.packed, byte(a))
   }
 
   /** A text without alpha keeps the present alpha. */
@@ -58,8 +67,13 @@ export class Color {
   }
 
   setRgb(r: number, g: number, b: number, a = this.a): this {
-    this.rgb = (byte(b) << 16) | (byte(g) << 8) | byte(r)
-    this.a = a
+    this.store((byte(b) << 16) | (byte(g) << 8) | byte(r), byte(a))
+    return this
+  }
+
+  /** The watcher hears of every change, also of a single channel. It is no part of the value: copies have none. */
+  watchedBy(watcher: ColorWatcher): this {
+    this.#watcher = watcher
     return this
   }
 
@@ -71,5 +85,12 @@ export class Color {
   toHex(): string {
     const channels = this.a < 255 ? [this.r, this.g, this.b, this.a] : [this.r, this.g, this.b]
     return `#${channels.map((value) => value.toString(16).padStart(2, '0')).join('')}`
+  }
+
+  private store(packed: number, alpha: number): void {
+    if (packed === this.packed && alpha === this.alpha) return
+    this.packed = packed
+    this.alpha = alpha
+    this.#watcher?.onLookChange()
   }
 }

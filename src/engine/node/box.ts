@@ -1,11 +1,10 @@
+import { Change } from '../draw/draw-table'
 import type { Node } from './node'
 
 /** A node's rectangle. Its size is independent of the scale and never changes the children; 0 × 0 is legal. */
 export class Box {
-  /** 0 is the left edge. The node's origin is its anchor point. */
-  anchorX = 0.5
-  /** 0 is the lower edge. */
-  anchorY = 0.5
+  private shareX = 0.5
+  private shareY = 0.5
   private w = 0
   private h = 0
   private order = 0
@@ -32,6 +31,24 @@ export class Box {
     this.setSize(this.w, height)
   }
 
+  /** 0 is the left edge. The node's origin is its anchor point. */
+  get anchorX(): number {
+    return this.shareX
+  }
+
+  set anchorX(x: number) {
+    this.setAnchor(x, this.shareY)
+  }
+
+  /** 0 is the lower edge. */
+  get anchorY(): number {
+    return this.shareY
+  }
+
+  set anchorY(y: number) {
+    this.setAnchor(this.shareX, y)
+  }
+
   /** Among siblings the higher is drawn later, hit first and laid out last; equals keep their child order. */
   get priority(): number {
     return this.order
@@ -56,12 +73,14 @@ export class Box {
     if (width === this.w && height === this.h) return
     this.w = width
     this.h = height
+    this.node.noteChange(Change.LOOK)
     this.node.emit('size-changed')
   }
 
   setAnchor(x: number, y: number): void {
-    this.anchorX = x
-    this.anchorY = y
+    this.shareX = x
+    this.shareY = y
+    this.node.noteChange(Change.LOOK)
   }
 
   /** Whether a point of the node's own space lies inside. An empty box holds nothing. */

@@ -1,4 +1,5 @@
 // What happens to a subtree as it joins or leaves the running scene.
+import { Change, drawTable } from '../draw/draw-table'
 import { tweens } from '../tween/tween'
 import { type Component, disable, enable, load, runHook } from './component'
 import type { Node } from './node'
@@ -12,6 +13,7 @@ export function refreshActivity(root: Node, parentIsActive: boolean): void {
   if (active === root.activeInHierarchy) return
   const from = pending.length
   mark(root, active)
+  root.parent?.noteChange(Change.CHILDREN)
   const to = pending.length
   if (active) {
     for (let i = from; i < to; i++) load(pending[i])
@@ -24,6 +26,8 @@ export function refreshActivity(root: Node, parentIsActive: boolean): void {
 
 function mark(node: Node, active: boolean): void {
   node.activeInHierarchy = active
+  if (active) drawTable.admit(node)
+  else drawTable.dismiss(node)
   for (let i = 0; i < node.components.length; i++) pending.push(node.components[i])
   for (let i = 0; i < node.children.length; i++) if (node.children[i].active) mark(node.children[i], active)
 }

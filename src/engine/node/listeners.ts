@@ -19,7 +19,7 @@ export function forgetListener(node: Node): void {
   transformListeners.delete(node)
 }
 
-/** Places are plain fields, so a change is found by comparing once a frame. */
+/** So few listen that a change is found by comparing once a frame, which costs all other nodes nothing. */
 export function announceTransformChanges(): void {
   if (transformListeners.size === 0) return
   for (const [node, last] of transformListeners) {

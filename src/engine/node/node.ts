@@ -1,5 +1,6 @@
-import { Emitter, type Handler } from '../core/emitter'
+import type { Handler } from '../core/emitter'
 import { remove } from '../core/lists'
+import { Change } from '../draw/draw-table'
 import type { Drawable } from '../draw/drawable'
 import type { Mask } from '../draw/mask'
 import type { Opacity } from '../draw/opacity'
@@ -11,6 +12,7 @@ import { Box, Pose } from './box'
 import { type Component, type ComponentClass, type ComponentKind, enable, load, runHook } from './component'
 import { refreshActivity, settle, tearDown } from './life'
 import { forgetListener, noteListener } from './listeners'
+import { Placed } from './placed'
 
 const VECTOR_FIELDS: Record<string, readonly [string, string]> = {
   position: ['x', 'y'],
@@ -25,12 +27,7 @@ const byPriority = (a: Node, b: Node) => a.box.priority - b.box.priority
  * A place in the scene tree: y up, angles in degrees counter-clockwise. Its events never bubble by themselves. Built in
  * are "parent-changed", "size-changed", "transform-changed" (at the end of a frame) and the pointer events.
  */
-export class Node extends Emitter {
-  x = 0
-  y = 0
-  angle = 0
-  scaleX = 1
-  scaleY = 1
+export class Node extends Placed {
   readonly box: Box = new Box(this)
   readonly children: readonly Node[] = []
   readonly components: readonly Component[] = []
@@ -154,16 +151,7 @@ export class Node extends Emitter {
 
   invalidateDrawOrder(): void {
     this.sorted = null
-  }
-
-  setPosition(x: number, y: number): void {
-    this.x = x
-    this.y = y
-  }
-
-  setScale(x: number, y = x): void {
-    this.scaleX = x
-    this.scaleY = y
+    this.noteChange(Change.CHILDREN)
   }
 
   getWorldPosition(out: Vec2): Vec2 {
@@ -195,6 +183,7 @@ export class Node extends Emitter {
 
   ensurePose(): Pose {
     this.pose ??= new Pose()
+    this.noteChange(Change.STANCE)
     return this.pose
   }
 

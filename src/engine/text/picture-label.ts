@@ -1,6 +1,6 @@
 import type { SpriteFrame } from '../assets/sprite-frame'
 import { Drawable } from '../draw/drawable'
-import type { Painter } from '../draw/painter'
+import { type Painter, paintRect } from '../draw/painter'
 
 export interface Glyph {
   /** Drawn with its anchor in the middle of its advance. */
@@ -47,8 +47,8 @@ export class PictureLabel extends Drawable {
       const { frame, advance } = this.glyphs[i]
       const x = pen + advance / 2 - frame.width * frame.anchorX
       const y = middle - frame.height * frame.anchorY
-      const { page, left, bottom, right, top } = frame
-      painter.rect(page, x + left, y + bottom, x + right, y + top, frame.uLeft, frame.vBottom, frame.uRight, frame.vTop)
+      const { page, left, bottom, right, top, uLeft, vBottom, uRight, vTop } = frame
+      paintRect(painter, page, x + left, y + bottom, x + right, y + top, uLeft, vBottom, uRight, vTop)
       pen += advance
     }
   }

@@ -1,10 +1,10 @@
-import { BUILT_IN_PAGE, BUILT_IN_PIXELS, type Page } from '@/engine'
+import { assets, BUILT_IN_PAGE, BUILT_IN_PIXELS, type Page } from '@/engine'
 import { createTexture, imageTexture, type Texture } from './quad-batch'
 
 const STAND_IN_COLOR = 0xb0e03cff
 const RETRY_MILLISECONDS = 3000
 
-/** Brings pages to the graphics card when they are first drawn, and fetches those that nobody has asked for yet. */
+/** Brings pages to the graphics card before or when they are first drawn, and fetches those that nobody has asked for yet. */
 export class PageTextures {
   private readonly textures = new Map<Page, Texture>()
   private readonly askedAt = new Map<Page, number>()
@@ -25,6 +25,15 @@ export class PageTextures {
     this.lastPage = page
     this.lastTexture = texture
     return texture
+  }
+
+  /** A large page takes longer than a frame, so one that is announced goes up as soon as it is there: one a call. */
+  uploadAhead(): void {
+    for (const page of assets.announcedPages) {
+      if (!page.file?.content || this.textures.has(page)) continue
+      this.fetch(page)
+      return
+    }
   }
 
   private fetch(page: Page): Texture | null {

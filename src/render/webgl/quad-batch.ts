@@ -18,7 +18,7 @@ export class QuadBatch {
   /** Where the quad last reserved begins. */
   at = 0
   private quads = 0
-  private readonly textures: Texture[] = []
+  private readonly bound: Texture[] = []
   private slotsUsed = 0
   private serial = 1
 
@@ -45,7 +45,7 @@ export class QuadBatch {
     if (texture.batch !== this.serial) {
       texture.batch = this.serial
       texture.slot = this.slotsUsed++
-      this.textures[texture.slot] = texture
+      this.bind(texture)
     }
     this.at = this.quads++ * WORDS_PER_QUAD
     return texture.slot
@@ -54,20 +54,24 @@ export class QuadBatch {
   flush(): void {
     if (this.quads === 0) return
     const { gl } = this
-    for (let slot = 0; slot < TEXTURE_SLOTS; slot++) {
-      gl.activeTexture(gl.TEXTURE0 + slot)
-      gl.bindTexture(gl.TEXTURE_2D, this.textures[slot < this.slotsUsed ? slot : 0].handle)
-    }
     gl.bufferData(gl.ARRAY_BUFFER, this.floats, gl.STREAM_DRAW, 0, this.quads * WORDS_PER_QUAD)
     gl.drawElements(gl.TRIANGLES, this.quads * 6, gl.UNSIGNED_SHORT, 0)
     this.quads = this.slotsUsed = 0
     this.serial++
   }
+
+  private bind(texture: Texture): void {
+    if (this.bound[texture.slot] === texture) return
+    this.bound[texture.slot] = texture
+    this.gl.activeTexture(this.gl.TEXTURE0 + texture.slot)
+    this.gl.bindTexture(this.gl.TEXTURE_2D, texture.handle)
+  }
 }
 
-/** `upload` fills the bound texture. */
+/** `upload` fills the bound texture. It is bound beyond the slots, which a batch may be in the middle of filling. */
 export function createTexture(gl: WebGL2RenderingContext, upload: () => void): Texture {
   const handle = gl.createTexture()
+  gl.activeTexture(gl.TEXTURE0 + TEXTURE_SLOTS)
   gl.bindTexture(gl.TEXTURE_2D, handle)
   gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true)
   upload()

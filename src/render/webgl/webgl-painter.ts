@@ -8,6 +8,9 @@ import { TextTextures } from './text-textures'
 const FINEST_RESOLUTION = 1.5
 const INK = [0x2a / 255, 0x18 / 255, 0x38 / 255] as const
 
+/** A text fills its whole texture. */
+const textEdges = Float32Array.of(0, 0, 0, 0, 0, 1, 1, 0)
+
 /** All that is lost with the context. */
 interface Device {
   batch: QuadBatch
@@ -49,6 +52,7 @@ export class WebGlPainter implements Painter {
   beginFrame(): void {
     const { gl, canvas } = this
     this.fitToWindow()
+    this.device.pages.uploadAhead()
     this.device.texts.beginFrame(this.pixelsPerUnit)
     this.maskDepth = 0
     this.overscan = Infinity
@@ -74,24 +78,18 @@ export class WebGlPainter implements Painter {
     this.device.batch.flush()
   }
 
-  rect(
-    page: Page,
-    left: number,
-    bottom: number,
-    right: number,
-    top: number,
-    uLeft: number,
-    vBottom: number,
-    uRight: number,
-    vTop: number,
-  ): void {
+  rect(page: Page, edges: Float32Array, from: number): void {
     const texture = this.device.pages.of(page)
-    if (texture) this.quad(texture, left, bottom, right, top, uLeft, vBottom, uRight, vTop)
+    if (texture) this.quad(texture, edges, from)
   }
 
   text(block: TextBlock, left: number, top: number): void {
     const { texture, width, height, margin } = this.device.texts.of(block)
-    this.quad(texture, left - margin, top + margin - height, left - margin + width, top + margin, 0, 1, 1, 0)
+    textEdges[0] = left - margin
+    textEdges[1] = top + margin - height
+    textEdges[2] = left - margin + width
+    textEdges[3] = top + margin
+    this.quad(texture, textEdges, 0)
   }
 
   corners(page: Page, corners: ArrayLike<number>): void {
@@ -151,24 +149,18 @@ export class WebGlPainter implements Painter {
     if (canvas.height !== height) canvas.height = height
   }
 
-  private quad(
-    texture: Texture,
-    left: number,
-    bottom: number,
-    right: number,
-    top: number,
-    uLeft: number,
-    vBottom: number,
-    uRight: number,
-    vTop: number,
-  ): void {
+  private quad(texture: Texture, edges: Float32Array, from: number): void {
+    const left = edges[from]
+    const bottom = edges[from + 1]
+    const width = edges[from + 2] - left
+    const height = edges[from + 3] - bottom
     const { a, b, c, d, tx, ty } = this.brush.matrix
     const x = a * left + c * bottom + tx
     const y = b * left + d * bottom + ty
-    const acrossX = a * (right - left)
-    const acrossY = b * (right - left)
-    const upX = c * (top - bottom)
-    const upY = d * (top - bottom)
+    const acrossX = a * width
+    const acrossY = b * width
+    const upX = c * height
+    const upY = d * height
     const offX = Math.abs(2 * x + acrossX + upX - CANVAS_WIDTH) - Math.abs(acrossX) - Math.abs(upX) - CANVAS_WIDTH
     const offY = Math.abs(2 * y + acrossY + upY - CANVAS_HEIGHT) - Math.abs(acrossY) - Math.abs(upY) - CANVAS_HEIGHT
     if (offX > this.overscan || offY > this.overscan) return
@@ -177,20 +169,16 @@ export class WebGlPainter implements Painter {
     const { floats } = this.device.batch
     floats[at] = x
     floats[at + 1] = y
-    floats[at + 2] = uLeft
-    floats[at + 3] = vBottom
     floats[at + 6] = x + acrossX
     floats[at + 7] = y + acrossY
-    floats[at + 8] = uRight
-    floats[at + 9] = vBottom
     floats[at + 12] = x + acrossX + upX
     floats[at + 13] = y + acrossY + upY
-    floats[at + 14] = uRight
-    floats[at + 15] = vTop
     floats[at + 18] = x + upX
     floats[at + 19] = y + upY
-    floats[at + 20] = uLeft
-    floats[at + 21] = vTop
+    floats[at + 2] = floats[at + 20] = edges[from + 4]
+    floats[at + 3] = floats[at + 9] = edges[from + 5]
+    floats[at + 8] = floats[at + 14] = edges[from + 6]
+    floats[at + 15] = floats[at + 21] = edges[from + 7]
   }
 
   /** Takes the next quad, writes its colours and answers where its first vertex begins. */

@@ -67,6 +67,11 @@ export class Stage {
     assets.loadPages(pagesOfRun(), pagesLoaded)
   }
 
+  /** For a skill gained during the run, whose first shots would else be fired before their pictures have come. */
+  fetchNewPictures(): void {
+    assets.loadPages(pagesOfRun())
+  }
+
   showCurrentMap(): void {
     const current = BattleProcessManager.Instance.getCurMapAssetId()
     for (const [id, cell] of this.cells) cell.active = id === current

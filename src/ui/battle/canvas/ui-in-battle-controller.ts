@@ -45,6 +45,7 @@ export class UIInBattleController extends BaseComponent implements BattleView {
   override onEnable(): void {
     const events = EventManager.Instance
     events.on(EventKey.ENTER_NEXT_DAY, () => this.stage.showCurrentMap(), this)
+    events.on(EventKey.UPGRADE_SKILL, () => this.stage.fetchNewPictures(), this)
     events.on(EventKey.SET_BATTTLE_NIGHT, (isNight: boolean) => this.night.set(isNight), this)
     events.on(EventKey.CHANGE_BULLET_OPACITY, () => this.readBulletOpacity(), this)
     events.on(EventKey.CHARA_WIN_LOTTERY, () => this.celebrateLottery(), this)

@@ -1,0 +1,5 @@
+export const nextFrame = () => new Promise(requestAnimationFrame)
+
+export async function waitFor(test) {
+  while (!test()) await nextFrame()
+}
