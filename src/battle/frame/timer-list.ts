@@ -28,7 +28,8 @@ export class TimerList {
   }
 
   add(id: number, delay: number, callback: TimerCallback): void {
-    const item = this.spare.pop() ?? { id, remaining: 0, callback }
+    // Records live long; with the callback in this literal, the script engine would make every callback long-lived too.
+    const item = this.spare.pop() ?? { id, remaining: 0, callback: null }
     item.id = id
     item.remaining = delay > 0 ? delay : SHORTEST_DELAY
     item.callback = callback

@@ -30,6 +30,7 @@ export class BattleRemainController extends BattleComponent {
   override onLoad(): void {
     this.opacity = this.node.get(Opacity)
     this.animation = this.node.child('Sprite')?.getComponent(SimpleAnimation) ?? null
+    EventManager.Instance.on(EventKey.CREATE_REMAIN_OBJ, this.onLaterRemain, this)
   }
 
   override onDestroy(): void {
@@ -46,7 +47,6 @@ export class BattleRemainController extends BattleComponent {
     this.opacity.opacity = 255
     this.setAnimating(true)
     this.node.setScale(Utils.randomIntegerWithRange(0, 1) === 1 ? -1 : 1, 1)
-    EventManager.Instance.on(EventKey.CREATE_REMAIN_OBJ, this.onLaterRemain, this)
   }
 
   override logicUpdate(dt: number): void {
@@ -60,7 +60,6 @@ export class BattleRemainController extends BattleComponent {
     if (this._isDead) return
     this._isDead = true
     BattleObjectManager.Instance.reduceRemainObjNum()
-    EventManager.Instance.off(EventKey.CREATE_REMAIN_OBJ, this.onLaterRemain, this)
     this.setAnimating(false)
     this.lease.logicTimer(() => GameObjectPoolManager.Instance.recycleObj(this._resourceName, this.node, false))
   }
@@ -80,6 +79,7 @@ export class BattleRemainController extends BattleComponent {
   }
 
   private onLaterRemain(): void {
+    if (this._isDead) return
     if (--this._remainCount <= 0) this._lifeTime = 0
     else this._lifeTime -= CROWDING_SECONDS * BattleObjectManager.Instance.getRemainObjNum()
   }

@@ -3,6 +3,7 @@ import { stats, world } from '@/chara/effects/acts'
 import { afterIfAlive } from '@/chara/effects/kit'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { BattleRemainType, EffectType, HitType } from '@/data/vocab'
+import { Vec2 } from '@/engine'
 import { AudioManager, BattleAnalysisManager, HitManager } from '@/managers'
 import { announceBossHp } from '../actor/death'
 import { afterHit } from '../triggers/on-hit'
@@ -17,6 +18,7 @@ const SPLASH_INTERVAL = 0.2
 const SQUASH_INTERVAL = 0.2
 const BOSS_NUMBER_LIFT = 50
 
+const place = new Vec2()
 let depth = 0
 
 export function damaged(hit: Hit): void {
@@ -80,7 +82,7 @@ function show(hit: Hit): void {
   if (enemy._isBoss) announceBossHp(enemy)
   if (life.stainAt <= life.age) {
     life.stainAt = life.age + BattleConstConfig.CreateRemainBloodTime
-    world().createRemainObj(BattleRemainType.BLOOD, enemy.node.worldPosition)
+    world().createRemainObj(BattleRemainType.BLOOD, enemy.node.getWorldPosition(place))
   }
   if (hit.value <= 0 || life.freeze.on) return
   if (life.squashAt <= life.age) {
@@ -91,7 +93,7 @@ function show(hit: Hit): void {
 }
 
 function showNumber({ enemy, type, value }: Hit): void {
-  const place = enemy.node.worldPosition
+  enemy.node.getWorldPosition(place)
   if (enemy._isBoss) place.y += BOSS_NUMBER_LIFT
   HitManager.Instance.damageShow(place, type, value)
 }

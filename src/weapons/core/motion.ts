@@ -14,8 +14,7 @@ const normal = new Vec2()
 const view = new Vec2()
 
 export function advance({ node, _moveDirection: direction }: BulletController, distance: number): void {
-  node.x += direction.x * distance
-  node.y += direction.y * distance
+  node.setPosition(node.x + direction.x * distance, node.y + direction.y * distance)
 }
 
 /** Straight on, unless the build bends the path or keeps it on the screen. */

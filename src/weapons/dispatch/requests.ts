@@ -61,7 +61,8 @@ export function fireAbility<T extends BulletController>(
 type Defaults = Omit<CreateBulletParam, 'component' | 'createNode' | 'afterInitCallback'>
 
 function request<T extends BulletController>(player: number, shape: Shape<T>, defaults: Defaults): void {
-  const param: CreateBulletParam<T> = { ...defaults, createNode: 'BulletNode', ...shape }
+  // A literal that begins with a spread would get a hidden class of its own each time, which is slow to collect.
+  const param: CreateBulletParam<T> = { createNode: 'BulletNode', ...defaults, ...shape }
   // Waves fire later, when the caller's vectors have long moved on.
   param.createWorldPos &&= param.createWorldPos.clone()
   param.createDirection &&= param.createDirection.clone()
