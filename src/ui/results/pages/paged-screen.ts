@@ -1,5 +1,5 @@
 import { assets, CANVAS_WIDTH, type Node, Sprite, tween, tweens } from '@/engine'
-import { BattleProcessManager, CharaDataManager, DescriptionManager } from '@/managers'
+import { BattleProcessManager, CharaDataManager, DescriptionManager, GameManager } from '@/managers'
 import { ScreenController } from '@/ui/kit'
 import { UIBattleStatusPropertyPage } from './property-page'
 import { UIBattleStatusSkillPage } from './skill-page'
@@ -20,12 +20,18 @@ export abstract class PagedScreen extends ScreenController {
     return this.area.at('Pages').children[this.pageIndex]
   }
 
+  private get pageSwitch(): Node {
+    return this.area.at('UpNode/SwitchPage')
+  }
+
   private get playerSwitch(): Node {
     return this.area.at('DownNode/SwitchChara')
   }
 
   onClickSwitchPageButton(): void {
     const leaving = this.page
+    // A focus on the page that leaves begins afresh: the nearest widget of the next would be any cell of a list.
+    const focusStays = [0, 1].some((player) => GameManager.Instance.getCurSelectable(player)?.node === this.pageSwitch)
     this.lockInput()
     this.pageIndex = (this.pageIndex + 1) % this.area.at('Pages').children.length
     tween(leaving)
@@ -38,7 +44,7 @@ export abstract class PagedScreen extends ScreenController {
       .delay(0.1)
       .to(0.2, { x: -SWING }, 'sineOut')
       .to(0.1, { x: 0 }, 'sineInOut')
-      .call(() => this.unlockInput(true))
+      .call(() => this.unlockInput(focusStays))
       .start()
     this.showPage()
   }
@@ -49,7 +55,7 @@ export abstract class PagedScreen extends ScreenController {
   }
 
   protected openPages(): void {
-    const pageSwitch = this.area.at('UpNode/SwitchPage')
+    const { pageSwitch } = this
     this.onClick(pageSwitch, () => this.onClickSwitchPageButton())
     this.onClick(this.playerSwitch.at('Btn'), () => this.onClickSwitchCharaButton())
     this.hotkey('E', pageSwitch)
