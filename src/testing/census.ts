@@ -11,7 +11,9 @@ export function census(runner: Runner) {
   const { render, logic, battle } = game.timers ?? {}
   return {
     nodes: runner.nodeCount(),
-    timers: [render?.count, logic?.count, battle?.count],
+    renderTimers: render?.count,
+    logicTimers: logic?.count,
+    battleTimers: battle?.count,
     scheduled: engine.scheduler.size,
     tweens: tweens.count(),
     pools: GameObjectPoolManager.Instance.poolCount,
@@ -28,9 +30,10 @@ export function census(runner: Runner) {
 
 export type Census = ReturnType<typeof census>
 
-export function differences(before: Census, after: Census): string[] {
+/** The counts that have grown, and whatever else is not as it was. */
+export function leftovers(before: Census, after: Census): string[] {
   return (Object.keys(before) as (keyof Census)[]).flatMap((count) => {
     const [was, is] = [before, after].map((counts) => JSON.stringify(counts[count]))
-    return was === is ? [] : `${count} ${was} -> ${is}`
+    return was === is || Number(is) < Number(was) ? [] : `${count} ${was} -> ${is}`
   })
 }

@@ -56,7 +56,7 @@ describe('daggers', () => {
 
   it('are thrown at the nearest enemy by whoever walks up to them, harder each time', async () => {
     const range = await FiringRange.open({ [P.SKILL_113_AGAIN_DAMAGE_MULTI]: 0.5 })
-    const [dagger] = await range.cast(SkillName.AUTO_DAGGER)
+    const [, dagger] = await range.cast(SkillName.AUTO_DAGGER)
     await range.run(1)
     const { y } = range.placeOf(dagger)
     const damage = dagger.getDamage()
@@ -93,7 +93,7 @@ it('brings a boomerang back past its thrower, with one blast where it turns', as
 it('glances a shuriken off an enemy, harder than before', async () => {
   const range = await FiringRange.open({ [P.SKILL_112_BOUNCE_DAMAGE_MULTI]: 0.1 })
   await range.dummy(0, 300)
-  const [star] = await range.cast(SkillName.BOUNCE_SHURIKEN)
+  const [, star] = await range.cast(SkillName.BOUNCE_SHURIKEN)
   const damage = star.getDamage()
   await range.run(0.5)
   expect(star.getMoveDirection().y).toBeCloseTo(-1)

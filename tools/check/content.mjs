@@ -39,6 +39,7 @@ export function loadContent() {
     erosion: rows('erosion'),
     blessings: rows('blessings'),
     talks: rows('talks'),
+    heldBack: rows('held-back'),
   }
 }
 

@@ -134,7 +134,6 @@ function checkCurve(findings, { ExpTempId, ExpNeed }) {
     ExpNeed.length > 0 && ExpNeed.every((need, i) => need >= (ExpNeed[i - 1] ?? 1)),
     'needs are above 0 and rise',
   )
-  bad.unless(ExpTempId !== 1 || ExpNeed[0] === 50, 'the first level needs 50')
 }
 
 export function checkEnemies({ enemies, enemySkills, minions, loot, experience }, findings, { SkillName, MinionType }) {

@@ -17,6 +17,7 @@ const NEED_HIT_LIMIT = [123, 202, 207]
 /** The one chance that may be bought without limit. */
 const ENDLESS_CHANCE = 1459
 const FIRST_RULE_EFFECT = 1001
+const VISIBLE_GROWTH = 1.25
 const TINY = 1e-9
 
 /** What a very long run buys of an ability without a limit. */
@@ -138,6 +139,16 @@ function checkSkill({ abilities }, findings, row) {
   expectIds(findings.at('skills.json', `${id}, EvoInventoryIds`), row.EvoInventoryIds ?? [], evolutions)
 }
 
+/** An error only for weapons that have a volley: the others get their numbers when they can be played. */
+function checkLevelsShow(findings, row, isBuilt) {
+  const bad = findings.at('skills.json', row.SkillId)
+  const shots = (i) => row.SkillWaveNum[i] * row.SkillSplitNum[i]
+  const isSeen = (i) => shots(i) > shots(i - 1) || row.ScaleRate[i] >= VISIBLE_GROWTH * row.ScaleRate[i - 1] - TINY
+  const unseen = range(2, row.SkillMaxLevel).filter((level) => !isSeen(level - 1))
+  const report = isBuilt ? bad : bad.remark
+  if (unseen.length > 0) report(`level ${unseen.join(', ')} adds neither a shot nor a quarter in size`)
+}
+
 function checkShots({ shots }, findings) {
   const ids = shots.map((shot) => shot.SkillId)
   for (const id of [100, ...range(6601, 6651)])
@@ -181,6 +192,8 @@ export function checkItems(content, findings) {
   for (const row of content.abilities) checkAbility(content, findings, row)
   for (const row of content.tags) checkTag(content, findings, row)
   for (const row of content.skills) checkSkill(content, findings, row)
+  for (const row of content.skills.filter(({ SkillId }) => isWeapon(SkillId)))
+    checkLevelsShow(findings, row, !content.heldBack.skill.includes(row.SkillId))
   for (const row of content.characters) checkCharacter(content, findings, row)
   checkShots(content, findings)
   checkEveryEffectIsGranted(content, findings)

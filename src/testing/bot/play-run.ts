@@ -5,9 +5,9 @@ import { BattleProcessManager, EventManager, GameManager, UIManager } from '@/ma
 import type { Runner } from '@/platform/headless/runner'
 import type { UIBattleDayEndController } from '@/ui/between_days/day_end/day-end-controller'
 import type { UIBattleDeadController } from '@/ui/results/dead/dead-controller'
-import { type BattleOptions, enterBattle } from '../battle'
+import { type BattleOptions, enterBattle, startBattle } from '../battle'
 import { bootGame } from '../boot'
-import { type Census, census, differences, settle } from '../census'
+import { type Census, census, leftovers, settle } from '../census'
 import { Bot, screenOf } from './bot'
 import { type DayLine, DayWatch, rounded } from './day-watch'
 
@@ -75,13 +75,14 @@ class Run {
     }
     events.off(EventKey.ENTER_NEXT_DAY, this.beginDay, this)
     events.off(EventKey.CHARA_HURT, this.noteHit, this)
-    const grown = differences(before, await this.count())
+    const grown = leftovers(before, await this.count())
     if (grown.length > 0) throw new Error(`The run left something behind: ${grown.join('; ')}`)
   }
 
-  /** A first battle makes things that are meant to stay, such as the second cursor. */
+  /** A first fight makes things that are meant to stay, and sets off the loading of the icons. */
   private async countAfterVisit(): Promise<Census> {
-    await enterBattle(this.runner, this.options)
+    await startBattle(this.runner, this.options)
+    await this.runner.run(1)
     GameManager.Instance.exitBattle()
     return this.count()
   }

@@ -131,7 +131,7 @@ it('dresses the pellet that two guns share for the big gun only, also on a reuse
 it('takes the price of the vampire staff when it is cast', async () => {
   const range = await FiringRange.open({ [P.SKILL_114_DOUBLE_SPLIT_AND_HURT]: 1 })
   const hp = range.stats.getHp(0)
-  expect(await range.cast(SkillName.VAMPIRE_STAFF)).toHaveLength(2)
+  expect(await range.cast(SkillName.VAMPIRE_STAFF)).toHaveLength(2 * recordOf(SkillName.VAMPIRE_STAFF).getSplitNum(1))
   expect(hp - range.stats.getHp(0)).toBe(2 * Math.floor(hp * recordOf(SkillName.VAMPIRE_STAFF).getCustomParam(0)))
 })
 

@@ -1,0 +1,67 @@
+import { describe, expect, it } from 'vitest'
+import { EventKey } from '@/data/vocab'
+import { BattleProcessManager, EventManager, GameManager, UIManager } from '@/managers'
+import type { DayLine } from './day-watch'
+import { playRun, type RunOptions } from './play-run'
+
+/** The lines without their wall-clock figures, and the screens that were seen. `meddle` runs once, on day 1. */
+async function play(options: RunOptions, meddle?: () => void) {
+  const days: Omit<DayLine, 'frameMedianMs' | 'frameP99Ms'>[] = []
+  const screens = new Set<string>()
+  const { realSeconds: _, ...end } = await playRun(options, {
+    onDay: ({ frameMedianMs: _median, frameP99Ms: _p99, ...line }) => days.push(line),
+    onProgress() {
+      for (const name of UIManager.Instance.getOpenedNames()) screens.add(name)
+      if (!BattleProcessManager.Instance.isStarted) return
+      meddle?.()
+      meddle = undefined
+    },
+  })
+  return { days, end, screens: [...screens] }
+}
+
+describe('the bot', () => {
+  it.each([
+    ['alone', { seed: 3 }],
+    ['with the computer partner', { seed: 4, cpu: true }],
+  ])('plays six days %s through every screen and leaves nothing behind', async (_party, party: RunOptions) => {
+    const { days, end, screens } = await play({ ...party, days: 6, god: true })
+    expect(end).toEqual({ result: 'survived', day: 6 })
+    expect(days.map(({ day }) => day)).toEqual([1, 2, 3, 4, 5, 6])
+    expect(days[0]).toMatchObject({ seconds: 25, spawned: 72 })
+    expect(days[0].level).toBeGreaterThan(1)
+    expect(screens).toEqual(
+      expect.arrayContaining(['UISkillSelectController', 'UIBattleShopController', 'UIBattleChooseController']),
+    )
+    for (const { build } of party.cpu ? [days[5], days[5].partner!] : [days[5]]) {
+      expect(Object.keys(build.talents)).not.toEqual([])
+      expect(Object.keys(build.abilities).length).toBeGreaterThan(4)
+    }
+  })
+
+  it('plays a seed alike whatever was played before, and another seed differently', async () => {
+    const first = await play({ seed: 7, days: 2 })
+    const other = await play({ seed: 8, days: 2 })
+    expect(await play({ seed: 7, days: 2 })).toEqual(first)
+    expect(other.days).not.toEqual(first.days)
+  })
+
+  it('leaves by the result page when it dies', async () => {
+    const { days, end } = await play({ seed: 1 }, () => {
+      BattleProcessManager.Instance.setAutoPlayer(false)
+      GameManager.Instance.switchAutoAttack(0, false)
+    })
+    expect(end).toEqual({ result: 'died', day: 1 })
+    expect(days).toMatchObject([{ day: 1, hp: 0 }])
+    expect(days[0].hits).toBeGreaterThan(2)
+  })
+
+  it.each([
+    ['hangs', () => GameManager.Instance.setBattlePause(true), /Nothing has moved.*day 1, .* phase IN_PROCESS/],
+    ['throws', () => GameManager.Instance.registerBattleTimer(() => JSON.parse('{'), 1), /SyntaxError.*day 1/s],
+    ['leaks', () => EventManager.Instance.on(EventKey.NEW_WEEK, () => {}), /left something behind: listeners/],
+  ])('reports a run that %s', async (_fault, meddle, failure) => {
+    const { end } = await play({ seed: 1, days: 1 }, meddle)
+    expect(end).toEqual({ result: 'failed', day: 1, failure: expect.stringMatching(failure) })
+  })
+})
