@@ -66,6 +66,15 @@ async function finishDay(game, hand) {
   await game.until(`probe.isOpen('UIBattleChooseController') && !probe.isOpen('UILoadingController')`)
 }
 
+/** A challenge is no day of the calendar, so it is passed over. */
+async function travelToSecondDay(game, hand) {
+  const stops = `quorvane.UIManager.Instance.getUIControllerByName('UIBattleChooseController').openStops`
+  await game.until(`${stops}.length > 0`)
+  const id = await game.read(`${stops}.find((stop) => stop.kind !== quorvane.LayerChooseType.CHALLENGE).id`)
+  await hand.press(new RegExp(`/ChooseNode${id}/Btn$`))
+  await awaitDay(game, 2)
+}
+
 it('starts by itself, keeps its frames coming and draws the picker', async () => {
   const game = await openGame()
   const isReady = () => probe.focus()?.path.endsWith('StartBtn')
@@ -95,8 +104,7 @@ it.each([
   await game.expectPicture()
 
   await finishDay(game, hand)
-  await hand.press(ROUTE_STOP)
-  await awaitDay(game, 2)
+  await travelToSecondDay(game, hand)
 
   await hand.pause()
   await hand.press(/BackBtn$/)
@@ -141,8 +149,7 @@ it('continues a run after a reload at the route map', async () => {
   await hand.press(/ContinueBtn$/)
   await game.find(ROUTE_STOP)
   expect(await game.read(progress)).toEqual(before)
-  await hand.press(ROUTE_STOP)
-  await awaitDay(game, 2)
+  await travelToSecondDay(game, hand)
   expect(game.errors).toEqual([])
 })
 

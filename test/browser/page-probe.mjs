@@ -8,7 +8,8 @@
     buttons: Array.from({ length: 17 }, () => ({ value: 0 })),
   }
   navigator.getGamepads = () => [pad]
-  // The same seeds each time, so that a failure can be repeated.
+  // The same seeds each time, so that a failure can be repeated. A battle takes its own from the clock.
+  Date.now = () => Date.UTC(2030, 0, 1)
   crypto.getRandomValues = (numbers) => numbers.fill(7)
   performance.setResourceTimingBufferSize(10_000)
 

@@ -176,6 +176,10 @@ it('is steered by thumbs on a phone, with the buttons where the player has put t
   expect([chara.x > 50, GameManager.Instance.isAutoAttack(0)]).toEqual([true, true])
   tap('SafeArea/RightNode/PauseCorner/PauseBtn')
   expect(asked.at(-1)?.[0]).toBe('UIBattlePauseController')
+
+  runner.touch('touch-end', { x: 460, y: 300 }, 1)
+  runner.touch('touch-start', { x: -150, y: 300 }, 1)
+  await runner.waitFor(() => chara.x < 0, 3)
 })
 
 it('turns see-through where a player walks behind it, and solid again when they leave', async () => {

@@ -32,7 +32,7 @@ function hud(): Node {
     unSafeArea(overlays(), isPhone && touchControls()),
     safeArea(
       edgeGroup('up', givingWay(dayBoard(-26), { width: 520, height: 90 })),
-      edgeGroup('down', experienceBar(-6), reviveTip(62)),
+      edgeGroup('down', experienceBar(-6), reviveTip(96)),
       edgeGroup('left', playerSide(0), dpsLine(156, 330)),
       edgeGroup('right', hasPartner && playerSide(1), pauseButton(-48, hasPartner ? -440 : 440)),
       bossFightView(),

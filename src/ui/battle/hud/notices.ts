@@ -21,7 +21,9 @@ class ReviveTip extends BattleWidget {
 /** Calls one of two players to the other's grave. */
 export function reviveTip(y: number): Node {
   const look = { active: false, fontSize: 32, color: TEXT.bright, face: TONE.red.lip }
-  return node('Revive', { y, with: [use(ReviveTip)] }, badge('ReviveTip', phrase('battle_revive_tip'), look))
+  const tip = badge('ReviveTip', phrase('battle_revive_tip'), look)
+  tip.addChild(bigText('How', phrase('battle_revive_how'), { y: -46, fontSize: 26 }))
+  return node('Revive', { y, with: [use(ReviveTip)] }, tip)
 }
 
 class DpsLine extends BattleWidget {
