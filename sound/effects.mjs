@@ -17,6 +17,9 @@ const several = (variants, recipe) => ({ variants, recipe })
 /** An effect in one file, without a number. */
 const single = (recipe) => ({ variants: 0, recipe })
 
+/** For a long sound that a strong build plays ten times a second: at the common level it would bury the music. */
+const soft = (effect) => ({ ...effect, level: fromDecibels(-5) })
+
 const attacks = {
   attack_angel_sword: several(3, (g) => [
     g.swish(900, 3200, 0.26),
@@ -174,6 +177,7 @@ const booms = {
 
 // What is hit sits below and above the music's tune: a low body and a dry click.
 const hits = {
+  enemy_down: several(3, (g) => [g.bubble(310, 0.09), [g.crack(1300, 0.03), 0.5]]),
   hit_arrow: several(3, (g) => [g.crack(2900, 0.035), [g.ting(520, 0.06, 'wood'), 0.8], [g.thud(150, 0.06), 0.45]]),
   hit_blade: several(3, (g) => [g.crack(4200, 0.08), [g.ting(1650, 0.07), 0.25], [g.thud(140, 0.07), 0.6]]),
   hit_blood: several(1, (g) => [
@@ -221,11 +225,13 @@ const casts = {
     [g.ting(1250, 0.05, 'wood'), 0.6],
     [g.slide('hollow', 420, 130, 0.4, { attack: 0.03 }), 0.5, 0.06],
   ]),
-  magic_cast_fire_ball: several(3, (g) => [
-    g.flames(0.26, 850),
-    [g.swish(500, 1500, 0.2), 0.7],
-    [g.slide('triangle', 240, 130, 0.16), 0.5],
-  ]),
+  magic_cast_fire_ball: soft(
+    several(3, (g) => [
+      g.flames(0.26, 850),
+      [g.swish(500, 1500, 0.2), 0.7],
+      [g.slide('triangle', 240, 130, 0.16), 0.5],
+    ]),
+  ),
   magic_cast_fire_bo: several(2, (g) => [g.flames(0.38, 600), [g.swish(350, 1100, 0.34, { rise: 0.25 }), 1]]),
   magic_cast_hadouken: several(3, (g) => [
     [g.slide('hollow', 170, 430, 0.16, { attack: 0.02 }), 0.7],
@@ -308,10 +314,12 @@ const casts = {
     [g.slide('triangle', 392, 587, 0.22, { attack: 0.03 }), 0.8],
     [g.ting(1175, 0.34, 'glass'), 0.35, 0.08],
   ]),
-  magic_cast_star_drop: several(3, (g) => [
-    [g.slide('triangle', 2100, 700, 0.22), 0.6],
-    [g.ting(1760, 0.2, 'glass'), 0.4, 0.18],
-  ]),
+  magic_cast_star_drop: soft(
+    several(3, (g) => [
+      [g.slide('triangle', 2100, 700, 0.22), 0.6],
+      [g.ting(1760, 0.2, 'glass'), 0.4, 0.18],
+    ]),
+  ),
   magic_cast_star_show: several(3, (g) => g.notes('musicBox', [89, 93, 96], 0.055)),
   magic_cast_summon: several(2, (g) => [
     [g.bubble(240, 0.12), 0.9],
@@ -422,6 +430,7 @@ const dangers = {
     [g.tremble(g.slide('hollow', 200, 260, 0.4, { attack: 0.05 }), 13, 0.7), 0.8],
     [g.ting(440, 0.35, 'stone'), 0.5],
   ]),
+  enemy_shot: several(2, (g) => [g.slide('hollow', 330, 150, 0.16), [g.crack(600, 0.05), 0.4]]),
   enemy_skill_fire_strike: single((g) => [
     [g.swish(1800, 300, 0.4, { rise: 0.7 }), 0.8],
     [g.burst(52, 0.5), 1, 0.32],
@@ -458,6 +467,12 @@ const dangers = {
   ]),
   bullet_fly_sickle: single((g) => g.tremble(g.swish(480, 1500, 0.4, { rise: 0.3, width: 3 }), 10, 0.6)),
   bullet_sickle: single((g) => [g.swish(420, 1700, 0.28, { rise: 0.6, width: 3 }), [g.ting(880, 0.25), 0.2, 0.16]]),
+  // A held, falling buzz, since every blow around it is a click or a hiss.
+  role_hurt: several(2, (g) => [
+    g.slide('saw', 740, 260, 0.28, { sustain: 0.7 }),
+    [g.speak('a', 520, 300, 0.24), 0.6],
+    [g.thud(70, 0.16), 0.7],
+  ]),
   sky_ball_fall: single((g) => [
     [g.swish(2100, 350, 0.3, { rise: 0.8 }), 0.6],
     [g.burst(66, 0.36, { open: 1800 }), 1, 0.27],
@@ -520,7 +535,10 @@ const arms = {
 }
 
 const gains = {
-  battle_countdown: single((g) => [g.ting(1480, 0.09, 'wood'), [g.ting(740, 0.12, 'wood'), 0.6]]),
+  battle_countdown: single((g) => [
+    [g.ting(1397, 0.09, 'wood'), 0.6],
+    g.slide('triangle', 1397, 1397, 0.2, { sustain: 0.6 }),
+  ]),
   battle_flag_start: single((g) => [
     g.notes('brass', [65, 72], 0.11),
     [g.scatter(4, 0.16, () => g.crack(g.between(700, 1400), 0.05)), 0.4],
@@ -684,7 +702,7 @@ function trim(sound, level = 0.002) {
 /** Renders one file of an effect: as loud as the others, its highest peak at -3 dB (lower only for steady tones). */
 export function renderEffect({ file, name, variant }) {
   const random = createRandom(file)
-  const { variants, recipe } = effects[name]
+  const { variants, recipe, level = 1 } = effects[name]
   const pitch =
     TUNED.test(name) || variants === 0 ? 1 : 1 + 0.09 * ((variant + 0.5) / variants - 0.5) + 0.01 * (random() - 0.5)
   const gestures = createGestures(random, pitch)
@@ -694,5 +712,5 @@ export function renderEffect({ file, name, variant }) {
   // A sound that is all peak would be too quiet: press it, step by step, until its loudest moment is loud enough.
   for (let push = 0; push < 8 && (activeLevel([sound], 0.03, 0.1) * PEAK) / peakOf([sound]) < QUIETEST; push++)
     drive(sound, 1.35)
-  return gain(sound, Math.min(PEAK / peakOf([sound]), LOUDEST / activeLevel([sound], 0.03, 0.1)))
+  return gain(sound, level * Math.min(PEAK / peakOf([sound]), LOUDEST / activeLevel([sound], 0.03, 0.1)))
 }
