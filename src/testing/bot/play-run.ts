@@ -79,9 +79,11 @@ class Run {
     if (grown.length > 0) throw new Error(`The run left something behind: ${grown.join('; ')}`)
   }
 
-  /** A first fight makes things that are meant to stay, and sets off the loading of the icons. */
+  /** A first fight and its menu make things that are meant to stay, such as the hints on two players' cursors. */
   private async countAfterVisit(): Promise<Census> {
     await startBattle(this.runner, this.options)
+    await this.runner.run(1)
+    GameManager.Instance.setBattlePauseUIShow(true)
     await this.runner.run(1)
     GameManager.Instance.exitBattle()
     return this.count()
