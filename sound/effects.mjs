@@ -417,8 +417,11 @@ const throws = {
 // The enemy's sounds lie lower than the heroes' and begin before the blow.
 const dangers = {
   boss_warning: single((g) => [
-    g.notes('brass', [41], 0.16),
-    [g.notes('brass', [47], 0.3), 1, 0.18],
+    [g.notes('brass', [41], 0.16), 0.5],
+    [g.notes('brass', [47], 0.3), 0.5, 0.18],
+    // Two octaves up as well, or a fight covers it and small speakers lose it.
+    g.slide('saw', 349, 349, 0.17, { sustain: 0.8 }),
+    [g.slide('saw', 494, 494, 0.5, { sustain: 0.8 }), 1, 0.18],
     [g.thud(55, 0.3), 0.6],
   ]),
   enemy_bullet_hummer: single((g) => [
