@@ -38,9 +38,9 @@ class Assets {
   private readonly entries = new Map<string, Entry>()
   private onFailure: (() => void) | null = null
 
-  /** The family of labels that have no font. */
-  get defaultFamily(): string | null {
-    return Object.values(this.manifest.fonts).find((row) => row.always)?.family ?? null
+  /** The families of labels that have no font, and of signs that a label's font lacks. */
+  get defaultFamilies(): string[] {
+    return Object.values(this.manifest.fonts).flatMap((row) => (row.always ? row.family : []))
   }
 
   install(manifest: AssetManifest = NO_ASSETS): void {

@@ -10,6 +10,7 @@ import {
   compressText,
   decompressText,
   engine,
+  type Fields,
   Label,
   Layout,
   label,
@@ -22,6 +23,7 @@ import {
   Random,
   RichText,
   richText,
+  Skeleton,
   Sprite,
   SpriteFrame,
   STAND_IN_FRAME,
@@ -148,6 +150,16 @@ it('plays a clip on poses only, holds it when paused and clears it when stopped'
   expect(head.pose?.y).toBe(0)
 })
 
+it('announces the timed events of a skeleton once a round, from its start time on', async () => {
+  const clips = { swing: { seconds: 1, events: [0, 0.5].map((seconds) => ({ seconds, text: `at ${seconds}` })) } }
+  const skeleton = onCanvas().addComponent(Skeleton, { clips })
+  const heard: string[] = []
+  skeleton.node.on('clip-event', (text: string) => heard.push(text))
+  skeleton.setAnimation('swing', true, 0.25)
+  await runner.run(2, 4)
+  expect(heard).toEqual(['at 0.5', 'at 0', 'at 0.5', 'at 0'])
+})
+
 describe('text and layout', () => {
   it('are right within one call', () => {
     const caption = label('Caption', 'ab', { label: { fontSize: 100 } })
@@ -174,6 +186,31 @@ describe('text and layout', () => {
     leaf.x = 33
     await runner.step()
     expect([outer.box.width, leaf.x]).toEqual([70, 33])
+  })
+
+  it('follow nested changes within the frame after a layout has moved deeper', async () => {
+    const leaf = node('Leaf', { size: [10, 10] })
+    const inner = node('Inner', { with: [use(Layout)] }, leaf)
+    const outer = node('Outer', { with: [use(Layout)] })
+    onCanvas(node('Group', {}, inner, node('Deep', {}, outer)))
+    inner.setParent(outer)
+    await runner.step()
+    leaf.box.width = 70
+    await runner.step()
+    expect(outer.box.width).toBe(70)
+  })
+
+  it.each([
+    ['built', (style: Fields<Label>) => node('Text', { size: [50, 0], with: [use(Label, style)] })],
+    [
+      'added to a running node',
+      (style: Fields<Label>) => engine.scene.addChild(node('Text', { size: [50, 0] })).addComponent(Label, style).node,
+    ],
+  ])('keep the width of a wrapping label that is %s without a text', (_, make) => {
+    const { box, drawable } = onCanvas().addChild(make({ fontSize: 20, lineHeight: 30, mode: 'grow' }))
+    expect([box.width, box.height]).toEqual([50, 30])
+    Object.assign(drawable!, { text: 'aa bb cc' })
+    expect([box.width, box.height]).toEqual([50, 60])
   })
 
   it('align once, on joining', async () => {
@@ -232,7 +269,10 @@ describe('assets', () => {
   const manifest = {
     pages: { one: { file: 'one.webp', width: 8, height: 8 } },
     frames: { coin: { page: 'one', rect: [0, 0, 8, 8], size: [8, 8] } },
-    sounds: { 'audios/ting': { file: 'effects.ogg', start: 1, seconds: 0.2 } },
+    sounds: {
+      'audios/ting': { file: 'effects.ogg', start: 1, seconds: 0.2 },
+      'audios/song': { file: 'song.ogg', start: 0, seconds: 60 },
+    },
     fonts: {},
   }
 
@@ -251,6 +291,19 @@ describe('assets', () => {
     load('coin/spriteFrame')
     expect(answers).toEqual(['error', 'coin', 'coin'])
     expect(assets.frame('nothing')).toBe(STAND_IN_FRAME)
+  })
+
+  it('let go of the sounds that nobody counts, but of no picture', async () => {
+    runner = createEngine({ manifest })
+    assets.load('audios/song', 'audio', (_error, clip) => clip?.addRef())
+    assets.load('audios/ting', 'audio', () => {})
+    assets.load('coin', 'spriteFrame', () => {})
+    await runner.step()
+    assets.releaseUnused()
+    const atOnce: string[] = []
+    for (const path of Object.keys(manifest.sounds)) assets.load(path, 'audio', () => atOnce.push(path))
+    assets.load('coin', 'spriteFrame', () => atOnce.push('coin'))
+    expect(atOnce).toEqual(['audios/song', 'coin'])
   })
 
   it('end a sound exactly once for each play', async () => {

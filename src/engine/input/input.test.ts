@@ -15,8 +15,11 @@ import {
   node,
   type PadReport,
   type PointerEvent,
+  richText,
   ScrollView,
+  Slider,
   sprite,
+  Toggle,
   use,
   WHITE_FRAME,
 } from '@/engine'
@@ -63,6 +66,17 @@ it('draws, hits and lays out siblings by priority and keeps their child order', 
   expect(log).toEqual(['B click'])
   expect([a.x, c.x, b.x]).toEqual([-200, 0, 200])
   expect(row.children).toEqual([a, b, c])
+})
+
+it('leaves no button hovered by a child that sticks out of it', () => {
+  const badge = Object.assign(button('Badge'), { x: 300 })
+  const card = button('Card', badge)
+  canvas('Canvas', card)
+  runner.pointer('move', { x: 1260, y: 540 })
+  runner.pointer('move', { x: 100, y: 100 })
+  expect(card.get(Button).state).toBe('normal')
+  card.emit('mouse-move')
+  expect(card.get(Button).state).toBe('hover')
 })
 
 it('takes clicks at opacity 0 and through a moved, zoomed camera', () => {
@@ -135,6 +149,14 @@ describe('a scroll view', () => {
     expect(scroll.offset.y).toBe(600)
   })
 
+  it('leaves a button at rest after a drag that ends outside', () => {
+    const row = Object.assign(button('Row'), { y: -200 })
+    canvas('Canvas', scroller(row))
+    runner.pointer('move', MIDDLE)
+    drag(300)
+    expect([row.get(Button).state, log]).toEqual(['normal', []])
+  })
+
   it('springs back from beyond its end', async () => {
     const scroll = canvas('Canvas', scroller()).get(ScrollView, 'List')
     drag(-100)
@@ -160,6 +182,35 @@ describe('a scroll view', () => {
     expect(log).toEqual(['select 1001'])
     expect(list.node.at('View/Content').children.length).toBeLessThan(32)
   })
+})
+
+it('tells of a slider that is dragged, within its ends, and not of one that is set', () => {
+  const track = node('Track', { size: [400, 40], with: [use(Slider)] })
+  const slider = track.get(Slider)
+  track.on('slide', () => log.push(`${slider.progress}`))
+  canvas('Canvas', track)
+  slider.progress = 0.2
+  runner.pointer('down', { x: 1060, y: 540 })
+  runner.pointer('move', { x: 1900, y: 100 })
+  expect(log).toEqual(['0.75', '1'])
+})
+
+it('shows the mark of a tick after every other click', () => {
+  const mark = node('Mark')
+  const tick = node('Tick', { size: [80, 80], with: [use(Toggle, { mark })] }, mark)
+  tick.on('toggle', (on: boolean) => log.push(`${on} ${mark.active}`))
+  canvas('Canvas', tick)
+  drag(0)
+  drag(0)
+  expect(log).toEqual(['true true', 'false false'])
+})
+
+it('reports a click on a named stretch of a rich text, and none beside it', () => {
+  const text = richText('Text', 'aaaa<on click="more">bbbb</on>', { label: { fontSize: 40, clickable: true } })
+  text.on('text-click', (name: string) => log.push(name))
+  canvas('Canvas', text)
+  for (const x of [920, 1000]) for (const action of ['down', 'up'] as const) runner.pointer(action, { x, y: 540 })
+  expect(log).toEqual(['more'])
 })
 
 it('reports repeats of a key as held and releases everything on blur', () => {

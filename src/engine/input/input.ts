@@ -102,6 +102,7 @@ class Input extends Emitter<InputEventName> {
 
   private pointerEvent(type: string, place: XY, fields: Partial<PointerEvent> = {}): PointerEvent {
     const event = Object.assign(new PointerEvent(type, place.x, place.y), { touches: [...this.touches.keys()] }, fields)
+    event.fromDevice = true
     this.emit('any', type, event)
     return event
   }

@@ -22,6 +22,8 @@ export function isPointerEventType(key: string): boolean {
 
 /** The argument of every pointer event. One that code emits bare is given a blank one. */
 export class PointerEvent {
+  /** False on an event that code emitted, whose place means nothing. */
+  fromDevice = false
   /** The touch; 0 for the mouse. */
   id = 0
   /** The ids of all touches that are down. */

@@ -97,6 +97,7 @@ export class Label extends Drawable implements LabelStyle {
   private block: TextBlock | null = null
   private blockColor = 0
   private refreshing = false
+  private placed = false
 
   /** Assigning copies the value; the channels may also be written in place. */
   get color(): Color {
@@ -149,6 +150,7 @@ export class Label extends Drawable implements LabelStyle {
   }
 
   override onPlace(): void {
+    this.placed = true
     if (this.style.text === '') this.refresh()
   }
 
@@ -166,7 +168,7 @@ export class Label extends Drawable implements LabelStyle {
   private refresh(): void {
     const { mode, wrap, maxWidth, fontSize, minFontSize, align, text } = this.style
     // A builder sets the style piece by piece and the text last; until then the box must keep the size it was given.
-    if (text === '' && !this.node.settled && this.layout.runs.length === 0) return
+    if (text === '' && !this.placed && this.layout.runs.length === 0) return
     const { box } = this.node
     const widthLimit = (mode === 'fit' ? maxWidth : box.width) || Infinity
     const heightLimit = mode === 'fixed' ? box.height : Infinity
@@ -187,7 +189,7 @@ export class Label extends Drawable implements LabelStyle {
   }
 
   private cssFont(): string {
-    const families = [this.style.font?.family, assets.defaultFamily].filter(Boolean).map((family) => `"${family}"`)
+    const families = [this.style.font?.family, ...assets.defaultFamilies].filter(Boolean).map((family) => `"${family}"`)
     return `${this.shownSize}px ${[...families, 'system-ui', 'sans-serif'].join(', ')}`
   }
 

@@ -1,6 +1,7 @@
 import type { SpriteFrame } from '../assets/sprite-frame'
 import { Sprite } from '../draw/sprite'
 import { MOUSE_EVENTS, type PointerEvent, TOUCH_EVENTS } from '../input/pointer-event'
+import { isUnderPointer } from '../input/pointer-route'
 import { clamp } from '../math/numbers'
 import { Component } from '../node/component'
 import type { Node } from '../node/node'
@@ -50,7 +51,7 @@ export class Button extends Component {
     this.node.on('touch-end', this.onRelease, this)
     this.node.on('touch-cancel', this.onCancel, this)
     this.node.on('mouse-enter', this.onHover, this)
-    this.node.on('mouse-move', this.onHover, this)
+    this.node.on('mouse-move', this.onMove, this)
     this.node.on('mouse-leave', this.onLeave, this)
     this.refresh()
   }
@@ -84,6 +85,11 @@ export class Button extends Component {
   private onHover(): void {
     this.hovered = true
     this.refresh()
+  }
+
+  /** A move also bubbles up from a child that sticks out, and no "mouse-leave" would ever follow that one. */
+  private onMove(event: PointerEvent): void {
+    if (!event.fromDevice || isUnderPointer(this.node, event)) this.onHover()
   }
 
   private onLeave(): void {

@@ -1,12 +1,11 @@
 import { CANVAS_HEIGHT, CANVAS_WIDTH, platform } from '../core/runtime'
-import { remove } from '../core/lists'
+import { Roster } from '../frame/roster'
 import { Component } from '../node/component'
 import type { Node } from '../node/node'
 
 export type LayoutType = 'horizontal' | 'vertical' | 'grid'
 
-/** The enabled layouts, the deepest first. */
-const layouts: Layout[] = []
+const layouts = new Roster<Layout>(followChange)
 
 /**
  * Lines the active children up, left to right and top to bottom in drawing order, by their unscaled sizes. A row leaves
@@ -28,7 +27,6 @@ export class Layout extends Component {
   paddingBottom = 0
   /** The box takes the size of the content along the line; a grid's in both directions. */
   grow = true
-  depth = 0
   /** All that the last arrangement depended on. */
   private readonly seen: unknown[] = []
   private seenCount = 0
@@ -39,13 +37,11 @@ export class Layout extends Component {
   }
 
   override onEnable(): void {
-    this.depth = depthOf(this.node)
-    const shallower = layouts.findIndex((other) => other.depth < this.depth)
-    layouts.splice(shallower < 0 ? layouts.length : shallower, 0, this)
+    layouts.join(this)
   }
 
   override onDisable(): void {
-    remove(layouts, this)
+    layouts.leave(this)
   }
 
   /** At once, and on its own children only. */
@@ -114,12 +110,18 @@ function lengthOf(lengths: readonly number[], spacing: number): number {
   return lengths.reduce((sum, length) => sum + length, 0) + spacing * Math.max(0, lengths.length - 1)
 }
 
-function depthOf(node: Node): number {
-  return node.parent ? depthOf(node.parent) + 1 : 0
+/** The layouts around one depend on its size, so they have the last word, whichever had its turn first. */
+function followChange(layout: Layout): void {
+  if (!layout.hasChanged()) return
+  layout.updateLayout()
+  for (let above = layout.node.parent; above; above = above.parent) {
+    const outer = above.getComponent(Layout)
+    if (outer?.running && outer.hasChanged()) outer.updateLayout()
+  }
 }
 
 export function updateChangedLayouts(): void {
-  for (let i = 0; i < layouts.length; i++) if (layouts[i].hasChanged()) layouts[i].updateLayout()
+  layouts.pass(0)
 }
 
 /**
