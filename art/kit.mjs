@@ -66,6 +66,7 @@ export const feet = (c, x1 = 66, x2 = 94, y = 136, r = 11) =>
   part('leg-f', x1, y - 10, cel(E(x1, y, r, r * 0.72), c, { s: 4, h: 2 }))
 export const svg = (b, w = 160, h = w) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${w === 160 ? '-10 -20 180 180' : `0 0 ${w} ${h}`}">${b}</svg>`
+export const eyesAsleep = (x1, x2, y) => line(`M${x1 - 8} ${y}q8 9 16 0M${x2 - 8} ${y}q8 9 16 0`, 5)
 // The face of whoever is hit; x1, x2: centres of the eyes.
 export const faceHurt = (x1, x2, y) =>
   line(

@@ -1,5 +1,5 @@
 // Takes a drawn figure apart into the layers that move against each other. What never moves alone stays one layer.
-import { faceHurt, reset } from '../kit.mjs'
+import { eyesAsleep, faceHurt, reset } from '../kit.mjs'
 
 const LIMBS = new Set(['back', 'wing-b', 'wing-f', 'leg-b', 'leg-f', 'arm-b', 'arm-f', 'hand-f'])
 /** Elements that paint nothing themselves; every layer keeps them. */
@@ -67,6 +67,14 @@ function gatherLooseFace(root) {
 
 const paintOf = (element) =>
   element.tag === 'g' ? element.children.flatMap(paintOf) : DEFINITIONS.has(element.tag) ? [] : [element]
+
+/** The figure in one piece, with its eyes shut and without what moves behind it. */
+export function asleep(figure) {
+  const root = parse(figure.draw())
+  pathTo(root, 'eyes').at(-1).children = [parse(eyesAsleep(...figure.eyes))]
+  const tuckedIn = ['back', 'wing-b', 'wing-f'].flatMap((part) => pathTo(root, part)?.at(-1) ?? []).flatMap(paintOf)
+  return write(root, (element) => !tuckedIn.includes(element))
+}
 
 /**
  * Answers the layers from back to front. A layer is `{ svg }`, or a joint `{ part, pivot, layers }`.

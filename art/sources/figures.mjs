@@ -1,9 +1,9 @@
 // Figures in layers, held weapons, portraits and the tomb.
 import { figures, weapons } from '../cast/cast.mjs'
-import { rig } from '../cast/rig.mjs'
+import { asleep, rig } from '../cast/rig.mjs'
 import { rounded, scaled, texture } from '../describe.mjs'
 import { characters } from '../items/drawers.mjs'
-import { blush, cel, E, fill, INK, line, R, reset } from '../kit.mjs'
+import { cel, E, fill, line, R, reset } from '../kit.mjs'
 
 /** Field units for one unit of the drawing; the first row that fits a key holds. */
 const SIZES = [
@@ -112,20 +112,20 @@ function fist([key, { skin = 'skin' }]) {
   return { name: `figures/${key}/fist`, ...picture, scale: 2, group: 'always-figures' }
 }
 
-/** Nobody dies here: the stone wears a nightcap and sleeps. */
-function tomb() {
+/** Nobody dies here: the beaten take a nap in a bed with a headstone for a headboard. */
+function tomb([key, figure]) {
   reset()
+  const [left, right, y] = figure.eyes
+  const outline = 'M18 134V52Q18 -8 80 -8Q142 -8 142 52V134Z'
+  const sleeper = `<g transform="translate(80 72) rotate(-8) scale(0.8) translate(${-(left + right) / 2 + 4} ${-y})">${asleep(figure)}</g>`
   const svg =
-    cel('M36 134V72Q36 30 80 30Q124 30 124 72V134Z', 'stone', { s: 9, h: 4 }) +
-    cel(R(24, 124, 112, 18, 8), 'stone', { s: 5 }) +
-    line('M52 82q9 9 18 0M90 82q9 9 18 0', 5) +
-    fill(E(80, 102, 5, 6), INK) +
-    blush(52, 98) +
-    blush(108, 98) +
-    cel('M40 52Q50 10 92 10Q128 12 138 52Q122 38 114 40L120 52Z', 'blue') +
-    cel(R(34, 46, 92, 16, 8), 'white', { s: 4, h: 2 }) +
-    cel(E(138, 58, 10), 'white', { s: 4, h: 2 })
-  return { name: 'figures/tomb', ...cutOut(svg, 160, 0.72, [80, 140]), scale: SHARPNESS.large, group: 'always-figures' }
+    cel(outline, 'stone', { s: 9, h: 4 }) +
+    cel(R(26, 48, 108, 56, 22), 'white', { sw: 5, s: 5, h: 2 }) +
+    `<clipPath id="bed"><path d="M-20 -24H180V110H-20Z"/></clipPath><g clip-path="url(#bed)">${sleeper}</g>` +
+    cel(R(12, 102, 136, 40, 14), 'blue') +
+    cel(R(10, 96, 140, 18, 9), 'cream', { sw: 5, s: 4, h: 2 }) +
+    [[11], [4, '#fff']].map((stroke) => line('M132 24h13l-13 15h13M152 -6h18l-18 20h18', ...stroke)).join('')
+  return bothSizes({ name: `figures/${key}/tomb`, ...cutOut(svg, 160, 0.78, [80, 140]) }, `large-${key}`)
 }
 
 const cast = (pattern) => Object.entries(figures).filter(([key]) => pattern.test(key))
@@ -137,7 +137,7 @@ export const pictures = () => [
   ...cast(/^chara/).map(roleIcon),
   ...cast(/^chara/).map(fist),
   ...Object.entries(weapons).flatMap(heldWeapon),
-  tomb(),
+  ...cast(/^chara/).flatMap(tomb),
 ]
 export const tables = () => ({
   figures: {

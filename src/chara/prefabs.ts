@@ -37,7 +37,7 @@ const BUBBLE_PULSE: Clip = {
 function character(key: string): Node {
   const figureKey = `chara-${key.slice(CHARA_KEY.length)}`
   const figure = figureNode(figureKey)
-  figure.addChild(tombNode()).active = false
+  figure.addChild(tombNode(figureKey)).active = false
   const frame = assets.frame('fx/streak')
   const trail = use(MotionStreak, { frame, color: '#8fdcff99', stroke: 30, fadeTime: 3, minSeg: 40 })
   const dashTrail = use(MotionStreak, { frame, color: '#e6fbffcc', stroke: 84, fadeTime: 0.28, minSeg: 12 })

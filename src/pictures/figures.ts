@@ -68,6 +68,10 @@ function rigOf(key: string): Rig {
   return rig
 }
 
+function pictureOf(key: string, piece: number | string, { large }: FigureOptions): string {
+  return `figures/${key}/${piece}${large ? '@large' : ''}`
+}
+
 function clipsOf(key: string, head: string | null): Record<string, Clip> {
   const clips = clipsByHead.get(head) ?? figureClips(head)
   clipsByHead.set(head, clips)
@@ -81,10 +85,10 @@ function clipsOf(key: string, head: string | null): Record<string, Clip> {
  * 'minion-9901', 'tilly', 'tilly-shades' and 'stranger-666'. Every figure knows the clips 'idle', which plays from the
  * start, 'move' and 'hurt'; the first two also under names such as 'chara_move_101'.
  */
-export function figureNode(key: string, { large = false }: FigureOptions = {}): Node {
+export function figureNode(key: string, options: FigureOptions = {}): Node {
   const rig = rigOf(key)
   const face = /^(enemy|boss|minion)/.test(key) ? ENEMY_FACE : CHARA_FACE
-  const picture = (index: number) => `figures/${key}/${index}${large ? '@large' : ''}`
+  const picture = (index: number) => pictureOf(key, index, options)
 
   const build = (layer: Layer, lift = 0): Node => {
     if (typeof layer === 'number') return sprite('Piece', picture(layer), { y: lift })
@@ -120,7 +124,8 @@ export function figureSize(key: string): { body: number; height: number } {
 }
 
 /** What a beaten character turns into; it belongs beside "ImageNode". */
-export function tombNode(): Node {
-  const stone = (name: string) => node(name, { opacity: 255 }, sprite('TombSprite', 'figures/tomb', { y: -FOOT_DROP }))
+export function tombNode(key: string, options: FigureOptions = {}): Node {
+  const picture = pictureOf(key, 'tomb', options)
+  const stone = (name: string) => node(name, { opacity: 255 }, sprite('TombSprite', picture, { y: -FOOT_DROP }))
   return node('TombNode', {}, stone('TombAnim'), stone('TombAnimSafe'), shotNode('DeadAnim', 'EnemyDeadEffect_s'))
 }

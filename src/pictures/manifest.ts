@@ -4,7 +4,7 @@ import { fonts } from './baked/fonts.json'
 import { frames, pages } from './baked/pictures.json'
 import { effects, songs } from './baked/sounds.json'
 
-const DEFAULT_FONT = 'Nunito-Black'
+const DEFAULT_FONTS = /^(Nunito|Sign)-/
 
 type Table<Row> = Readonly<Record<string, Row>>
 type BakedPage = [width: number, height: number, version: string]
@@ -44,6 +44,6 @@ export const manifest: AssetManifest = {
   fonts: convert(fonts, 'fonts/', (file, family) => ({
     file: `fonts/${file}`,
     family,
-    always: family === DEFAULT_FONT,
+    always: DEFAULT_FONTS.test(family),
   })),
 }

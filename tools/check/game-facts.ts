@@ -4,6 +4,7 @@ import { buildInstances } from '@/data/config/instances'
 
 export { SoundPlayConfig } from '@/app/audio/sound-table'
 export * from '@/data/vocab'
+export { drawable } from '@/pictures/baked/fonts.json'
 export { manifest } from '@/pictures/manifest'
 export const days = buildDayScripts()
 export const instances = buildInstances()

@@ -1,4 +1,4 @@
-// Everything that rows and code name must exist: ids, texts, pictures and sounds.
+// Everything that rows and code name must exist: ids, texts, letters, pictures and sounds.
 import { range } from './findings.mjs'
 import { calleeName, nodesIn } from './syntax.mjs'
 
@@ -51,6 +51,13 @@ function checkVocabularies(content, findings, { PropertyType, SpecialWordType, U
         .at(`${table}.json`, Object.values(row)[0])
         .unless(row.UnlockConditionType in UnlockConditionType, 'UnlockConditionType does not exist')
     }
+  }
+}
+
+function checkLetters({ texts }, findings, { drawable }) {
+  const letters = new Set(`\n${Object.values(drawable).join('')}`)
+  for (const [key, text] of Object.entries(texts)) {
+    for (const letter of text) findings.at('texts', key).unless(letters.has(letter), `no font has “${letter}”`)
   }
 }
 
@@ -123,6 +130,7 @@ export function checkReferences(content, findings, game, trees) {
 
   checkDays(content, findings, game)
   checkVocabularies(content, findings, game)
+  checkLetters(content, findings, game)
   for (const key of textsOfRows(content, game)) expect('rows', 'text', key)
   for (const path of picturesOfRows(content)) expect('rows', 'picture', path)
   for (const name of [...Object.keys(SoundPlayConfig), ...Object.values(game.HitSound)])

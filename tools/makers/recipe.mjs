@@ -30,7 +30,7 @@ export function wideCharacters() {
 
 const INGREDIENTS = {
   pictures: () => [...filesIn('art', /\.mjs$/).map(textOf), ...makers('pictures', 'raster', 'atlas')],
-  fonts: () => [wideCharacters(), ...makers('fonts')],
+  fonts: () => [wideCharacters(), ...makers('fonts', 'font-coverage')],
   sounds: () => [...filesIn('sound', /\.mjs$/).map(textOf), ...makers('sounds')],
 }
 export const KINDS = Object.keys(INGREDIENTS)

@@ -9,8 +9,9 @@ import { CharaUIObj } from './chara-ui-obj'
 const clickArea = () => node('Btn', { y: 20, size: [110, 130], with: [use(Button)] })
 
 export function charaFigure(roleId: number, options: NodeOptions = {}): Node {
-  const body = figureNode(`chara-${roleId}`, { large: true })
-  const tomb = body.addChild(tombNode())
+  const key = `chara-${roleId}`
+  const body = figureNode(key, { large: true })
+  const tomb = body.addChild(tombNode(key, { large: true }))
   tomb.active = false
   for (const part of tomb.children) part.active = part.name === (Const.SAFE_MODE ? 'TombAnimSafe' : 'TombAnim')
   return node(
