@@ -1,28 +1,71 @@
 import { beforeAll, describe, expect, it } from 'vitest'
+import { CollisionObj } from '@/battle/world/collision-obj'
 import { BattleRemainController } from '@/battle/world/remains'
 import { BATTLE_OBJ_RESOURCE_NAME_MAP } from '@/battle/world/resource-names'
 import { CharaController } from '@/chara/controller/chara-controller'
+import { CharaMoveDustEffectController, CharaSprintDustEffectController } from '@/chara/controller/dust'
 import { HIDDEN_MAP_POOL } from '@/data/vocab'
 import { EnemyController } from '@/enemies/actor/enemy-controller'
 import { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
+import { EnemyBossController } from '@/enemies/boss/enemy-boss-controller'
 import { MinionController } from '@/enemies/minions/minion-controller'
-import { assets, Component, type ComponentKind, Drawable, type Node, Opacity } from '@/engine'
+import { assets, type ComponentKind, Drawable, type Node } from '@/engine'
+import { EffectNameController, EffectShadowController } from '@/feedback/effects/companions'
+import {
+  EffectCommonAnimController,
+  EffectCommonAnimOnceController,
+  EffectHealController,
+  EffectHorrorController,
+  EffectSignController,
+} from '@/feedback/effects/overlays'
+import { LootShadowController } from '@/feedback/loot/loot-companions'
 import { LootController } from '@/feedback/loot/loot-controller'
 import { DamageObj } from '@/feedback/numbers/damage-obj'
+import {
+  BlockBulletEffectController,
+  EfffectLevelUpController,
+  EfffectReviveController,
+  SummonEffectController,
+} from '@/feedback/warnings/flashes'
+import {
+  BattleWarningBossController,
+  BattleWarningCircleController,
+  BattleWarningLineController,
+} from '@/feedback/warnings/warnings'
 import { bootGame } from '@/testing'
 import { BulletController } from '@/weapons/core/bullet-controller'
 
-/** The class on the root, and whether the root's box is a hit circle. The first row that fits a key holds. */
-const FAMILIES: readonly [RegExp, ComponentKind<Component>, boolean][] = [
-  [/^CharaObj/, CharaController, true],
-  [/^Enemy(Boss)?Obj/, EnemyController, true],
-  [/^MinionObj/, MinionController, true],
-  [/^EnemyBullet/, EnemyBulletController, true],
-  [/^Bullet/, BulletController, true],
-  [/^LootObj_\d/, LootController, true],
-  [/^DamageObj/, DamageObj, false],
-  [/^BattleRemain/, BattleRemainController, false],
-  [/Effect|Warning/, Component, false],
+const PICTURE = 'BaseNode/ImageNode'
+const BODY = 'BaseObj/BaseNode/AnimNode/ImageNode'
+
+/** The class on the root and the paths that it needs. The first row that fits a key holds. */
+const FAMILIES: readonly [RegExp, ComponentKind, ...paths: string[]][] = [
+  [/^CharaObj/, CharaController, 'BaseNode/AnimNode/TombNode', 'BaseNode/WeaponNode', 'PickNode'],
+  [/^EnemyBossObj/, EnemyBossController, BODY],
+  [/^EnemyObj/, EnemyController, BODY],
+  [/^MinionObj/, MinionController, BODY],
+  [/^EnemyBullet/, EnemyBulletController, PICTURE],
+  [/^Bullet/, BulletController, PICTURE],
+  [/^LootObj_\d/, LootController, 'LootImg'],
+  [/^LootObj_Shadow/, LootShadowController, 'Shadow'],
+  [/^DamageObj/, DamageObj, 'DamageText'],
+  [/^BattleRemain/, BattleRemainController, 'Sprite'],
+  [/^BattleWarningBoss/, BattleWarningBossController, `${PICTURE}/Warning`],
+  [/^BattleWarningCircle/, BattleWarningCircleController, `${PICTURE}/Warning`, `${PICTURE}/PreWarning`],
+  [/^BattleWarningLine/, BattleWarningLineController, `${PICTURE}/Warning`, `${PICTURE}/PreWarning`],
+  [/^BlockBullet/, BlockBulletEffectController, 'Sprite'],
+  [/^Summon/, SummonEffectController, 'Sprite'],
+  [/^CharaLevelUp/, EfffectLevelUpController, 'Sprite'],
+  [/^CharaRevive/, EfffectReviveController, 'Sprite'],
+  [/^CharaMoveDust/, CharaMoveDustEffectController, 'Sprite'],
+  [/^CharaSprintDust/, CharaSprintDustEffectController, 'Sprite'],
+  [/^CharaName/, EffectNameController, 'Label'],
+  [/^EffectShadow/, EffectShadowController, 'Sprite'],
+  [/^EnemyHeal/, EffectHealController, 'Sprite'],
+  [/^EnemyHorror/, EffectHorrorController, 'AnimNode'],
+  [/^Enemy(Dead|OnHit)/, EffectCommonAnimOnceController, 'Sprite'],
+  [/^Enemy(QTE|\w+Sign)Effect/, EffectSignController, 'Sprite'],
+  [/^Enemy\w+Effect$/, EffectCommonAnimController, 'Sprite'],
 ]
 
 function instantiate(path: string): Node | undefined {
@@ -35,9 +78,12 @@ function instantiate(path: string): Node | undefined {
 
 function faultOf(key: string, root: Node | undefined): string | undefined {
   if (!root) return 'has no prefab'
-  const [, type, collides] = FAMILIES.find(([pattern]) => pattern.test(key)) ?? []
-  if (!type || root.getComponents(type).every((part) => part instanceof Opacity)) return 'lacks its component'
-  if (collides && root.box.width <= 0) return 'has no hit circle'
+  const [, type, ...paths] = FAMILIES.find(([pattern]) => pattern.test(key)) ?? []
+  const controller = type && root.getComponent(type)
+  if (!controller) return 'lacks its component'
+  if (controller instanceof CollisionObj && root.box.width <= 0) return 'has no hit circle'
+  const absent = paths.find((path) => !root.child(path))
+  if (absent) return `lacks ${absent}`
   let shows = false
   root.walk((part) => {
     shows ||= part.getComponent(Drawable) !== null

@@ -22,12 +22,6 @@ export class Game {
     return Object.assign(new Game(), await openPage(browser, url, { ...WINDOW, prepare }))
   }
 
-  /** The same game in another tab, which shares this one's storage. */
-  async openSecondTab() {
-    const context = this.page.context()
-    return Game.open({ newPage: () => context.newPage() }, this.page.url().replace(/\?.*/, ''))
-  }
-
   read(script, argument) {
     return this.page.evaluate(script, argument)
   }

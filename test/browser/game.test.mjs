@@ -10,6 +10,7 @@ import { Game, Gamepad, Keyboard, Mouse } from './driver.mjs'
 
 const RUN = 'quorvane.BattleProcessManager.Instance'
 const STATS = 'quorvane.CharaDataManager.Instance'
+const PROFILE = 'quorvane.DataManager.Instance'
 const HERO = 'quorvane.BattleObjectManager.Instance.getCharaController(0)'
 const NOTICE = `quorvane.engine.scene.find('TopCanvas/Notice/Label')?.get(quorvane.Label).text`
 const CHOICE_CARD = /UISkillSelect.*\/Card$/
@@ -75,6 +76,12 @@ async function travelToSecondDay(game, hand) {
   await awaitDay(game, 2)
 }
 
+/** A change of the profile, and the time that it takes to be written. */
+async function earnCoins(game, coins) {
+  await game.read(`${PROFILE}.addReviveCoin(${coins})`)
+  await game.run(4)
+}
+
 it('starts by itself, keeps its frames coming and draws the picker', async () => {
   const game = await openGame()
   const isReady = () => probe.focus()?.path.endsWith('StartBtn')
@@ -135,6 +142,32 @@ it('plays music and effects that are not silent', async () => {
   expect(sounds.filter((sound) => sound.peak < 0.01)).toEqual([])
 })
 
+it('is silent while the tab is hidden, and sounds again afterwards', async () => {
+  const game = await openGame()
+  const awaitState = (state) =>
+    game.page.waitForFunction((wanted) => probe.sounds().at(-1)?.state === wanted, state, { polling: 100 })
+  const setHidden = (value) =>
+    game.read((hidden) => {
+      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, value)
+  const rings = async () => {
+    const before = await game.read('probe.sounds().length')
+    await game.read(`quorvane.AudioManager.Instance.playSound('ui_bell_ring')`)
+    await game.run(0.1)
+    return (await game.read('probe.sounds().length')) > before
+  }
+  await game.takeOverTime()
+  await startRun(game, new Keyboard(game))
+  await awaitState('running')
+  await setHidden(true)
+  await awaitState('suspended')
+  expect(await rings()).toBe(false)
+  await setHidden(false)
+  await awaitState('running')
+  expect(await rings()).toBe(true)
+})
+
 it('continues a run after a reload at the route map', async () => {
   const game = await openGame()
   const hand = new Keyboard(game)
@@ -151,6 +184,39 @@ it('continues a run after a reload at the route map', async () => {
   expect(await game.read(progress)).toEqual(before)
   await travelToSecondDay(game, hand)
   expect(game.errors).toEqual([])
+})
+
+it('stops saving and says so when another tab has saved, but not when one was merely opened', async () => {
+  const tabs = await browser.newContext({ viewport: { width: 640, height: 360 } })
+  onTestFinished(() => tabs.close())
+  const openTab = async () => {
+    const tab = await Game.open(tabs, site.url)
+    await tab.takeOverTime()
+    await tab.run(4)
+    return tab
+  }
+  const [first, second] = [await openTab(), await openTab()]
+  await earnCoins(first, 5)
+  expect(await first.read(NOTICE)).toBeFalsy()
+  await earnCoins(second, 70)
+  expect(await second.read(NOTICE)).toContain('another window')
+  await second.reload()
+  expect(await second.read(`${PROFILE}.getReviveCoin()`)).toBe(await first.read(`${PROFILE}.getReviveCoin()`))
+})
+
+it('warns of a full storage, and saves as soon as there is room again', async () => {
+  const game = await openGame()
+  await game.takeOverTime()
+  await game.run(4)
+  await game.read(() => probe.fillStorage())
+  await earnCoins(game, 12_345)
+  expect(await game.read(NOTICE)).toContain('storage is full')
+  const coins = await game.read(`${PROFILE}.getReviveCoin()`)
+  await game.read(() => localStorage.removeItem('ballast'))
+  await game.run(4)
+  await game.reload()
+  expect(await game.read(`${PROFILE}.getReviveCoin()`)).toBe(coins)
+  expect(game.errors).toEqual([expect.stringContaining('storage is full')])
 })
 
 it('has loaded at most 10 MB when the first day starts, however long the player dawdles', async () => {

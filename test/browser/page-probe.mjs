@@ -102,7 +102,20 @@
     return new Set(pixels.map((pixel) => pixel & 0xf0f0f0)).size
   }
 
+  /** Takes all the room that the browser grants, down to the last character. */
+  function fillStorage() {
+    for (let length = 0, more = 2 ** 23; more >= 1; more /= 2) {
+      try {
+        localStorage.setItem('ballast', 'x'.repeat(length + more))
+        length += more
+      } catch {
+        // Too much; half as much may still fit.
+      }
+    }
+  }
+
   window.probe = {
+    fillStorage,
     pad,
     widget,
     focus,

@@ -1,11 +1,13 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { Utils } from '@/app/core/utils'
-import { EventKey, PropertyType as P } from '@/data/vocab'
+import { EventKey, PropertyType as P, SkillRange, SkillType } from '@/data/vocab'
 import { KeyCode } from '@/engine'
 import { BattleObjectManager, CharaDataManager, EventManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bootQuietField, emptyDay, jumpToDay } from '@/testing'
+import { EnemyField } from '@/testing/enemy-field'
 import { chara, grant, stripBuilds } from '../fixtures'
+import { runAttackEffects } from './attack'
 import { chance, runRows, when } from './kit'
 
 const stats = () => CharaDataManager.Instance
@@ -89,6 +91,26 @@ it('asks a tenth more damage for each payout of coins', () => {
     return drops.mock.calls.length
   })
   expect(payouts).toEqual([0, 1, 1, 2, 2, 3])
+})
+
+it('answers a touch by pushing the enemy away, and only a shot by shooting back', async () => {
+  const field = await EnemyField.open({ [P.BACK_POWER_ON_BE_DAMAGED]: 15, [P.BOUNCE_BACK_BULLET_BY_DAMAGED]: 2 })
+  const missiles = vi.spyOn(field.world, 'createMagicBulletInDirection').mockImplementation(() => {})
+  const enemy = await field.enemy(30, 0)
+  await field.run(0.5)
+  expect(field.placeOf(enemy).x).toBeGreaterThan(120)
+  expect(missiles).not.toHaveBeenCalled()
+  await field.enemy(400, 0, { id: 401 })
+  await field.secondsUntil(() => missiles.mock.calls.length > 0)
+  expect(missiles).toHaveBeenCalledWith(0, 1, 2)
+})
+
+it('doubles what a melee attack sets off', () => {
+  grant({ [P.SWIFT_CAST_BY_MELEE_ATTACK]: 1, [P.DOUBLE_MELEE_ATTACK_TRIGGER]: 1 })
+  const casts = vi.spyOn(stats(), 'triggerSwiftCast')
+  const attack = { player: 0, chara: chara(), type: SkillType.Main, skillId: 0 }
+  for (const range of [SkillRange.RANGE, SkillRange.MELEE]) runAttackEffects({ ...attack, range })
+  expect(casts).toHaveBeenCalledTimes(2)
 })
 
 it('counts a death for both players, each by their own value', async () => {

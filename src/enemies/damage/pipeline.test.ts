@@ -82,6 +82,16 @@ describe('the damage pipeline', () => {
     expect(enemy.getCurHp()).toBe(398)
   })
 
+  it('adds half to a thunder hit for each charge of a sign that it spends', async () => {
+    const field = await EnemyField.open({ [P.THUNDER_SIGN_COST_ALL_LEVEL]: 1 })
+    const enemy = await field.enemy(500, 0)
+    enemy.showSign(EffectType.THUNDER_SIGN, 0)
+    const sign = await field.runner.waitFor(() => enemy.getEffectCtr(EffectType.THUNDER_SIGN))
+    Object.assign(sign, { getRemainLevel: () => 5, onTriggerEffect() {} })
+    enemy.damaged(0, 100, true, THUNDER)
+    expect(enemy.getCurHp()).toBe(650)
+  })
+
   it('spreads an endless chain of hits over frames', async () => {
     const field = await EnemyField.open({ [P.RANDOM_ELEMENT_DAMAGE_BY_ELEMENT_DAMAGE]: 1 })
     const enemy = await field.enemy(500, 0, { hp: 1e9 })

@@ -4,6 +4,7 @@ import { LootType, PropertyType as P } from '@/data/vocab'
 import { Vec2, type XY } from '@/engine'
 import { BattleObjectManager, CharaDataManager, GameManager } from '@/managers'
 import { bootQuietField, feignProperties, standEnemy } from '@/testing'
+import { LootExpChecker } from './loot-exp-checker'
 import { LootSpParam } from './loot-sp-param'
 
 const STRAIGHT_UP = [0, 1200, 1, 6000, 400]
@@ -34,6 +35,19 @@ describe('a coin', () => {
     await runner.run(1)
     expect([chara().getCurDayMoney(), world().getExpLootNum(), world()._lootObjs.length]).toEqual([5, 0, 0])
     expect(runner.drawList().filter((node) => node.parent?.name.startsWith('LootObj'))).toEqual([])
+  })
+
+  it('is one of a slice of four, four and two when ten are tested', async () => {
+    await bootQuietField()
+    const checker = LootExpChecker.Instance
+    checker.reset()
+    const coins = Array.from({ length: 10 }, () => drop(LootType.EXP, world()._charaNodes[0].worldPosition))
+    const touches = coins.map((coin) => vi.spyOn(coin, 'onCollision'))
+    const touchedByFrame = Array.from({ length: 4 }, () => {
+      checker.logicUpdate(1 / 60)
+      return touches.filter(({ mock }) => mock.calls.length > 0).length
+    })
+    expect(touchedByFrame).toEqual([0, 4, 8, 10])
   })
 
   it('goes to player 0 when it lies in both circles', async () => {

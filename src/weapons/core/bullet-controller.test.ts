@@ -1,6 +1,7 @@
 import { describe, expect, it, vi } from 'vitest'
 import { Utils } from '@/app/core/utils'
 import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
+import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { Sprite, Vec2 } from '@/engine'
 import { GameManager } from '@/managers'
 import { countHits, FiringRange } from '@/testing/firing-range'
@@ -123,6 +124,23 @@ describe('the hit effects of a build', () => {
       poisoned: enemies.map((enemy) => enemy.isPoisoned()),
       burned: enemies.map((enemy) => enemy.isBurned()),
     }).toEqual(expected)
+  })
+
+  it.each<[P, SkillName, (enemy: EnemyController, range: FiringRange) => boolean]>([
+    [P.FIRST_ATTACK_BURN, SkillName.LITTLE_GUN, (enemy) => enemy.isBurned()],
+    [P.FIRST_ATTACK_BLEED, SkillName.LITTLE_GUN, (enemy) => enemy.isBleeded()],
+    [P.FIRST_ATTACK_STUN, SkillName.LITTLE_GUN, (enemy) => enemy.isStunned()],
+    [P.SLOW_DOWN_BY_RANGED_BULLET_FIRST_HIT, SkillName.LITTLE_GUN, (enemy) => enemy.isSlowed()],
+    [P.FIRST_ATTACK_EXPLODE, SkillName.LITTLE_GUN, (_, { fired }) => fired.at(-1)?.node.name === 'BulletExplodeObj'],
+    [P.MELEE_ATTACK_SHIELD_ADD, SkillName.TRIPLE_BLADE, (_, { stats }) => stats.getShield(0) > 0],
+  ])('include effect %i on a hit of weapon %i', async (effect, record, shows) => {
+    const range = await FiringRange.open({ [effect]: 1 })
+    const enemy = await range.dummy(400, 0)
+    const bullet = await range.shoot(record, 'BulletBulletObj_1', BulletCommonNoAnimController)
+    expect(shows(enemy, range)).toBe(false)
+    bullet.onEnemyHit(enemy, HitType.DAMAGE_NORMAL)
+    await range.run(0.2)
+    expect(shows(enemy, range)).toBe(true)
   })
 
   it('spare the hit limit, and draw for a crit even when a burn has spared it already', async () => {

@@ -168,9 +168,11 @@ describe('choosing', () => {
     expect([run().getCurDayCount(), run().getGameProcessTime() > 0.9]).toEqual([day, true])
   })
 
-  it('opens a boss rush with its one treasure day', async () => {
+  it('opens a boss rush, after a shorter pan, with its one treasure day', async () => {
     const map = await firstMap({ instance: 6001 })
-    map.endIntro()
+    await runner.run(2.5)
+    expect(map.openStops).toEqual([])
+    await runner.run(1.3)
     map.choose(1)
     await dayBegins()
     expect(run().getCurMiniGameDayId()).toBe(6602)
