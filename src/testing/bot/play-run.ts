@@ -1,7 +1,7 @@
 import { CheckWinPhase } from '@/battle/process/check-win-phase'
-import { EventKey } from '@/data/vocab'
+import { EventKey, RoleType, SkillType } from '@/data/vocab'
 import { engine } from '@/engine'
-import { BattleProcessManager, EventManager, GameManager, UIManager } from '@/managers'
+import { BattleConfigDataManager, BattleProcessManager, EventManager, GameManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import type { UIBattleDayEndController } from '@/ui/between_days/day_end/day-end-controller'
 import type { UIBattleDeadController } from '@/ui/results/dead/dead-controller'
@@ -46,6 +46,16 @@ function describePlace(): string {
   return `day ${run.getCurDayCount()}${miniGame}, ${clock}, phase ${CheckWinPhase[run.getCheckWinPhase()]}, open: ${screens}`
 }
 
+/** The game would quietly put its first character or weapon in the place of one that it cannot play. */
+function checkKnown({ role, weapon }: RunOptions): void {
+  const config = BattleConfigDataManager.Instance
+  if (role !== undefined && !(role in RoleType)) throw new Error(`There is no character ${role}`)
+  if (weapon === undefined) return
+  const record = config.getSkillData(weapon)
+  if (record?.getSkillType() !== SkillType.Main || record.isHeldBack())
+    throw new Error(`Weapon ${weapon} cannot be played`)
+}
+
 class Run {
   result: EndLine['result'] = 'survived'
   day = 0
@@ -64,6 +74,7 @@ class Run {
   }
 
   async play(): Promise<void> {
+    checkKnown(this.options)
     const before = await this.countAfterVisit()
     const events = EventManager.Instance
     events.on(EventKey.ENTER_NEXT_DAY, this.beginDay, this)
