@@ -22,7 +22,7 @@ async function play(options: RunOptions, meddle?: () => void) {
 
 describe('the bot', () => {
   it.each([
-    ['alone', { seed: 3 }],
+    ['alone', { seed: 3, role: 101, weapon: 101 }],
     ['with the computer partner', { seed: 4, cpu: true }],
   ])('plays six days %s through every screen and leaves nothing behind', async (_party, party: RunOptions) => {
     const { days, end, screens } = await play({ ...party, days: 6, god: true })

@@ -1,5 +1,5 @@
 import { CheckWinPhase } from '@/battle/process/check-win-phase'
-import { EventKey, RoleType, SkillType } from '@/data/vocab'
+import { EventKey, SkillType } from '@/data/vocab'
 import { engine } from '@/engine'
 import { BattleConfigDataManager, BattleProcessManager, EventManager, GameManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
@@ -49,7 +49,7 @@ function describePlace(): string {
 /** The game would quietly put its first character or weapon in the place of one that it cannot play. */
 function checkKnown({ role, weapon }: RunOptions): void {
   const config = BattleConfigDataManager.Instance
-  if (role !== undefined && !(role in RoleType)) throw new Error(`There is no character ${role}`)
+  if (role !== undefined && !config.getRoleData(role)) throw new Error(`There is no character ${role}`)
   if (weapon === undefined) return
   const record = config.getSkillData(weapon)
   if (record?.getSkillType() !== SkillType.Main || record.isHeldBack())
