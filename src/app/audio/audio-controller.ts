@@ -28,13 +28,17 @@ export class AudioController extends Component {
   private readonly clips = new Map<string, AudioClip | null>()
   /** By variant file. */
   private readonly countedPlays = new Map<string, number>()
+  /** Their file did not arrive or cannot be decoded here, and every new variant would fetch the whole of it again. */
+  private areEffectsLost = false
 
   override onLoad(): void {
     const addSource = (name: string) => this.node.addChild(new Node(name)).addComponent(AudioSource)
     this.music = new MusicPlayer(addSource('MusicAudioSource'))
     this.overflow = addSource('OverflowAudioSource')
     while (this.sources.length < SOUND_SOURCES) this.sources.push(addSource('SoundAudioSource'))
-    this.load(WARM_UP_FILE, null)
+    ResourceManager.Instance.loadAudioAssetAsync(`audios/${WARM_UP_FILE}`, (ok) => {
+      this.areEffectsLost = !ok
+    })
   }
 
   override update(): void {
@@ -75,14 +79,14 @@ export class AudioController extends Component {
   private playFile(file: string, rate: number): void {
     const clip = this.clips.get(file)
     if (clip) this.playClip(clip, rate)
-    else if (clip === undefined) this.load(file, rate)
+    else if (clip === undefined && !this.areEffectsLost) this.load(file, rate)
   }
 
-  private load(file: string, playAtRate: number | null): void {
+  private load(file: string, rate: number): void {
     this.clips.set(file, null)
     ResourceManager.Instance.loadAudioAssetAsync(`audios/${file}`, (_ok, clip) => {
       this.clips.set(file, clip)
-      if (clip && playAtRate !== null) this.playClip(clip, playAtRate)
+      if (clip) this.playClip(clip, rate)
     })
   }
 

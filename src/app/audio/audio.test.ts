@@ -56,6 +56,20 @@ it('still plays when every source is busy, and stays silent about an unknown nam
   expect(runner.platform.errors).toEqual([])
 })
 
+it('does not fetch the effects again for every sound once their file has failed', async () => {
+  runner = bareShell({ manifest })
+  const loadSound = vi.spyOn(runner.platform.files, 'loadSound').mockImplementation((_file, done) => {
+    runner.platform.clock.after(0, () => done(null))
+  })
+  AudioManager.Instance.initAudioManager()
+  await runner.run(5)
+  expect(loadSound).toHaveBeenCalled()
+  loadSound.mockClear()
+  AudioManager.Instance.playSound('boss_warning')
+  await runner.run(1)
+  expect(loadSound).not.toHaveBeenCalled()
+})
+
 it('fades one song out and the next in, and holds the music back behind a mask', async () => {
   AudioManager.Instance.playMusic('bgm_battle')
   await runner.run(1)

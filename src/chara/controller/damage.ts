@@ -1,6 +1,6 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { DailyChallengeType, EffectType, PropertyType as P } from '@/data/vocab'
-import { BattleAnalysisManager, BattleProcessManager, BattleUIManager, GameManager } from '@/managers'
+import { AudioManager, BattleAnalysisManager, BattleProcessManager, BattleUIManager, GameManager } from '@/managers'
 import { heal, isDayOver, stats, world } from '../effects/acts'
 import { gainOf, holds, valueOf, wins } from '../effects/kit'
 import type { Source } from '../effects/trigger'
@@ -36,6 +36,7 @@ export function takeDamage(
   if (flash && !chara._isInvulnerable) {
     chara._needBeDamagedEffect = true
     chara.figure.flinch()
+    AudioManager.Instance.playSound('role_hurt')
   }
   stats().changeHp(player, -damage, true)
   BattleAnalysisManager.Instance.addDayHurt(player, damage)

@@ -1,7 +1,7 @@
 import { stats, world } from '@/chara/effects/acts'
 import { chance, type Row, runRows, staggered, when } from '@/chara/effects/kit'
 import { EffectType, EventKey, PropertyType as P } from '@/data/vocab'
-import { BattleProcessManager, BattleUIManager, EventManager, GameManager } from '@/managers'
+import { AudioManager, BattleProcessManager, BattleUIManager, EventManager, GameManager } from '@/managers'
 import {
   dropCoin,
   explode,
@@ -93,6 +93,7 @@ export function announceBossHp(boss: EnemyController): void {
 
 function payKill(enemy: EnemyController): void {
   world().createEffect(0, EffectType.DEAD, enemy)
+  AudioManager.Instance.playSound('enemy_down')
   BattleProcessManager.Instance.addKilledEnemyNum(1, enemy._isElite)
   if (enemy._lootIds.length > 0) handInSoul(enemy)
   if (enemy._isBoss) GameManager.Instance.setTimeStop()

@@ -8,7 +8,7 @@ import {
 } from './flyers'
 import { fan, ring, volley } from './volley'
 
-const plain = { isPlain: true, spread: fan() }
+const plain = { isPlain: true, spread: fan(), waveSound: 'enemy_shot' }
 
 export const straight = volley({ ...plain, key: 'EnemyBulletMoveAttackObj', type: EnemyBulletController })
 

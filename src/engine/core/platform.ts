@@ -156,7 +156,7 @@ export interface Voice {
 }
 
 export interface AudioOutput {
-  /** Before the player's first gesture a single sound is dropped and a loop waits. */
+  /** Before the player's first gesture and while the page is hidden, a single sound is dropped and a loop waits. */
   play(request: SoundRequest): Voice
 }
 

@@ -9,8 +9,9 @@ export class BrowserAudio implements AudioOutput {
   /** Twenty hits in one moment would clip without it. */
   private readonly limiter = new DynamicsCompressorNode(this.context, {
     threshold: -6,
-    knee: 6,
-    ratio: 12,
+    knee: 0,
+    ratio: 20,
+    attack: 0.001,
     release: 0.15,
   })
   private heardGesture = false
@@ -19,11 +20,12 @@ export class BrowserAudio implements AudioOutput {
     this.limiter.connect(this.context.destination)
     const wake = () => {
       this.heardGesture = true
-      if (this.context.state !== 'running') void this.context.resume()
+      this.followPage()
     }
     // Capturing comes before the game's own handlers, so the very first click already has its sound.
     for (const gesture of GESTURES) window.addEventListener(gesture, wake, true)
-    window.addEventListener('gamepadconnected', () => void this.context.resume())
+    window.addEventListener('gamepadconnected', () => this.followPage())
+    document.addEventListener('visibilitychange', () => this.followPage())
   }
 
   decode(bytes: ArrayBuffer): Promise<AudioBuffer> {
@@ -33,7 +35,9 @@ export class BrowserAudio implements AudioOutput {
   play({ sound, start, seconds, loop, volume, onEnd }: SoundRequest): Voice {
     const { context } = this
     const ended = () => onEnd && guarded(onEnd)
-    if (!loop && !this.heardGesture && context.state !== 'running') {
+    // A resting context would keep every sound and let them all out at once when it wakes.
+    const isResting = document.hidden || (!this.heardGesture && context.state !== 'running')
+    if (!loop && isResting) {
       const timer = setTimeout(ended)
       return { setVolume() {}, stop: () => clearTimeout(timer) }
     }
@@ -59,5 +63,10 @@ export class BrowserAudio implements AudioOutput {
   /** For the end page. */
   silence(): void {
     this.limiter.disconnect()
+  }
+
+  /** A hidden page is silent, and its song goes on from where it stood. */
+  private followPage(): void {
+    void (document.hidden ? this.context.suspend() : this.context.resume())
   }
 }
