@@ -109,6 +109,12 @@ export class ButtonView extends Component {
     if (note) setTextColor(note, readableOn(tone.face))
   }
 
+  /** For a button whose hotkey is off: the caption moves to the middle. */
+  dropHint(): void {
+    this.node.at('OpTipNode').active = false
+    this.node.at('Top').x = 0
+  }
+
   /** The caption shrinks into what the icon and the price leave of the room. */
   private fitCaption(): void {
     const content = this.node.child('Top/Content')

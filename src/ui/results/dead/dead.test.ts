@@ -72,6 +72,16 @@ it('asks before it quits a lost run, and leaves a picker that takes keys', async
   expect([focusName(), ...books()]).toEqual(['StartBtn', 1, 1])
 })
 
+it('neither hears nor offers the back key after a victory', async () => {
+  await begin()
+  await end(true)
+  await game.press(KeyCode.ESCAPE)
+  game.runner.pad({ b: 1 })
+  await game.runner.run(3)
+  expect(isOpen('UIBattleDeadController')).toBe(true)
+  expect(game.at(`${BUTTONS}/BackBtn/OpTipNode`).active).toBe(false)
+})
+
 it('goes on from a victory into the endless days', async () => {
   await begin({ god: true })
   jumpToDay(15)

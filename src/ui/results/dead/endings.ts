@@ -7,7 +7,7 @@ import { Agreement, type Way } from '@/ui/common/agreement'
 import { ask } from '@/ui/common/ask'
 import { needsBothPlayers } from '@/ui/common/seating'
 import { text } from '@/ui/common/texts'
-import type { ScreenController } from '@/ui/kit'
+import { ButtonView, type ScreenController } from '@/ui/kit'
 import { retryRun } from '../retry-run'
 import { type Outcome, takeBackLoss } from './end-of-run'
 import { canAffordRevival, payForRevival, showReviveCoins, watchAdForCoin } from './revive-coins'
@@ -48,7 +48,9 @@ export class Endings {
     screen.onClick(this.button('Retry'), (player) => this.retry(player))
     screen.onClick(this.button('Infinite'), (player) => this.goEndless(player))
     screen.onClick(buttons.at('Coins/AdBtn'), () => watchAdForCoin(buttons))
-    screen.hotkey('Esc', this.button('Back'))
+    // A victory is left without a question, so a stray key would give up Endless Mode.
+    if (outcome.isWin) this.button('Back').get(ButtonView).dropHint()
+    else screen.hotkey('Esc', this.button('Back'))
     screen.listen(EventKey.ONLINE_ASK_DEAD_OP, (player: number, op: number) =>
       this.agreement.receive(player, this.ways[ENDINGS[op - 1]]),
     )
