@@ -72,6 +72,14 @@ export class FocusNavigator {
     })
   }
 
+  /** A player who last used the mouse has no focus to confirm with, and gets one as soon as no lock forbids it. */
+  takeOverFromMouse(player: number): void {
+    const cursor = shownCursor(player)
+    if (!cursor?.isUsingMouse()) return
+    cursor.setIsUsingMouse(false)
+    this.checkEmptyAndFindNearestSelectableComponent(player)
+  }
+
   getCurSelectable(player: number): UISelectable | null {
     const focus = this.focused[player]
     return focus?.node.activeInHierarchy ? focus : null

@@ -11,6 +11,7 @@ const isCovered = () => UIManager.Instance.isUIOpened('UILoadingController')
 export function confirm(input: InputController, player: number): void {
   if (!input.focus.isLockingSelectable() && !isCovered()) input.focus.click(player)
   EventManager.Instance.emit(EventKey.UI_CONFIRM_INPUT, player)
+  input.focus.takeOverFromMouse(player)
 }
 
 export function goBack(input: InputController, player: number): void {

@@ -14,7 +14,7 @@ import { Agreement, publishStatus, type Way } from '@/ui/common/agreement'
 import { closeBattleMenus } from '@/ui/common/interlude'
 import { text } from '@/ui/common/texts'
 import { enterEdges, fadeIn, type MenuKey, ScreenController, setText, slideIn } from '@/ui/kit'
-import { showFocusTo, onImpatience } from '../impatience'
+import { onImpatience } from '../impatience'
 import { goOnward, leaveUnderCover, openUnderCover } from '../onward'
 import { playerFigure } from '../player-figure'
 import { DayEndOp, ExitButtons, springUp } from './exit-buttons'
@@ -65,7 +65,7 @@ export class UIBattleDayEndController extends ScreenController {
     grantAchievements()
     this.bindWays()
     this.endTallyAfter(TALLY_SECONDS)
-    this.after(DEAF_SECONDS, () => onImpatience(this, (player) => this.onImpatience(player)))
+    this.after(DEAF_SECONDS, () => onImpatience(this, () => this.playButtonAnim()))
     this.playEntrance()
   }
 
@@ -161,11 +161,6 @@ export class UIBattleDayEndController extends ScreenController {
   /** Buttons that appeared under the pause menu would take the focus from it. */
   private endTallyAfter(seconds: number): void {
     this.after(seconds, () => (this.isOnTop ? this.playButtonAnim() : this.endTallyAfter(0)))
-  }
-
-  private onImpatience(player: number | null): void {
-    if (player !== null) showFocusTo(player)
-    this.playButtonAnim()
   }
 
   /** A win that has been offered stays on offer. */

@@ -7,7 +7,7 @@ import { Agreement, type Way } from '@/ui/common/agreement'
 import { closeBattleMenus } from '@/ui/common/interlude'
 import { isDeliberate } from '@/ui/common/seating'
 import { bob, enterEdges, fadeTo, joinFocusGroup, ScreenController, setText } from '@/ui/kit'
-import { onImpatience, showFocusTo } from '../impatience'
+import { onImpatience } from '../impatience'
 import { leaveUnderCover, startNextDay } from '../onward'
 import { RouteMap } from './route-map'
 import type { UIBattleChooseChooseItem } from './route-node'
@@ -139,10 +139,8 @@ export class UIBattleChooseController extends ScreenController {
   }
 
   private onImpatience(player: number | null): void {
-    if (player !== null && !GameManager.Instance.getCurSelectable(player)) {
-      showFocusTo(player)
-      if (this.openStops.length === 1) pressButton(this.map.open[0].button, player)
-    }
+    const hasNoFocus = player !== null && !GameManager.Instance.getCurSelectable(player)
+    if (hasNoFocus && this.openStops.length === 1) pressButton(this.map.open[0].button, player)
     this.endIntro()
   }
 

@@ -5,7 +5,7 @@ import { focusName, isOpen, Sitting } from '../fixtures'
 
 let game: Sitting
 
-async function tapPad(button: 'b' | 'start'): Promise<void> {
+async function tapPad(button: 'a' | 'b' | 'start'): Promise<void> {
   for (const state of [{ [button]: 1 }, {}]) {
     game.runner.pad(state)
     await game.runner.run(0.3)
@@ -35,6 +35,20 @@ it.each([
   expect([GameManager.Instance.isBattlePause(), focusName()]).toEqual([true, 'ContinueBtn'])
   await close()
   expect([isOpen('UIBattlePauseController'), GameManager.Instance.isBattleInputLive()]).toEqual([false, true])
+})
+
+it.each([
+  { by: 'Space', confirm: () => game.press(KeyCode.SPACE) },
+  { by: 'a pad', confirm: () => tapPad('a') },
+])('answers a confirm by $by after the mouse with the focus, and presses nothing yet', async ({ confirm }) => {
+  await game.press(KeyCode.ESCAPE)
+  for (const x of [100, 200]) game.runner.pointer('move', { x, y: 100 })
+  await game.runner.run(0.2)
+  expect(focusName()).toBeUndefined()
+  await confirm()
+  expect(focusName()).toBe('ContinueBtn')
+  await confirm()
+  expect(isOpen('UIBattlePauseController')).toBe(false)
 })
 
 it('stays when its question is cancelled, and retries the day when it is confirmed', async () => {
