@@ -8,7 +8,8 @@ import { curve } from '@/app/widgets/fly-cost-icons'
 import { CommonIconType } from '@/data/vocab'
 import { Component, type Node, type PointerEvent, ScrollView, tween } from '@/engine'
 import { AudioManager, DataManager, GameManager } from '@/managers'
-import { isDeliberate, mayActFor, tipFor } from '@/ui/common/seating'
+import { mayActFor, tipFor } from '@/ui/common/seating'
+import { takesCard } from '@/ui/common/tap-mark'
 import { Card, fadeTo, stampDown, unfold } from '@/ui/kit'
 import type { Offer } from '../choice/offers'
 import { isPunished, WARNING_EDGE } from '../advice'
@@ -113,7 +114,7 @@ export class SkillSelectPanelController extends Component {
 
   private onClickSelect(): void {
     const { button, player } = this
-    if (!mayActFor(actingPlayer(button), player) || !isDeliberate(button)) return
+    if (!mayActFor(actingPlayer(button), player) || !takesCard(button)) return
     if (this.isSelected) tipFor(player, 'select_skill_selected')
     else this.node.emit(CARD_CHOSEN)
   }

@@ -12,6 +12,7 @@ import {
   UIManager,
 } from '@/managers'
 import { isDeliberate, onOwnClick, tipFor } from '@/ui/common/seating'
+import { takesCard } from '@/ui/common/tap-mark'
 import { ButtonView, Card, Price, SURFACE, setText, squash, stampDown } from '@/ui/kit'
 import { isPunished, WARNING_EDGE } from '../advice'
 import { announceLock, showLock } from '../offer-tools'
@@ -72,7 +73,7 @@ export class BattleShopItem extends Component {
   init(host: CardHost, player: number): void {
     this.host = host
     this.player = player
-    onOwnClick(this.body, player, () => isDeliberate(this.body) && this.buy())
+    onOwnClick(this.body, player, () => (this.canBuy ? takesCard : isDeliberate)(this.body) && this.buy())
     onOwnClick(this.lockButton, player, () => this.toggleLock())
     onOwnClick(this.removeButton, player, () => this.remove())
   }
