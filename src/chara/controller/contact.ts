@@ -3,6 +3,7 @@ import type { CollisionObj } from '@/battle/world/collision-obj'
 import { Const, EventKey, HitType, ObjGroup, PropertyType as P } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
+import { Vec2 } from '@/engine'
 import { DataManager, EventManager } from '@/managers'
 import { heal, isDayOver, popUp, stats, world } from '../effects/acts'
 import { runDodgeEffects } from '../effects/dodge'
@@ -15,6 +16,8 @@ import { takeDamage } from './damage'
 const HURT_IMMUNITY = 1
 /** Contacts are reported now and then, so a touch counts as over only after this long without one. */
 const TOUCH_SECONDS = 0.2
+/** Hit circles lie well inside the pictures. A grave is touched where the pictures meet. */
+const GRAVE_REACH = 110
 const PARTNER_PUSH = 0.5 * Const.BACK_POWER_FACTOR
 const AVOIDED_HITS_FOR_REWARD = 5
 const REWARD_ARROWS = 30
@@ -99,9 +102,16 @@ function touchPartner(chara: CharaController, partner: CharaController): void {
 }
 
 export function advancePartnerTouch(chara: CharaController, dt: number): void {
+  reachForGrave(chara)
   if (!chara._isCollisonOtherChara || !chara.today.partnerTouch.isDue(dt)) return
   chara._isCollisonOtherChara = false
   showHelpTip(chara, false)
+}
+
+function reachForGrave(chara: CharaController): void {
+  const partner = world().getCharaController(1 - chara._charaIndex)
+  if (!partner?.isDead() || chara.isDead()) return
+  if (Vec2.distanceSquared(chara.node, partner.node) <= GRAVE_REACH * GRAVE_REACH) touchPartner(chara, partner)
 }
 
 function showHelpTip(chara: CharaController, show: boolean): void {

@@ -73,6 +73,18 @@ describe('falling', () => {
     expect([chara(1).isDead(), stats().getHp(1), chara(1).getImageNode().active]).toEqual([false, 20, true])
     expect(runner.drawList().map((node) => node.name)).not.toContain('TombSprite')
   })
+
+  it.each([
+    [100, true],
+    [130, false],
+  ])('lets a partner help from %d units away: %s', async (gap, helps) => {
+    const runner = await exposed({ players: 2 })
+    stats().changeHp(1, -999)
+    chara(0).node.setPosition(chara(1).node.x - gap, chara(1).node.y)
+    await runner.run(0.5)
+    chara(0).emoji()
+    expect(chara(1)._reviveProcess > 0).toBe(helps)
+  })
 })
 
 describe('a new day', () => {
