@@ -4,12 +4,16 @@
 // npm run check -- --verbose     adds what is allowed but worth a look
 import { readFileSync, writeFileSync } from 'node:fs'
 import { parseArgs } from 'node:util'
-import { CodeGraph } from './check/code-graph.mjs'
 import { loadContent, SOURCE } from './check/content.mjs'
-import { findHeldBack, heldBackFile } from './check/held-back.mjs'
-import { explain, heldBackReport } from './check/held-back-report.mjs'
-import { checkContent, loadGameFacts } from './check/run.mjs'
-import { readSources } from './check/syntax.mjs'
+import { install } from './lib/project.mjs'
+
+install({ development: false })
+// These need what has only just been installed.
+const { CodeGraph } = await import('./check/code-graph.mjs')
+const { findHeldBack, heldBackFile } = await import('./check/held-back.mjs')
+const { explain, heldBackReport } = await import('./check/held-back-report.mjs')
+const { checkContent, loadGameFacts } = await import('./check/run.mjs')
+const { readSources } = await import('./check/syntax.mjs')
 
 const HELD_BACK_LIST = new URL('data/rows/held-back.json', SOURCE)
 
