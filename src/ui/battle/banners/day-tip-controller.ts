@@ -1,6 +1,6 @@
 import { BaseComponent } from '@/app/screens/base-component'
 import { CanvasLayerEnum, EventKey } from '@/data/vocab'
-import { CANVAS_WIDTH, type Node, type TweenHandle, tween } from '@/engine'
+import { CANVAS_WIDTH, Label, type Node, type TweenHandle, tween } from '@/engine'
 import { AudioManager, BattleProcessManager, EventManager } from '@/managers'
 import { text } from '@/ui/common/texts'
 import { setText } from '@/ui/kit'
@@ -18,6 +18,15 @@ function linesOfToday(): [title: string, instruction: string] {
   }
   const id = run.getCurMiniGameDayId()
   return [text(`battle_mini_game_title_${id}`), text(`battle_mini_game_content_${id}`)]
+}
+
+function placeDashes(title: Node): void {
+  const { actualFontSize, text: words } = title.get(Label)
+  title.children.forEach((dash, index) => {
+    dash.active = words.startsWith('——')
+    dash.get(Label).fontSize = actualFontSize
+    dash.x = (index === 0 ? -1 : 1) * (title.box.width / 2 - dash.box.width)
+  })
 }
 
 /** Rushes in from the left, drifts through the middle slowly enough to be read, and rushes on. */
@@ -40,7 +49,8 @@ export class UIBattleDayTipController extends BaseComponent {
     const [titleText, instructionText] = linesOfToday()
     setText(title, titleText)
     setText(instruction.at('EndTimeLabel'), instructionText)
-    takeMapColors(title, instruction.at('EndTimeLabel'))
+    placeDashes(title)
+    takeMapColors(title, ...title.children, instruction.at('EndTimeLabel'))
     for (const slide of [cross(title, 0), cross(instruction, SECOND_LINE_DELAY)]) {
       EventManager.Instance.on(EventKey.GAME_PAUSE, () => slide.pause(), this)
       EventManager.Instance.on(EventKey.GAME_RESUME, () => slide.resume(), this)

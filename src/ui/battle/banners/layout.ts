@@ -1,15 +1,24 @@
-import type { PrefabTable } from '@/engine'
+import type { Node, PrefabTable } from '@/engine'
 import { bigText, hug, INK, plainText, plate, screen, unSafeArea } from '@/ui/kit'
 import { UIBattleDayTipController } from './day-tip-controller'
 
 const WIDEST_LINE = 1500
+const TITLE_TYPE = 104
+
+/** The pairs of dashes at a title's ends have a notch in the middle, so one long dash covers each. */
+function title(): Node {
+  const made = bigText('DayLabel', '', { y: 282, fontSize: TITLE_TYPE, width: WIDEST_LINE })
+  for (const name of ['LeftDash', 'RightDash'])
+    made.addChild(bigText(name, '—', { fontSize: TITLE_TYPE, scale: [2, 1] }))
+  return made
+}
 
 const dayTip = () =>
   screen(
     'UIBattleDayTip',
     UIBattleDayTipController,
     unSafeArea(
-      bigText('DayLabel', '', { y: 282, fontSize: 104, width: WIDEST_LINE }),
+      title(),
       plate(
         'TimeNode',
         `${INK}d1`,
