@@ -176,7 +176,7 @@ export function button(name: string, words: Words, options: ButtonOptions): Node
     { y: note ? CAPTION_LIFT : 0, gap: CONTENT_GAP },
     options.icon ? icon('Icon', options.icon, fontSize * 1.35) : null,
     bigText('Label', words, { y: 1, fontSize, width: room }),
-    cost && price('Price', cost, { fontSize: fontSize - 2 }),
+    cost && price('Price', cost, { fontSize: fontSize - 2, roomy: true }),
   )
   const noteLine =
     note !== undefined && plainText('Note', note, { y: -height / 4, fontSize: TYPE.smallest, width: room + 12 })

@@ -91,21 +91,27 @@ export class Price extends Component {
   }
 }
 
+export interface PriceOptions extends NodeOptions {
+  fontSize?: number
+  /** Where there is room, as on a button, the struck price is as large as the real one and stands apart. */
+  roomy?: boolean
+}
+
 /** A coin and a number in a row; its `Price` fills it. */
-export function price(name: string, currency: Currency, options: NodeOptions & { fontSize?: number } = {}): Node {
-  const { fontSize = TYPE.button } = options
+export function price(name: string, currency: Currency, options: PriceOptions = {}): Node {
+  const { fontSize = TYPE.button, roomy = false } = options
   const side = fontSize * 1.2
   const { asked, shade } = CURRENCIES[currency]
   const before = plainText('Before', '0', {
-    y: -2,
     active: false,
-    fontSize: Math.max(TYPE.smallest, fontSize * 0.72),
+    fontSize: roomy ? fontSize : Math.max(TYPE.smallest, fontSize * 0.72),
     color: '#d9b9a8',
   })
-  before.addChild(plate('Strike', TEXT.bad, 2, { size: [0, 4], with: [pin({ left: -4, right: -4 })] }))
+  // Thin and slanted: a level bar turns one digit into another.
+  before.addChild(plate('Strike', TEXT.bad, 1, { angle: 20, size: [0, 3], with: [pin({ left: -5, right: -5 })] }))
   return row(
     name,
-    withParts({ ...options, size: [0, side], gap: 10 }, use(Price, { currency })),
+    withParts({ ...options, size: [0, side], gap: roomy ? 18 : 10 }, use(Price, { currency })),
     icon('Icon', currency, side, {}, icon('Cross', 'crossed_out', side, { active: false })),
     before,
     bigText('Label', '0', { y: 1, fontSize, color: asked, shade }),

@@ -71,7 +71,9 @@ function refreshButton({ look }: Shop, hint: 'R' | 'P', options: NodeOptions): N
   })
   made
     .at('Top')
-    .addChild(plate('PriceNode', INK, 18, { y: -26, size: [200, 42] }, price('Price', 'coin', { fontSize: 30 })))
+    .addChild(
+      plate('PriceNode', INK, 18, { y: -26, size: [216, 42] }, price('Price', 'coin', { fontSize: 30, roomy: true })),
+    )
   return made
 }
 
