@@ -10,6 +10,9 @@ const LONGEST_TURN = 0.1
 const LONGEST_CHASE = 1.2
 const ARRIVED = 10
 
+/** The step is the golden angle, so that no two bats of a volley sway alike. Radians, and radians a second. */
+const FLUTTER = { reach: 26, speed: 9, phaseStep: 2.4 }
+
 const toTarget = new Vec2()
 
 /** Bends towards its owner's nearest enemy all its life. */
@@ -17,6 +20,17 @@ export class BulletVampireController extends BulletCommonAnimController {
   protected override onInit(): void {
     super.onInit()
     this._needMoveCharaAim = true
+    this.flutter()
+  }
+
+  override onUpdate(dt: number): void {
+    super.onUpdate(dt)
+    this.flutter()
+  }
+
+  /** Seeking draws a volley onto one line, where it would look like fewer bats. Only the picture sways. */
+  private flutter(): void {
+    this._picture.node.x = FLUTTER.reach * Math.sin(this._lifedTime * FLUTTER.speed + this._uid * FLUTTER.phaseStep)
   }
 }
 
