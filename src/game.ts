@@ -1,4 +1,4 @@
-import { dropGenerators } from '@/app/core/utils'
+import { dropGenerators } from '@/core/utils'
 import { buildLaunchScene } from '@/app/game/launch-scene'
 import { assets } from '@/engine'
 import { prefabTables } from '@/prefab-index'

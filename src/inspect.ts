@@ -1,6 +1,6 @@
 // What tools see of the game: the headless build exports it, and a page offers it as `window.quorvane`.
-export { unbuiltCalls } from '@/app/core/not-yet'
-export { Utils } from '@/app/core/utils'
+export { unbuiltCalls } from '@/core/not-yet'
+export { Utils } from '@/core/utils'
 export * from '@/data/vocab'
 export * from '@/engine'
 export * from '@/managers'

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { unbuiltCalls } from '@/app/core/not-yet'
+import { unbuiltCalls } from '@/core/not-yet'
 import { BattleConfigDataManager, CharaDataManager, DataManager } from '@/managers'
 import { MemoryStorage } from '@/platform/headless/memory-storage'
 import { bootGame, startBattle } from '@/testing'

@@ -1,4 +1,4 @@
-import { SimpleAnimation } from '@/app/widgets/simple-animation'
+import { SimpleAnimation } from '@/pictures/simple-animation'
 import { BattleComponent } from '@/battle/world/battle-component'
 import { GameManager, GameObjectPoolManager } from '@/managers'
 

@@ -1,4 +1,4 @@
-import { notYet } from '@/app/core/not-yet'
+import { notYet } from '@/core/not-yet'
 import type { LootSingleData } from '@/data/records'
 import type { BattleInputType, CtrlEffectType, EffectType } from '@/data/vocab'
 import { type ChatType, OnlineBattleStatusType, ServerType } from './vocab'

@@ -1,5 +1,5 @@
 // The pictures of projectiles, effects, warnings, loot and numbers, by the resource key of their prefab.
-import { SimpleAnimation } from '@/app/widgets/simple-animation'
+import { SimpleAnimation } from '@/pictures/simple-animation'
 import { assets, Node, type PictureFont, Sprite, type SpriteFrame } from '@/engine'
 import { advances, films } from './baked/shots.json'
 

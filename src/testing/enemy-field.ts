@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import type { SkillName } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { type Node, Vec2 } from '@/engine'

@@ -6,13 +6,13 @@ import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-contr
 import { Vec2 } from '@/engine'
 import { EventManager } from '@/managers'
 import { bearingsOf, countHits, FiringRange, keysOf } from '@/testing/firing-range'
-import { BulletBigShieldController } from './areas/ground-areas'
+import { BulletBigShieldController } from './projectiles/areas/ground-areas'
 import { BulletController } from './core/bullet-controller'
 import { recordOf } from './dispatch/requests'
-import { BulletEndlessDaggerController } from './flyers/endless-dagger'
-import { BulletFriendBallController, BulletReflectBulletController } from './flyers/escorts'
-import { BulletBubbleController } from './flyers/oddities'
-import { BulletFollowSowrdController } from './flyers/seekers'
+import { BulletEndlessDaggerController } from './projectiles/flyers/endless-dagger'
+import { BulletFriendBallController, BulletReflectBulletController } from './projectiles/flyers/escorts'
+import { BulletBubbleController } from './projectiles/flyers/oddities'
+import { BulletFollowSowrdController } from './projectiles/flyers/seekers'
 import { prefabs } from './prefabs'
 
 const sprint = (player: number) => EventManager.Instance.emit(EventKey.TRIGGER_CHARA_SPRINT, player)

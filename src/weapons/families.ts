@@ -2,14 +2,14 @@ import {
   BulletRotateBladeController,
   BulletShadowAreaController,
   BulletSlowDownAreaController,
-} from './areas/carried-areas'
+} from './projectiles/areas/carried-areas'
 import {
   BulletBigShieldController,
   BulletBlackHoleController,
   BulletDoomBookController,
   BulletPoisonLakeController,
-} from './areas/ground-areas'
-import { BulletLightingChainController } from './chain/chain-link'
+} from './projectiles/areas/ground-areas'
+import { BulletLightingChainController } from './projectiles/chain/chain-link'
 import { BulletController } from './core/bullet-controller'
 import {
   BulletCommonAnimController as Flickering,
@@ -23,18 +23,22 @@ import {
   BulletCoinBulletController,
   BulletMagicArrowController,
   BulletThunderTornadoController,
-} from './flyers/bouncers'
-import { BulletEndlessDaggerController } from './flyers/endless-dagger'
-import { BulletButterflyController, BulletFriendBallController, BulletReflectBulletController } from './flyers/escorts'
-import { BulletFireController } from './flyers/ground-fire'
+} from './projectiles/flyers/bouncers'
+import { BulletEndlessDaggerController } from './projectiles/flyers/endless-dagger'
+import {
+  BulletButterflyController,
+  BulletFriendBallController,
+  BulletReflectBulletController,
+} from './projectiles/flyers/escorts'
+import { BulletFireController } from './projectiles/flyers/ground-fire'
 import {
   BulletBubbleController,
   BulletGoldHeapController,
   BulletIronStickController,
   BulletPhoenixController,
   BulletRollRockController,
-} from './flyers/oddities'
-import { BulletFollowSowrdController, BulletVampireController } from './flyers/seekers'
+} from './projectiles/flyers/oddities'
+import { BulletFollowSowrdController, BulletVampireController } from './projectiles/flyers/seekers'
 import {
   BulletBaseballBallController,
   BulletFutureSwordRController,
@@ -42,8 +46,12 @@ import {
   BulletMoonController,
   BulletSpikeBallController,
   BulletWrenchController,
-} from './flyers/spinners'
-import { BulletBigBladeController, BulletFutureSwordMController, BulletWarFlagController } from './melee/held-blades'
+} from './projectiles/flyers/spinners'
+import {
+  BulletBigBladeController,
+  BulletFutureSwordMController,
+  BulletWarFlagController,
+} from './projectiles/melee/held-blades'
 import {
   BulletAngelSwordController,
   BulletBaseballBatController,
@@ -58,15 +66,15 @@ import {
   BulletRainbowSwordController,
   BulletStabSwordController,
   BulletTimeBladeController,
-} from './melee/swings'
-import { BulletFlyCircleController } from './orbit/fly-circle'
-import { BulletFlyShieldController } from './orbit/fly-shield'
-import { BulletAutoDaggerController } from './returning/auto-dagger'
-import { BulletBoomerangController } from './returning/boomerang'
-import { BulletRecycleDaggerController } from './returning/recycle-dagger'
-import { BulletStarDropController } from './thrown/star-drop'
-import { BulletHolyShieldController } from './waves/holy-shield'
-import { BulletBackPowerBoController } from './waves/shock-wave'
+} from './projectiles/melee/swings'
+import { BulletFlyCircleController } from './projectiles/orbit/fly-circle'
+import { BulletFlyShieldController } from './projectiles/orbit/fly-shield'
+import { BulletAutoDaggerController } from './projectiles/returning/auto-dagger'
+import { BulletBoomerangController } from './projectiles/returning/boomerang'
+import { BulletRecycleDaggerController } from './projectiles/returning/recycle-dagger'
+import { BulletStarDropController } from './projectiles/thrown/star-drop'
+import { BulletHolyShieldController } from './projectiles/waves/holy-shield'
+import { BulletBackPowerBoController } from './projectiles/waves/shock-wave'
 import type { BulletClass } from './core/create-bullet-param'
 
 export interface Layout {

@@ -2,7 +2,7 @@ import { resourceKeys, resourcePath } from '@/battle/world/resource-names'
 import { type Node, node, type PrefabTable, sprite, use } from '@/engine'
 import { shotFrame, shotNode } from '@/pictures'
 import { FAMILIES, type Family, type Layout } from './families'
-import { AFTERIMAGE_SHARES } from './returning/afterimages'
+import { AFTERIMAGE_SHARES } from './projectiles/returning/afterimages'
 
 const DROP_HEIGHT = 420
 

@@ -1,5 +1,5 @@
 // Runs in the game's page: the bot plays a run, and every frame of one day is timed with all that is on the screen.
-import { Logger } from '@/app/core/logger'
+import { Logger } from '@/core/logger'
 import { engine } from '@/engine'
 import { BattleObjectManager, BattleProcessManager, GameManager, UIManager } from '@/managers'
 import { frameLoop } from '@/page/start-in-browser'

@@ -6,7 +6,7 @@ const ROOTS = /^game#launchGame$|\/(prefabs|layout)#prefabs$/
 /** These name effects only to describe them. */
 const DESCRIPTIONS = /^data\/records\/(property-data|[\w-]+-live-values)#/
 /** What lies behind a sound, a timer, a screen or a message is no part of an effect's promise. */
-const SERVICES = /^(app|engine|online|pictures|platform|render|ui)\//
+const SERVICES = /^(app|core|engine|online|pictures|platform|render|ui)\//
 const VOLLEY_TABLE = /#VOLLEYS$/
 const SIGN_WORDS = ['SIGN', 'MARK']
 const SIGN_OPERATION = 'showSign'

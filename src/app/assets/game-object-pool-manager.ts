@@ -1,4 +1,4 @@
-import { Logger } from '@/app/core/logger'
+import { Logger } from '@/core/logger'
 import type { Node, Prefab } from '@/engine'
 import { ResourceManager } from '@/managers'
 import { GameObjectPool } from './game-object-pool'

@@ -1,4 +1,4 @@
-import { Logger } from '@/app/core/logger'
+import { Logger } from '@/core/logger'
 import type { TimerId } from '@/battle/frame/timer-list'
 import { type Asset, type AssetKind, assets, guarded } from '@/engine'
 import { GameManager } from '@/managers'

@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { type AudioClip, AudioSource, Component, MAX_AUDIO_CHANNELS, Node } from '@/engine'
 import { BattleObjectManager, GameManager, ResourceManager } from '@/managers'
 import { MusicPlayer } from './music-player'

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { assets } from '@/engine'
 import { AudioManager } from '@/managers'
 import { manifest } from '@/pictures/manifest'

@@ -1,5 +1,5 @@
 // The three ways in which a focus finds its widget. Ties always go to the candidate that comes first.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, Vec2, type XY } from '@/engine'
 import type { UISelectable } from './ui-selectable'
 

@@ -1,4 +1,4 @@
-import { OpTipNode } from '@/app/widgets/op-tip-node'
+import { OpTipNode } from '@/ui/widgets/op-tip-node'
 import { EventKey, PlayerLabelColor } from '@/data/vocab'
 import { Component, engine, lerp, type Node, type PointerEvent, Sprite, tween, tweens, Vec2 } from '@/engine'
 import { AudioManager, DescriptionManager, EventManager, GameManager, NetworkManager } from '@/managers'

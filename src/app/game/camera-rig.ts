@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { type Camera, type Easing, type TweenHandle, tween, Vec2 } from '@/engine'
 
 const SHAKE_REACH = 4

@@ -6,7 +6,7 @@ import {
   buildInitLoading,
   buildNewKV,
   buildPrivacyNode,
-} from '@/app/widgets/launch-widgets'
+} from '@/ui/widgets/launch-widgets'
 import { TimeController } from '@/battle/frame/time-controller'
 import { Const } from '@/data/vocab'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, Camera, Canvas, type Child, engine, type Node, node, use } from '@/engine'

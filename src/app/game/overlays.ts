@@ -1,6 +1,6 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
 import type { ScreenName } from '@/app/screens/ui-form'
-import { RewardItemTips } from '@/app/widgets/reward-item-tips'
+import { RewardItemTips } from '@/ui/widgets/reward-item-tips'
 import { GuideStage } from '@/data/vocab'
 import { isValid, type Node } from '@/engine'
 import { DataManager, GameManager, ResourceManager, UIManager } from '@/managers'

@@ -1,4 +1,4 @@
-import type { UILoadingController } from '@/app/dialogs/transition/transition-controller'
+import type { UILoadingController } from '@/ui/dialogs/transition/transition-controller'
 import { GameManager, UIManager } from '@/managers'
 import type { Callback } from './overlays'
 

@@ -1,4 +1,4 @@
-import { Logger } from '@/app/core/logger'
+import { Logger } from '@/core/logger'
 import { type AdScene, AdStep } from '@/data/vocab'
 import { engine } from '@/engine'
 import { AudioManager, GameManager, LanguageManager, NetworkManager, ReportManager, SDKManager } from '@/managers'

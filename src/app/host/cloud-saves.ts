@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { Const, EventKey, PackageType } from '@/data/vocab'
 import { DataManager, EventManager, GameManager } from '@/managers'
 

@@ -1,4 +1,4 @@
-import { Logger } from '@/app/core/logger'
+import { Logger } from '@/core/logger'
 import { engine, guarded, type HttpRequest } from '@/engine'
 
 /** The status of a request that got no answer at all. */

@@ -1,5 +1,5 @@
-import { Logger } from '@/app/core/logger'
-import { Utils } from '@/app/core/utils'
+import { Logger } from '@/core/logger'
+import { Utils } from '@/core/utils'
 import { showNotice } from '@/app/game/trouble'
 import { Const, EventKey, PackageType } from '@/data/vocab'
 import { engine } from '@/engine'

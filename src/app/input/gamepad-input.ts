@@ -1,4 +1,4 @@
-import { Logger } from '@/app/core/logger'
+import { Logger } from '@/core/logger'
 import { BattleInputType, EventKey, FuncButtonType, GamepadKeyCode as Control } from '@/data/vocab'
 import { type PadButton, type PadReport, remove, type XY } from '@/engine'
 import { DataManager, EventManager, GameManager, LanguageManager, NetworkManager } from '@/managers'

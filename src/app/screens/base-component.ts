@@ -1,4 +1,4 @@
-import { Logger } from '@/app/core/logger'
+import { Logger } from '@/core/logger'
 import { CanvasLayerEnum } from '@/data/vocab'
 import { Component } from '@/engine'
 import { UIManager } from '@/managers'

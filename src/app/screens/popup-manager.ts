@@ -1,4 +1,4 @@
-import { Logger } from '@/app/core/logger'
+import { Logger } from '@/core/logger'
 import { EventKey, PopupPriority } from '@/data/vocab'
 import { EventManager, GameManager, UIManager } from '@/managers'
 import type { ScreenName } from './ui-form'

@@ -1,5 +1,5 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
-import { Logger } from '@/app/core/logger'
+import { Logger } from '@/core/logger'
 import { CanvasLayerEnum } from '@/data/vocab'
 import { engine, guarded, type Node, type Prefab } from '@/engine'
 import { DescriptionManager, GameManager, NetworkManager, PopupManager, ResourceManager } from '@/managers'

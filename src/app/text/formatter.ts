@@ -1,6 +1,6 @@
 import { engine } from '@/engine'
 import { GameManager, LanguageManager } from '@/managers'
-import { formatDate } from './format-date'
+import { formatDate } from '@/core/format-date'
 
 const MINUTE = 60
 const HOUR = 3600

@@ -1,4 +1,4 @@
-import { notYet } from '@/app/core/not-yet'
+import { notYet } from '@/core/not-yet'
 import type { Node, RichTextSegment } from '@/engine'
 
 /** Lays underlines beneath the clickable words of a rich text. */

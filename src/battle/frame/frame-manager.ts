@@ -1,4 +1,4 @@
-import { Logger } from '@/app/core/logger'
+import { Logger } from '@/core/logger'
 import { GameManager } from '@/managers'
 
 export interface LogicUpdater {

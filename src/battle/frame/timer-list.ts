@@ -1,4 +1,4 @@
-import { Logger } from '@/app/core/logger'
+import { Logger } from '@/core/logger'
 
 /** What registering answers and cancelling takes; `null` is no timer. */
 export type TimerId = number | null

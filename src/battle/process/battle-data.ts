@@ -1,4 +1,4 @@
-import { Logger } from '@/app/core/logger'
+import { Logger } from '@/core/logger'
 import { Const, type InstanceDifficulty } from '@/data/vocab'
 import { captureBattle } from './snapshot-capture'
 import { type DamageDetails, initialFields, type Pairs, parseFields } from './snapshot-format'

@@ -1,5 +1,5 @@
-import { Logger } from '@/app/core/logger'
-import { formatDate } from '@/app/text/format-date'
+import { Logger } from '@/core/logger'
+import { formatDate } from '@/core/format-date'
 import { Const, CustomBlessType, CustomDifficultyType } from '@/data/vocab'
 import { engine } from '@/engine'
 import { BattleConfigDataManager, DataManager } from '@/managers'

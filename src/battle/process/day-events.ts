@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import type { DayEventRow } from '@/data/records'
 import { BattleProcessEventType as EventType, InstanceType, SkillName } from '@/data/vocab'

@@ -1,4 +1,4 @@
-import { Logger } from '@/app/core/logger'
+import { Logger } from '@/core/logger'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import type { DayEventRow, DayProcessEntry } from '@/data/records'
 import { BattleProcessEventType, CustomDifficultyType, PropertyType, SkillName } from '@/data/vocab'

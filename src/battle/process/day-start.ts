@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { CollisionSap } from '@/battle/world/collision-sap'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { EventKey, GuideStage, HIDDEN_MAP_POOL, InstanceType, MapType } from '@/data/vocab'

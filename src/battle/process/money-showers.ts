@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import type { Vec2 } from '@/engine'
 import { LootSpParam } from '@/feedback/loot/loot-sp-param'
 import { AudioManager, BattleObjectManager } from '@/managers'

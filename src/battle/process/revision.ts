@@ -1,5 +1,5 @@
 // When the players deal damage or kill faster than the day was planned for, enemies get tougher and more.
-import { Logger } from '@/app/core/logger'
+import { Logger } from '@/core/logger'
 import { BattleProcessEventType, EnemyType } from '@/data/vocab'
 import { BattleAnalysisManager, BattleConfigDataManager, BattleObjectManager } from '@/managers'
 import type { BattleProcessManager } from './battle-process-manager'

@@ -1,5 +1,5 @@
-import { Logger } from '@/app/core/logger'
-import { Utils } from '@/app/core/utils'
+import { Logger } from '@/core/logger'
+import { Utils } from '@/core/utils'
 import { BattleConfig } from '@/data/config/battle-config'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { EventKey } from '@/data/vocab'

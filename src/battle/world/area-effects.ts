@@ -1,5 +1,5 @@
 // What abilities do to many objects at once.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { staggered } from '@/chara/effects/kit'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import type { SkillData } from '@/data/records'

@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import type { InputPressing } from '@/app/input/input-pressing'
 import type { CharaController } from '@/chara/controller/chara-controller'
 import { createPlayerSkill } from '@/chara/skills/player-skills'

@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import type { CharaController } from '@/chara/controller/chara-controller'
 import { holds } from '@/chara/effects/kit'
 import { EventKey, GuideStage, PropertyType } from '@/data/vocab'

@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { Const, EffectType } from '@/data/vocab'
 import { EffectController } from '@/feedback/effects/effect-controller'
 import type { BattleLayer } from './layers'

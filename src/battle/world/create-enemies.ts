@@ -1,5 +1,5 @@
-import { Logger } from '@/app/core/logger'
-import { Utils } from '@/app/core/utils'
+import { Logger } from '@/core/logger'
+import { Utils } from '@/core/utils'
 import type { EnemyData } from '@/data/records'
 import { EnemyType } from '@/data/vocab'
 import { EnemyController } from '@/enemies/actor/enemy-controller'

@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { holds, roll, rollIfAny, times, valueOf, wins } from '@/chara/effects/kit'
 import { LootSingleData } from '@/data/records'
 import { DailyChallengeType, LootType, MinionType, PropertyType as P } from '@/data/vocab'

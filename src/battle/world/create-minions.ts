@@ -1,5 +1,5 @@
-import { Logger } from '@/app/core/logger'
-import { Utils } from '@/app/core/utils'
+import { Logger } from '@/core/logger'
+import { Utils } from '@/core/utils'
 import { chance, has, holds, type Row, runRows, times, valueOf, when, wins } from '@/chara/effects/kit'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { CustomBlessType, DailyChallengeType, MinionType, PropertyType as P, TagType } from '@/data/vocab'

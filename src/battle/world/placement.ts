@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { Vec2, type XY } from '@/engine'
 import { BattleProcessManager } from '@/managers'
 

@@ -1,5 +1,5 @@
-import { Utils } from '@/app/core/utils'
-import { SimpleAnimation } from '@/app/widgets/simple-animation'
+import { Utils } from '@/core/utils'
+import { SimpleAnimation } from '@/pictures/simple-animation'
 import { BattleRemainType, Const, EventKey } from '@/data/vocab'
 import { Opacity, type XY } from '@/engine'
 import { BattleObjectManager, EventManager, GameManager, GameObjectPoolManager } from '@/managers'

@@ -1,7 +1,7 @@
 // The one way in which a pooled prefab comes onto the field. `ready` runs inside the call when the prefab's pool
 // exists, after a load otherwise, and never when the prefab is broken or the battle has been left meanwhile.
 // Pooled nodes come back as they were left: `ready` has to set everything that it relies on.
-import { Logger } from '@/app/core/logger'
+import { Logger } from '@/core/logger'
 import { type Component, isValid, type Node, type XY } from '@/engine'
 import { BattleObjectManager, BattleResourceManager, GameObjectPoolManager } from '@/managers'
 import type { BattleLayer } from './layers'

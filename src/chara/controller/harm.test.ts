@@ -2,7 +2,7 @@ import { describe, expect, it, vi } from 'vitest'
 import { EventKey, InstanceDifficulty, PropertyType as P } from '@/data/vocab'
 import { BattleProcessManager, CharaDataManager, DataManager } from '@/managers'
 import { bootQuietField, jumpToDay, standEnemy } from '@/testing'
-import { type Build, chara, grant, listen, stripBuilds } from '../fixtures'
+import { type Build, chara, grant, listen, stripBuilds } from '@/testing/chara-fixtures'
 
 const stats = () => CharaDataManager.Instance
 

@@ -3,7 +3,7 @@ import { HitType, PropertyType as P } from '@/data/vocab'
 import { KeyCode } from '@/engine'
 import { BattleObjectManager, CharaDataManager, GameManager, HitManager } from '@/managers'
 import { bootQuietField } from '@/testing'
-import { chara, grant } from '../fixtures'
+import { chara, grant } from '@/testing/chara-fixtures'
 
 const stats = () => CharaDataManager.Instance
 

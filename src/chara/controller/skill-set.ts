@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { EventKey, PropertyType as P, SkillType } from '@/data/vocab'
 import { BattleConfigDataManager, EventManager, NetworkManager } from '@/managers'
 import { fireOwned, isDayOver, stats, world } from '../effects/acts'

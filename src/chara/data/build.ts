@@ -1,5 +1,5 @@
 // Buying, upgrading, locking and giving up weapons, skills, talents and abilities.
-import { Logger } from '@/app/core/logger'
+import { Logger } from '@/core/logger'
 import { BattleConfig } from '@/data/config/battle-config'
 import type { InventoryData, ModuleData, SkillData } from '@/data/records'
 import { AchievementName, CommonIconType, EventKey, PropertyType as P, SkillName } from '@/data/vocab'

@@ -3,7 +3,7 @@ import { EventKey, PropertyType as P } from '@/data/vocab'
 import { CharaDataManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bootQuietField, standEnemy } from '@/testing'
-import { type Build, chara, grant, listen, stripBuilds } from '../fixtures'
+import { type Build, chara, grant, listen, stripBuilds } from '@/testing/chara-fixtures'
 
 const stats = () => CharaDataManager.Instance
 let runner: Runner

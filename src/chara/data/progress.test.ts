@@ -10,7 +10,7 @@ import {
   NetworkManager,
 } from '@/managers'
 import { bootQuietField, keepScreensShut } from '@/testing'
-import { chara, grant, listen, stripBuilds } from '../fixtures'
+import { chara, grant, listen, stripBuilds } from '@/testing/chara-fixtures'
 
 const stats = () => CharaDataManager.Instance
 

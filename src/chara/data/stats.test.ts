@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it } from 'vitest'
 import { PropertyType as P, SkillRange, TagType } from '@/data/vocab'
 import { BattleConfigDataManager, CharaDataManager } from '@/managers'
 import { bootQuietField } from '@/testing'
-import { type Build, grant, stripBuilds } from '../fixtures'
+import { type Build, grant, stripBuilds } from '@/testing/chara-fixtures'
 
 const stats = () => CharaDataManager.Instance
 

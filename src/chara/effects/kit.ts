@@ -1,6 +1,6 @@
 // The words in which trigger tables are written. A table is a list of rows; their order is the order of play and of
 // the random draws, which two online peers must share. A row draws only when it reaches its chance test.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import type { EffectType, PropertyType } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { BattleObjectManager, CharaDataManager, GameManager } from '@/managers'

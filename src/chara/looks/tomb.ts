@@ -1,4 +1,4 @@
-import { SimpleAnimation } from '@/app/widgets/simple-animation'
+import { SimpleAnimation } from '@/pictures/simple-animation'
 import { Const, HitSound } from '@/data/vocab'
 import { CANVAS_HEIGHT, type Node, Opacity, tween, tweens } from '@/engine'
 import { AudioManager } from '@/managers'

@@ -1,9 +1,9 @@
 import { describe, expect, it, vi } from 'vitest'
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { PropertyType as P, SkillName } from '@/data/vocab'
 import { BattleConfigDataManager, BattleObjectManager, BattleProcessManager, CharaDataManager } from '@/managers'
 import { bootQuietField, jumpToDay } from '@/testing'
-import { chara, grant, stripBuilds } from '../fixtures'
+import { chara, grant, stripBuilds } from '@/testing/chara-fixtures'
 
 const stats = () => CharaDataManager.Instance
 

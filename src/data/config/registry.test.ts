@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { EnemyType } from '@/data/vocab'
-import { pretendBattle, startData } from '../fixture'
+import { pretendBattle, startData } from '@/testing/data-fixtures'
 import { BattleConfig, type BattleTables } from './battle-config'
 import { BattleConfigDataManager } from './battle-config-data-manager'
 import { expandScript } from './day-events'

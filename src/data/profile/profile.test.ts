@@ -23,7 +23,7 @@ import {
   SDKManager,
 } from '@/managers'
 import { MemoryStorage } from '@/platform/headless/memory-storage'
-import { pretendBattle, pretendSnapshots, startData, UID } from '../fixture'
+import { pretendBattle, pretendSnapshots, startData, UID } from '@/testing/data-fixtures'
 import { range } from '../range'
 import type { DataManager } from './data-manager'
 

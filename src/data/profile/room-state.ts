@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { DataStoreKey, EventKey } from '@/data/vocab'
 import { CharaDataManager, GameManager } from '@/managers'
 import { ProfileStore } from './profile-store'

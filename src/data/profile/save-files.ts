@@ -1,5 +1,5 @@
-import { Logger } from '@/app/core/logger'
-import { Utils } from '@/app/core/utils'
+import { Logger } from '@/core/logger'
+import { Utils } from '@/core/utils'
 import { DataStoreKey, SaveFileType } from '@/data/vocab'
 import { engine } from '@/engine'
 import { SDKManager } from '@/managers'

@@ -4,7 +4,7 @@
 // - A full profile is over a megabyte of which little changes. The stream is therefore made of pieces that are
 //   compressed on their own and kept, and a write compresses only the pieces that are new.
 import { Deflate, strToU8 } from 'fflate'
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { toBase64 } from '@/engine'
 
 export type Entries = ReadonlyMap<string, string>

@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { DailyChallengeType } from '@/data/vocab'
 import { engine } from '@/engine'
 import { range } from '../range'

@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import type { EnemyType } from '@/data/vocab'
 import type { EnemyRow } from '../config/row-types'
 

@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { LootType, PropertyType } from '@/data/vocab'
 import { BattleProcessManager, CharaDataManager } from '@/managers'
 import type { LootEntryRow, LootRow } from '../config/row-types'

@@ -8,7 +8,7 @@ import {
 } from '@/data/vocab'
 import { GameManager } from '@/managers'
 import { BattleConfig } from '../config/battle-config'
-import { pretendBattle, type Situation, startData } from '../fixture'
+import { pretendBattle, type Situation, startData } from '@/testing/data-fixtures'
 import { InventoryData, type InventoryRow, SkillData } from '.'
 
 const ability = (columns: Partial<InventoryRow> = {}) =>

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import {
   CtrlEffectType,
   CustomDifficultyType,
@@ -12,7 +12,7 @@ import {
 } from '@/data/vocab'
 import { BattleConfigDataManager, DataManager, LanguageManager } from '@/managers'
 import { BattleConfig } from '../config/battle-config'
-import { pretendBattle, type Situation, startData } from '../fixture'
+import { pretendBattle, type Situation, startData } from '@/testing/data-fixtures'
 import { CustomDifficultyData, EnemyData, LootData, PropertyData, SkillData, type SkillRow, TagData } from '.'
 
 const GOOD = '#55FF5C'

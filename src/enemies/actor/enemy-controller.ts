@@ -1,4 +1,4 @@
-import { notYet } from '@/app/core/not-yet'
+import { notYet } from '@/core/not-yet'
 import type { CollisionObj } from '@/battle/world/collision-obj'
 import type { EnemyData } from '@/data/records'
 import { DamageDetailType, type EffectType, EventKey, HitSound, HitType, ObjGroup, ObjMask } from '@/data/vocab'

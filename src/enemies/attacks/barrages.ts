@@ -1,5 +1,5 @@
 // Shots that come from beyond the screen, one a wave. They need no attacker and cannot be blocked.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import type { SkillData } from '@/data/records'
 import { Vec2, type XY } from '@/engine'
 import { BattleObjectManager, GameManager } from '@/managers'

@@ -1,5 +1,5 @@
 // The projectiles of bosses that do more than fly straight. Frictions are in units a second squared.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import type { Node } from '@/engine'
 import { BattleObjectManager } from '@/managers'
 import { EnemyBulletCommonAnimController, EnemyBulletController } from './enemy-bullet-controller'

@@ -1,5 +1,5 @@
 // The shots that leave from a boss. None can be blocked, and the waves end with the boss.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { SkillName } from '@/data/vocab'
 import * as boss from './boss-flyers'
 import { EnemyBulletCommonAnimController, EnemyBulletController } from './enemy-bullet-controller'

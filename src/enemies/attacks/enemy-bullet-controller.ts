@@ -1,4 +1,4 @@
-import { SimpleAnimation } from '@/app/widgets/simple-animation'
+import { SimpleAnimation } from '@/pictures/simple-animation'
 import { CollisionObj } from '@/battle/world/collision-obj'
 import type { SkillData } from '@/data/records'
 import { ObjGroup, ObjMask } from '@/data/vocab'

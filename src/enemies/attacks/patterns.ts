@@ -1,4 +1,4 @@
-import { notYet } from '@/app/core/not-yet'
+import { notYet } from '@/core/not-yet'
 import { isDayOver, world } from '@/chara/effects/acts'
 import type { SkillData } from '@/data/records'
 import { SkillName, SkillType } from '@/data/vocab'

@@ -1,5 +1,5 @@
 // How a row of a volley table becomes shots that leave from the attacker.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import type { SkillData } from '@/data/records'
 import { type Node, Vec2 } from '@/engine'
 import { AudioManager } from '@/managers'

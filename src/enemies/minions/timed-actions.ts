@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { stats, world } from '@/chara/effects/acts'
 import { chance, has, type Row, times } from '@/chara/effects/kit'
 import { MinionType, PropertyType as P } from '@/data/vocab'

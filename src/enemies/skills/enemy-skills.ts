@@ -1,4 +1,4 @@
-import { notYet } from '@/app/core/not-yet'
+import { notYet } from '@/core/not-yet'
 import type { SkillController } from '@/chara/skills/skill-controller'
 import type { SkillData } from '@/data/records'
 import { SkillName, SkillType } from '@/data/vocab'

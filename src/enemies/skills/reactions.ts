@@ -1,5 +1,5 @@
 // Skills that answer being hurt, being killed or getting near.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { times } from '@/chara/effects/kit'
 import { HitType, PropertyType } from '@/data/vocab'
 import { Vec2 } from '@/engine'

@@ -1,5 +1,5 @@
 // What follows every hit, killing or not: first the rows for any hit, then those of its type.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { stats, world } from '@/chara/effects/acts'
 import { chance, has, onRandomEnemies, pick, roll, type Row, runRows, when } from '@/chara/effects/kit'
 import { EffectType, HitType, PropertyType as P, SkillName } from '@/data/vocab'

@@ -1,5 +1,5 @@
 // The name and the shadow, which a creature keeps all its life.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { BattleMapLabelColor, BattleMapLabelShadowColor, EventKey } from '@/data/vocab'
 import type { Creature } from '@/enemies/body/creature'
 import type { MinionController } from '@/enemies/minions/minion-controller'

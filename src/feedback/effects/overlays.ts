@@ -1,5 +1,5 @@
-import { notYet } from '@/app/core/not-yet'
-import { Utils } from '@/app/core/utils'
+import { notYet } from '@/core/not-yet'
+import { Utils } from '@/core/utils'
 import { SignType } from '@/data/vocab'
 import type { Creature } from '@/enemies/body/creature'
 import { easings, type Node, Opacity } from '@/engine'

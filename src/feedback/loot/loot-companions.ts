@@ -1,5 +1,5 @@
 // The shadow and the glow of a pickup lie on layers of their own and come from pools of their own.
-import { SimpleAnimation } from '@/app/widgets/simple-animation'
+import { SimpleAnimation } from '@/pictures/simple-animation'
 import { BattleComponent } from '@/battle/world/battle-component'
 import { type Node, Opacity, tween, tweens } from '@/engine'
 import { GameManager, GameObjectPoolManager } from '@/managers'

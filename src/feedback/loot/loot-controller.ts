@@ -1,5 +1,5 @@
-import { Utils } from '@/app/core/utils'
-import { SimpleAnimation } from '@/app/widgets/simple-animation'
+import { Utils } from '@/core/utils'
+import { SimpleAnimation } from '@/pictures/simple-animation'
 import { CollisionObj } from '@/battle/world/collision-obj'
 import { spawn } from '@/battle/world/spawn'
 import type { CharaPickController } from '@/chara/controller/pick-controller'

@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { resourcePath } from '@/battle/world/resource-names'
 import { spawnNode } from '@/battle/world/spawn'
 import { staggered, valueOf } from '@/chara/effects/kit'

@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { times, wins } from '@/chara/effects/kit'
 import { DifficultyLabelColor, DifficultyLabelShadowColor, HitType, PropertyType } from '@/data/vocab'
 import { AudioManager, BattleObjectManager, BattleProcessManager, LanguageManager } from '@/managers'

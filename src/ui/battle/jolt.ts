@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { TimeScaleUtils } from '@/battle/frame/time-scale'
 import { type Node, tween, tweens } from '@/engine'
 

@@ -1,5 +1,5 @@
 // What the shops and the ability choice share when they draw their offers.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { CommonIconType, type TagType } from '@/data/vocab'
 import { BattleConfigDataManager, CharaDataManager } from '@/managers'

@@ -1,4 +1,4 @@
-import type { ClickMultiConfirmNode } from '@/app/widgets/click-multi-confirm-node'
+import type { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { ownPlayer } from '@/app/focus/press-button'
 import { DataManager, NetworkManager } from '@/managers'
 import type { OnlineBattleStatusType } from '@/online/vocab'

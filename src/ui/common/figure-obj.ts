@@ -1,4 +1,4 @@
-import { playSquash, SQUASH } from '@/app/widgets/squash'
+import { playSquash, SQUASH } from '@/ui/widgets/squash'
 import { Component, type Node, type TweenHandle, tween, Vec2 } from '@/engine'
 import { AudioManager, GameManager } from '@/managers'
 

@@ -1,5 +1,5 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
-import { ButtonCommonEffect } from '@/app/widgets/button-common-effect'
+import { ButtonCommonEffect } from '@/ui/widgets/button-common-effect'
 import {
   Button,
   type ButtonState,

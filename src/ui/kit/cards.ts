@@ -1,4 +1,4 @@
-import { RecommondNode } from '@/app/widgets/idle-motions'
+import { RecommondNode } from '@/ui/widgets/idle-motions'
 import { assets, type Child, clamp, Component, Layout, type Node, type NodeOptions, node, Sprite, use } from '@/engine'
 import { hug, inset, pin, row, type Sized, withParts } from './arrange'
 import { GROUND_SHADOW, picture, plate } from './blocks'

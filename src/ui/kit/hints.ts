@@ -1,4 +1,4 @@
-import { OpTipNode } from '@/app/widgets/op-tip-node'
+import { OpTipNode } from '@/ui/widgets/op-tip-node'
 import { EventKey, GamepadKeyCode as Pad } from '@/data/vocab'
 import { type Node, type NodeOptions, node, sprite, use } from '@/engine'
 import { hug, withParts } from './arrange'

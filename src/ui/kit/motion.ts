@@ -1,5 +1,5 @@
 // How things come and go. All but the fades move a node's pose, so its place, its layout and what can be clicked stay put.
-import { playSquash, SQUASH } from '@/app/widgets/squash'
+import { playSquash, SQUASH } from '@/ui/widgets/squash'
 import { type Node, Opacity, type Pose, type Tween, type TweenHandle, tween, tweens } from '@/engine'
 import { AudioManager } from '@/managers'
 

@@ -1,4 +1,4 @@
-import { ClickMultiConfirmNode } from '@/app/widgets/click-multi-confirm-node'
+import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { type Child, type Node, type NodeOptions, node, use } from '@/engine'
 import { inset, pin, type Sized, withParts } from './arrange'
 import { icon, picture, plate } from './blocks'

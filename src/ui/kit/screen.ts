@@ -1,6 +1,6 @@
 // The skeleton of a screen and its grounds. Under "SafeArea" and "UnSafeArea" (0, 0) is the middle of the canvas.
 import { UISelectable } from '@/app/focus/ui-selectable'
-import { CommonAnimBg } from '@/app/widgets/idle-motions'
+import { CommonAnimBg } from '@/ui/widgets/idle-motions'
 import {
   Blocker,
   CANVAS_HEIGHT,

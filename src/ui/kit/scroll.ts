@@ -1,4 +1,4 @@
-import { DragScrollBar, ScrollViewAutoScroll } from '@/app/widgets/scroll-helpers'
+import { DragScrollBar, ScrollViewAutoScroll } from '@/ui/widgets/scroll-helpers'
 import { EventKey } from '@/data/vocab'
 import { clamp, Component, Mask, type Node, node, ScrollView, use, type XY } from '@/engine'
 import { EventManager, GameManager } from '@/managers'

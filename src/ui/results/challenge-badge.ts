@@ -1,5 +1,5 @@
-import { DescriptionItemData, DescriptionType } from '@/app/tooltip/description-item-data'
-import { TooltipTarget } from '@/app/tooltip/tooltip-target'
+import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
+import { TooltipTarget } from '@/ui/tooltip/tooltip-target'
 import { type Node, type NodeOptions, use } from '@/engine'
 import { CharaDataManager } from '@/managers'
 import { iconButton, withParts } from '@/ui/kit'

@@ -1,5 +1,5 @@
 // What the picker offers, and the choice that it remembers on this device.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { range } from '@/data/range'
 import { InstanceDifficulty } from '@/data/vocab'
 import { GameManager } from '@/managers'

@@ -1,5 +1,5 @@
 import { CommonIconType } from '@/data/vocab'
-import { CommonIconNode } from '@/app/widgets/common-icon-node'
+import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { type Node, type NodeOptions, node, type PrefabTable, sprite, use, Blocker } from '@/engine'
 import { figureNode } from '@/pictures'
 import {

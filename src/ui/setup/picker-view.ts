@@ -1,5 +1,5 @@
 // Shows a choice on the picker's nodes.
-import { CommonIconNode } from '@/app/widgets/common-icon-node'
+import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { CommonIconType } from '@/data/vocab'
 import { assets, isValid, type Node } from '@/engine'
 import { BattleConfigDataManager, LanguageManager } from '@/managers'

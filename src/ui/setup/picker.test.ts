@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest'
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { InstanceDifficulty } from '@/data/vocab'
 import { engine, KeyCode, Label, type Node, Random } from '@/engine'
 import { BattleProcessManager, CharaDataManager, DataManager, GameManager, UIManager } from '@/managers'

@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { Sprite, Vec2 } from '@/engine'

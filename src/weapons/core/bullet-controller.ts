@@ -1,4 +1,4 @@
-import { SimpleAnimation } from '@/app/widgets/simple-animation'
+import { SimpleAnimation } from '@/pictures/simple-animation'
 import type { CollisionObj } from '@/battle/world/collision-obj'
 import type { CharaController } from '@/chara/controller/chara-controller'
 import { attackShare } from '@/chara/effects/acts'

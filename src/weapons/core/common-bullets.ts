@@ -1,5 +1,5 @@
 // The projectiles that need no code of their own: their prefabs differ only in picture and size.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { BulletController } from './bullet-controller'
 
 const POP_IN_SCALE = 0.3

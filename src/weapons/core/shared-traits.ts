@@ -1,5 +1,5 @@
 // Rules that projectile classes of several families have in common.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { Vec2 } from '@/engine'
 import { CharaDataManager } from '@/managers'
 import type { BulletController } from './bullet-controller'

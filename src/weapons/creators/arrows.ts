@@ -1,5 +1,5 @@
 // Small magic arrows: three kinds, each fired as a ring that spins out or as a fan along the aim.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { CreateBulletAimType } from '@/battle/world/requests'
 import { attackShare, heal } from '@/chara/effects/acts'
 import { holds, roll, valueOf, wins } from '@/chara/effects/kit'

@@ -15,8 +15,8 @@ import type { Vec2 } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import { charaPosition, onLiving } from '../dispatch/hooks'
 import { fire, fireAbility, RING, recordOf, splitAdd, withAdds } from '../dispatch/requests'
-import { BulletBigBladeController } from '../melee/held-blades'
-import { BulletBleedAttackController, BulletClawController } from '../melee/swings'
+import { BulletBigBladeController } from '../projectiles/melee/held-blades'
+import { BulletBleedAttackController, BulletClawController } from '../projectiles/melee/swings'
 
 const ARMS_LENGTH = 124
 const CLAW_GROWTH_PER_REPEAT = 0.2

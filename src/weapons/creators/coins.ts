@@ -4,7 +4,7 @@ import { holds, rollIfAny, valueOf, wins } from '@/chara/effects/kit'
 import { PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import { BattleObjectManager } from '@/managers'
 import { fireAbility, recordOf, type Shape, variant, withAdds } from '../dispatch/requests'
-import { BulletCoinBulletController } from '../flyers/bouncers'
+import { BulletCoinBulletController } from '../projectiles/flyers/bouncers'
 
 const MOST_COINS = 100
 

@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import type { BattleLayer } from '@/battle/world/layers'
 import { attackShare, heal } from '@/chara/effects/acts'
 import { after, roll, times, valueOf, wins } from '@/chara/effects/kit'
@@ -18,7 +18,7 @@ import type { BulletController } from '../core/bullet-controller'
 import { BulletCommonOnceAnimNotMoveController } from '../core/common-bullets'
 import { cappedByAttack, extraDamage, shakeOnFirstHit } from '../dispatch/hooks'
 import { fireAbility, recordOf } from '../dispatch/requests'
-import { BulletFireController } from '../flyers/ground-fire'
+import { BulletFireController } from '../projectiles/flyers/ground-fire'
 
 /** Marks on the ground appear once the blast has covered the place. */
 export const AFTERMATH_DELAY = 0.15

@@ -3,7 +3,7 @@ import { gainOf, holds, wins } from '@/chara/effects/kit'
 import { EffectType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
-import { BulletShadowAreaController, BulletSlowDownAreaController } from '../areas/carried-areas'
+import { BulletShadowAreaController, BulletSlowDownAreaController } from '../projectiles/areas/carried-areas'
 import { onLiving } from '../dispatch/hooks'
 import { fireAbility, recordOf } from '../dispatch/requests'
 

@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { attackShare } from '@/chara/effects/acts'
 import { after, gainOf, holds, valueOf, wins } from '@/chara/effects/kit'
 import { BattleRemainType, HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'

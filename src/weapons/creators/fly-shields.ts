@@ -2,7 +2,7 @@ import { CreateBulletAimType } from '@/battle/world/requests'
 import { holds } from '@/chara/effects/kit'
 import { PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import { fireAbility, recordOf, withAdds } from '../dispatch/requests'
-import { BulletFlyShieldController } from '../orbit/fly-shield'
+import { BulletFlyShieldController } from '../projectiles/orbit/fly-shield'
 
 export function createFlyShields(player: number, count: number): void {
   if (count <= 0) return

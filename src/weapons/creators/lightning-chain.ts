@@ -3,7 +3,7 @@ import { HitType, PropertyType as P, SkillName, SkillRange, SkillType, SpecialWo
 import { callThunder } from '@/enemies/triggers/words'
 import type { Node } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
-import { BulletLightingChainController } from '../chain/chain-link'
+import { BulletLightingChainController } from '../projectiles/chain/chain-link'
 import { isKilled } from '../dispatch/hooks'
 import { fireAbility, recordOf, variant } from '../dispatch/requests'
 

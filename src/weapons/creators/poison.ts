@@ -3,7 +3,7 @@ import { holds, valueOf, wins } from '@/chara/effects/kit'
 import { HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import type { Vec2 } from '@/engine'
 import { CharaDataManager } from '@/managers'
-import { BulletPoisonLakeController } from '../areas/ground-areas'
+import { BulletPoisonLakeController } from '../projectiles/areas/ground-areas'
 import { BulletCommonOnceAnimNotMoveController } from '../core/common-bullets'
 import { fireAbility, recordOf } from '../dispatch/requests'
 

@@ -5,7 +5,7 @@ import type { Vec2 } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import { charaPosition, onLiving } from '../dispatch/hooks'
 import { countsFrom, fireAbility, RING, recordOf, variant } from '../dispatch/requests'
-import { BulletBackPowerBoController } from '../waves/shock-wave'
+import { BulletBackPowerBoController } from '../projectiles/waves/shock-wave'
 
 const THUNDER_GAP = 0.2
 

@@ -4,7 +4,7 @@ import { PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import type { Vec2 } from '@/engine'
 import { onLiving } from '../dispatch/hooks'
 import { fireAbility, recordOf } from '../dispatch/requests'
-import { BulletStarDropController } from '../thrown/star-drop'
+import { BulletStarDropController } from '../projectiles/thrown/star-drop'
 
 const STUN_CHANCE = 0.3
 

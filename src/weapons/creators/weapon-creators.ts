@@ -1,4 +1,4 @@
-import { notYet } from '@/app/core/not-yet'
+import { notYet } from '@/core/not-yet'
 import type { SkillData } from '@/data/records'
 import type { MinionController } from '@/enemies/minions/minion-controller'
 import type { Node, Vec2 } from '@/engine'

@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { CreateBulletAimType } from '@/battle/world/requests'
 import { PropertyType as P, SkillName } from '@/data/vocab'
 import { Vec2 } from '@/engine'

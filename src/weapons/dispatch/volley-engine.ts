@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { CreateBulletAimType } from '@/battle/world/requests'
 import { spawn } from '@/battle/world/spawn'
 import { after } from '@/chara/effects/kit'

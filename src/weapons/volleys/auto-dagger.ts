@@ -1,6 +1,6 @@
 import { HitSound } from '@/data/vocab'
 import { type Cast, fire } from '../dispatch/requests'
-import { BulletAutoDaggerController } from '../returning/auto-dagger'
+import { BulletAutoDaggerController } from '../projectiles/returning/auto-dagger'
 
 /** Daggers that fly again whenever a character walks up to them. Their upgrades act in the dagger itself. */
 export function autoDagger(cast: Cast): void {

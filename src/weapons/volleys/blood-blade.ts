@@ -5,7 +5,7 @@ import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import { isKilled, shakeOnFirstHit } from '../dispatch/hooks'
 import { type Cast, fire } from '../dispatch/requests'
-import { BulletBloodBladeController } from '../melee/swings'
+import { BulletBloodBladeController } from '../projectiles/melee/swings'
 
 const BLEED_DAMAGE_GROWTH = 0.01
 

@@ -4,7 +4,7 @@ import { PropertyType as P } from '@/data/vocab'
 import { BattleObjectManager } from '@/managers'
 import { onLiving } from '../dispatch/hooks'
 import { type Cast, fire, numberArgument, variant } from '../dispatch/requests'
-import { BulletBoomerangController } from '../returning/boomerang'
+import { BulletBoomerangController } from '../projectiles/returning/boomerang'
 
 /** The extra argument with which effects throw exactly one. */
 const SINGLE_THROW = 1

@@ -2,7 +2,7 @@ import { holds, wins } from '@/chara/effects/kit'
 import { PropertyType as P } from '@/data/vocab'
 import { onLiving } from '../dispatch/hooks'
 import { type Cast, fire, variant } from '../dispatch/requests'
-import { BulletBounceShurikenController } from '../flyers/bouncers'
+import { BulletBounceShurikenController } from '../projectiles/flyers/bouncers'
 
 /** Stars that glance from enemy to enemy. */
 export function bounceShuriken(cast: Cast): void {

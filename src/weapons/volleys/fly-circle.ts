@@ -3,7 +3,7 @@ import { holds, valueOf, wins } from '@/chara/effects/kit'
 import { HitSound, PropertyType as P } from '@/data/vocab'
 import { onLiving } from '../dispatch/hooks'
 import { type Cast, fire, splitsOf, variant } from '../dispatch/requests'
-import { BulletFlyCircleController } from '../orbit/fly-circle'
+import { BulletFlyCircleController } from '../projectiles/orbit/fly-circle'
 
 /** Plates that circle the character. */
 export function flyCircle(cast: Cast): void {

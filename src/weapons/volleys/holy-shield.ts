@@ -3,7 +3,7 @@ import { PropertyType as P } from '@/data/vocab'
 import { callThunder } from '@/enemies/triggers/words'
 import { charaPosition, onLiving } from '../dispatch/hooks'
 import { type Cast, fire, numberArgument, RING, variant } from '../dispatch/requests'
-import { BulletHolyShieldController } from '../waves/holy-shield'
+import { BulletHolyShieldController } from '../projectiles/waves/holy-shield'
 
 /** The extra argument of the cast that answers a hit taken; it pays no attack costs. */
 const RETALIATION = 1

@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { gainOf, holds, roll } from '@/chara/effects/kit'
 import { HitSound, PropertyType as P } from '@/data/vocab'
 import { BattleObjectManager } from '@/managers'

@@ -3,7 +3,7 @@ import { valueOf, wins } from '@/chara/effects/kit'
 import { HitSound, PropertyType as P } from '@/data/vocab'
 import { onLiving } from '../dispatch/hooks'
 import { type Cast, fire, numberArgument, splitAdd, variant, waveAdd } from '../dispatch/requests'
-import { BulletRecycleDaggerController } from '../returning/recycle-dagger'
+import { BulletRecycleDaggerController } from '../projectiles/returning/recycle-dagger'
 
 /** Daggers that lie where they fall until a sprint calls them back. Cast with a count, it throws that many all round. */
 export function recycleDagger(cast: Cast): void {

@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { CreateBulletAimType } from '@/battle/world/requests'
 import { holds } from '@/chara/effects/kit'
 import { HitType, PropertyType as P } from '@/data/vocab'

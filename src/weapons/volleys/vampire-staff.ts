@@ -5,7 +5,7 @@ import { CharaDataManager } from '@/managers'
 import type { BulletController } from '../core/bullet-controller'
 import { extraDamage } from '../dispatch/hooks'
 import { type Cast, fire, splitsOf, variant } from '../dispatch/requests'
-import { BulletVampireController } from '../flyers/seekers'
+import { BulletVampireController } from '../projectiles/flyers/seekers'
 
 /** Bats that seek the nearest enemy. They are paid for with hp and may bring some back. */
 export function vampireStaff(cast: Cast): void {

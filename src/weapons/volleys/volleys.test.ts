@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import { Sprite } from '@/engine'
 import { shotFrame } from '@/pictures'

@@ -1,5 +1,5 @@
 // What every damage of a player passes through, and what the build adds to volleys and minions.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import {
   CustomBlessType as Bless,

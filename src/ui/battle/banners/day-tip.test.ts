@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { engine } from '@/engine'
 import { BattleProcessManager, GameManager } from '@/managers'
-import { bootHud, textOf } from '../hud-fixtures'
+import { bootHud, textOf } from '@/testing/hud-fixtures'
 
 it('explains a mini-game, stands still in a pause and is gone after 2.7 s of battle time', async () => {
   const { runner } = await bootHud({ god: true })

@@ -1,5 +1,5 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { easings, type Node, Opacity, tween, Vec2, type XY } from '@/engine'
 import { BattleObjectManager } from '@/managers'
 

@@ -1,5 +1,5 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
-import { Logger } from '@/app/core/logger'
+import { Logger } from '@/core/logger'
 import { roomOf } from '@/battle/process/map-bounds'
 import { resourcePath } from '@/battle/world/resource-names'
 import { BattleConstConfig } from '@/data/config/battle-const'

@@ -1,5 +1,5 @@
-import { HeldPicture } from '@/app/widgets/held-picture'
-import { setKeyCapName } from '@/app/widgets/key-cap-name'
+import { HeldPicture } from '@/ui/widgets/held-picture'
+import { setKeyCapName } from '@/ui/widgets/key-cap-name'
 import { EventKey, FuncButtonType as Func } from '@/data/vocab'
 import { type Node, type NodeOptions, node, Sprite, sprite, use } from '@/engine'
 import { DataManager, GameManager, NetworkManager } from '@/managers'

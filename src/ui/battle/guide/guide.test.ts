@@ -3,7 +3,7 @@ import { FuncButtonType } from '@/data/vocab'
 import { engine, KeyCode, type Node } from '@/engine'
 import { BattleObjectManager, CharaDataManager, DataManager } from '@/managers'
 import { type BattleOptions, jumpToDay } from '@/testing'
-import { bootHud, hud, textOf } from '../hud-fixtures'
+import { bootHud, hud, textOf } from '@/testing/hud-fixtures'
 
 const canvas = (path: string) => engine.scene.at(`BattleCanvas/UIInBattle/${path}`)
 const panels = () => canvas('GuideTipNode/Panels').children.filter((panel) => panel.activeInHierarchy)

@@ -14,7 +14,7 @@ import {
 } from '@/managers'
 import { screenMiddleOf } from '@/platform/headless/runner'
 import { jumpToDay, standEnemy } from '@/testing'
-import { bootHud, hud, textOf } from '../hud-fixtures'
+import { bootHud, hud, textOf } from '@/testing/hud-fixtures'
 
 const CHOICE = 'UISkillSelectController'
 const process = () => BattleProcessManager.Instance

@@ -1,4 +1,4 @@
-import { CommonIconNode } from '@/app/widgets/common-icon-node'
+import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import type { CharaSkillCommonController } from '@/chara/skills/common-skill'
 import { CommonIconLevelLabelColor, CommonIconLevelLabelShadowColor, CommonIconType, EventKey } from '@/data/vocab'
 import { clamp, type Node, node, Sprite, sprite, use } from '@/engine'

@@ -1,4 +1,4 @@
-import { OpTipNode } from '@/app/widgets/op-tip-node'
+import { OpTipNode } from '@/ui/widgets/op-tip-node'
 import { EventKey } from '@/data/vocab'
 import { type Node, node, use } from '@/engine'
 import { CharaDataManager, GameManager } from '@/managers'

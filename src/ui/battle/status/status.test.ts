@@ -3,7 +3,7 @@ import { EventKey, SkillName } from '@/data/vocab'
 import { Sprite } from '@/engine'
 import { BattleObjectManager, CharaDataManager, EventManager, GameManager } from '@/managers'
 import { Bar } from '@/ui/kit'
-import { bootHud, hud, textOf } from '../hud-fixtures'
+import { bootHud, hud, textOf } from '@/testing/hud-fixtures'
 
 const stats = () => CharaDataManager.Instance
 const side = (player: number, name: string, path: string) =>

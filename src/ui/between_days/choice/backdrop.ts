@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { Blocker, CANVAS_HEIGHT, CANVAS_WIDTH, Component, node, type Node, Opacity, tween, use } from '@/engine'
 import { dimmer, icon } from '@/ui/kit'
 import type { Theme } from './themes'

@@ -21,7 +21,7 @@ import {
   TONE,
   TYPE,
 } from '@/ui/kit'
-import { tagStrip } from '@/ui/results/tags/layout'
+import { tagStrip } from '@/ui/build/tags/layout'
 import { type CardShape, choiceCard } from '../choice_card/card-layout'
 import { hasCardTools } from '../choice_card/card-tools'
 import { revealNode } from '../choice_card/skill-select-extra-anim'

@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
-import { grant } from '@/chara/fixtures'
+import { grant } from '@/testing/chara-fixtures'
 import { Const, CustomBlessType, PackageType, PropertyType as P } from '@/data/vocab'
 import { KeyCode, Label } from '@/engine'
 import { AdManager, BattleUIManager, CharaDataManager, GameManager, UIManager } from '@/managers'

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { RoleType } from '@/data/vocab'
 import { BattleConfigDataManager, CharaDataManager, DataManager } from '@/managers'
 import { bootQuietField } from '@/testing'

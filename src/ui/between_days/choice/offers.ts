@@ -1,5 +1,5 @@
 // Draws the cards of a choice. Online both machines must take the same draws: first the picks, then one for each offer.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { CommonIconType, CustomBlessType, RoleType } from '@/data/vocab'
 import { BattleConfigDataManager, CharaDataManager } from '@/managers'
 import { abilityWeight, drawByWeight, offerWeight, wantRate, withLocked } from '../offer-weight'

@@ -1,5 +1,5 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
-import { ClickMultiConfirmNode } from '@/app/widgets/click-multi-confirm-node'
+import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { AdScene, EventKey, GuideStage } from '@/data/vocab'
 import { type Node, Opacity } from '@/engine'
 import {

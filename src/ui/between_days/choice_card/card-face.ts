@@ -1,6 +1,6 @@
 // What a card shows of its offer.
-import { CommonIconNode } from '@/app/widgets/common-icon-node'
-import { ScrollViewAutoScroll } from '@/app/widgets/scroll-helpers'
+import { CommonIconNode } from '@/ui/widgets/common-icon-node'
+import { ScrollViewAutoScroll } from '@/ui/widgets/scroll-helpers'
 import type { InventoryData, ModuleData } from '@/data/records'
 import { CommonIconType, type TagType } from '@/data/vocab'
 import { Label, Layout, type Node, ScrollView } from '@/engine'

@@ -1,4 +1,4 @@
-import { Tooltip } from '@/app/tooltip/tooltip-target'
+import { Tooltip } from '@/ui/tooltip/tooltip-target'
 import { Button, Label, type Node, node, use } from '@/engine'
 import {
   badge,

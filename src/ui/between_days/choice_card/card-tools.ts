@@ -1,6 +1,6 @@
 import { actingPlayer } from '@/app/focus/press-button'
-import { customTooltip } from '@/app/tooltip/description-item-data'
-import { Tooltip } from '@/app/tooltip/tooltip-target'
+import { customTooltip } from '@/ui/tooltip/description-item-data'
+import { Tooltip } from '@/ui/tooltip/tooltip-target'
 import { CommonIconType, CustomBlessType, EventKey, type TagType } from '@/data/vocab'
 import { CharaDataManager, GameManager } from '@/managers'
 import { mayActFor, sharesScreen, tipFor } from '@/ui/common/seating'

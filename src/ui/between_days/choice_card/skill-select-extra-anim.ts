@@ -1,4 +1,4 @@
-import { CommonIconNode } from '@/app/widgets/common-icon-node'
+import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { CommonIconType } from '@/data/vocab'
 import { Component, type Node, node, tween, use } from '@/engine'
 import { LanguageManager } from '@/managers'

@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
-import { grant, stripBuilds } from '@/chara/fixtures'
+import { grant, stripBuilds } from '@/testing/chara-fixtures'
 import { AchievementName, DirectWinType, PropertyType as P } from '@/data/vocab'
 import { engine, KeyCode, Label } from '@/engine'
 import {

@@ -1,4 +1,4 @@
-import { CommonAnimStar } from '@/app/widgets/common-anim-star'
+import { CommonAnimStar } from '@/ui/widgets/common-anim-star'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { DirectWinType } from '@/data/vocab'
 import { Component, clamp, Label, Layout, type Node, tween } from '@/engine'

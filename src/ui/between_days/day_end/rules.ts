@@ -1,5 +1,5 @@
 // What the end of a day decides and pays, apart from how it is shown.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { CHALLENGE_MINI_GAMES } from '@/battle/process/mini-games'
 import { holds, valueOf } from '@/chara/effects/kit'
 import { BattleConstConfig } from '@/data/config/battle-const'

@@ -1,5 +1,5 @@
 // What the route decides, apart from how it is shown.
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { CHALLENGE_MINI_GAMES, TREASURE_MINI_GAMES } from '@/battle/process/mini-games'
 import { LayerChooseType } from '@/data/vocab'
 import { BattleProcessManager } from '@/managers'

@@ -1,5 +1,5 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
-import { tooltip } from '@/app/tooltip/tooltip-target'
+import { tooltip } from '@/ui/tooltip/tooltip-target'
 import { type Node, node, label, use } from '@/engine'
 import {
   badge,

@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { roll } from '@/chara/effects/kit'
 import { AchievementName } from '@/data/vocab'
 import { range } from '@/data/range'

@@ -28,8 +28,8 @@ import {
   TONE,
   TYPE,
 } from '@/ui/kit'
-import { statList } from '@/ui/results/stats/layout'
-import { tagStrip } from '@/ui/results/tags/layout'
+import { statList } from '@/ui/build/stats/layout'
+import { tagStrip } from '@/ui/build/tags/layout'
 import { nextPreview } from '../preview/next-preview'
 import { adButton } from './ad-button'
 import { CARD_MEASURES, type CardMeasures, offerCard } from './card-layout'

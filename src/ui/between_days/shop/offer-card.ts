@@ -1,6 +1,6 @@
-import { DescriptionItemData, DescriptionType } from '@/app/tooltip/description-item-data'
-import { Tooltip } from '@/app/tooltip/tooltip-target'
-import { CommonIconNode } from '@/app/widgets/common-icon-node'
+import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
+import { Tooltip } from '@/ui/tooltip/tooltip-target'
+import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { Component, type Node, Opacity } from '@/engine'
 import {
   AudioManager,

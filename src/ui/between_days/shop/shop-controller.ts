@@ -1,5 +1,5 @@
 import { ownPlayer } from '@/app/focus/press-button'
-import { ClickMultiConfirmNode } from '@/app/widgets/click-multi-confirm-node'
+import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { EventKey, GuideStage } from '@/data/vocab'
 import { AudioManager, BattleProcessManager, DescriptionManager, GameManager, NetworkManager } from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'

@@ -14,7 +14,7 @@ import {
 } from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
 import { type BattleOptions, jumpToDay } from '@/testing'
-import { focusName, isOpen, Sitting } from '../fixtures'
+import { focusName, isOpen, Sitting } from '@/testing/result-fixtures'
 import type { UIBattleDeadController } from './dead-controller'
 
 const BUTTONS = 'Pages/TotalPage/Buttons'

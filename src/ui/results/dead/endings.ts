@@ -1,4 +1,4 @@
-import { ClickMultiConfirmNode } from '@/app/widgets/click-multi-confirm-node'
+import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { DirectWinType, EventKey } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager, NetworkManager } from '@/managers'

@@ -1,5 +1,5 @@
 // The players on the stone: winners with their weapons, the beaten as tombs.
-import { playSquash, SQUASH } from '@/app/widgets/squash'
+import { playSquash, SQUASH } from '@/ui/widgets/squash'
 import { CustomBlessType as Bless } from '@/data/vocab'
 import { CANVAS_HEIGHT, type Node, tween } from '@/engine'
 import { AudioManager, BattleProcessManager, CharaDataManager } from '@/managers'

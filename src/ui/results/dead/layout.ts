@@ -31,10 +31,10 @@ import {
   unSafeArea,
 } from '@/ui/kit'
 import { challengeBadge } from '../challenge-badge'
-import { DamageSummary } from '../lists/damage-lists'
-import { blessPanels, damagePanel, erosionPanel, headedPanel } from '../lists/layout'
+import { DamageSummary } from '@/ui/build/lists/damage-lists'
+import { blessPanels, damagePanel, erosionPanel, headedPanel } from '@/ui/build/lists/layout'
 import { PAGE_TOP, pageSwitch, playerSwitch, propertyPage, skillPage } from '../pages/layout'
-import { tagStrip } from '../tags/layout'
+import { tagStrip } from '@/ui/build/tags/layout'
 import { backdrop } from './backdrop'
 import { confetti } from './confetti'
 import { UIBattleDeadController } from './dead-controller'

@@ -1,6 +1,6 @@
 import { Component } from '@/engine'
-import { DamageAnalysisScrollView, DamageDetailScrollView } from '../lists/damage-lists'
-import { PropertyScrollView } from '../stats/property-scroll-view'
+import { DamageAnalysisScrollView, DamageDetailScrollView } from '@/ui/build/lists/damage-lists'
+import { PropertyScrollView } from '@/ui/build/stats/property-scroll-view'
 
 /** A player's stats beside the damage that they have led to. */
 export class UIBattleStatusPropertyPage extends Component {

@@ -3,12 +3,12 @@ import { Layout, ScrollView } from '@/engine'
 import { CharaDataManager } from '@/managers'
 import { text } from '@/ui/common/texts'
 import { setText, showCopies, Widget } from '@/ui/kit'
-import { BuildCell } from '../cells/build-cells'
-import type { ItemKind } from '../item-kinds'
+import { BuildCell } from '@/ui/build/cells/build-cells'
+import type { ItemKind } from '@/ui/build/item-kinds'
 import { wrapIntoLines } from '../line-up'
-import { ownedItems } from '../owned-items'
-import { ownedTags } from '../tags/owned-tags'
-import { TagListItem } from '../tags/tag-list-item'
+import { ownedItems } from '@/ui/build/owned-items'
+import { ownedTags } from '@/ui/build/tags/owned-tags'
+import { TagListItem } from '@/ui/build/tags/tag-list-item'
 
 const KINDS: ItemKind[] = ['skill', 'inventory', 'module']
 

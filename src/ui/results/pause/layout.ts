@@ -18,7 +18,7 @@ import {
   unSafeArea,
 } from '@/ui/kit'
 import { challengeBadge } from '../challenge-badge'
-import { blessPanels, erosionPanel } from '../lists/layout'
+import { blessPanels, erosionPanel } from '@/ui/build/lists/layout'
 import { UIBattlePauseController } from './pause-controller'
 
 const surface = SURFACE.night

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest'
 import { KeyCode } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager } from '@/managers'
-import { focusName, isOpen, Sitting } from '../fixtures'
+import { focusName, isOpen, Sitting } from '@/testing/result-fixtures'
 
 let game: Sitting
 

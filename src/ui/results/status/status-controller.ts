@@ -1,4 +1,4 @@
-import { Utils } from '@/app/core/utils'
+import { Utils } from '@/core/utils'
 import { AudioManager, GameManager } from '@/managers'
 import { releaseBattleInput } from '@/ui/common/interlude'
 import { text, whose } from '@/ui/common/texts'

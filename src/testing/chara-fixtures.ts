@@ -1,0 +1,50 @@
+// For the tests of this folder: the real game on a quiet field, with builds made to order.
+import { vi } from 'vitest'
+import { InventoryData } from '@/data/records'
+import type { EventKey, PropertyType, TagType } from '@/data/vocab'
+import { BattleConfigDataManager, BattleObjectManager, CharaDataManager, EventManager } from '@/managers'
+import type { CharaController } from '@/chara/controller/chara-controller'
+
+export type Build = Partial<Record<PropertyType, number>>
+
+let nextAbilityId = 5_000_000
+
+export function chara(player = 0): CharaController {
+  const controller = BattleObjectManager.Instance.getCharaController(player)
+  if (!controller) throw new Error(`Player ${player} has no character`)
+  return controller
+}
+
+/** Gives the player a made-up ability with these effects and tags, and answers its id. */
+export function grant(build: Build, { player = 0, tags = [] as TagType[] } = {}): number {
+  const config = BattleConfigDataManager.Instance
+  const id = nextAbilityId++
+  const ability = new InventoryData({
+    InventoryId: id,
+    InventoryType: tags,
+    Properties: Object.entries(build).map(([type, value]) => ({
+      PropertyType: Number(type),
+      PropertyValues: [value],
+      IsValuePercentage: false,
+    })),
+    MaxNum: 0,
+    Price: 10,
+    Rare: 1,
+  })
+  const lookUp = config.getInventoryData.bind(config)
+  config.getInventoryData = (asked) => (asked === id ? ability : lookUp(asked))
+  CharaDataManager.Instance.buyInventory(player, id, true)
+  return id
+}
+
+/** Takes away the abilities that the characters bring along, so that a test starts from the bare stats. */
+export function stripBuilds(): void {
+  const stats = CharaDataManager.Instance
+  for (const player of [0, 1]) for (const id of stats.getOwnedInventoryIdList(player)) stats.deleteInventory(player, id)
+}
+
+export function listen(event: EventKey) {
+  const heard = vi.fn()
+  EventManager.Instance.on(event, heard)
+  return heard
+}

@@ -1,0 +1,94 @@
+import { UISelectable } from '@/app/focus/ui-selectable'
+import { customTooltip, type DescriptionItemData } from '@/ui/tooltip/description-item-data'
+import { TooltipTarget } from '@/ui/tooltip/tooltip-target'
+import { Label, type TweenHandle } from '@/engine'
+import { BattleConfigDataManager, CharaDataManager, LanguageManager, TweenManager } from '@/managers'
+import { setText, setTextColor, TEXT } from '@/ui/kit'
+import { enterList } from '../list-entrance'
+import { descriptionOf, type Stat } from './stat-table'
+
+const COUNT_SECONDS = 0.3
+/** Sums of bonuses miss their baseline by rounding errors. */
+const PRECISION = 1e6
+const NAME_GAP = 10
+const RAISED_BY = 9
+/** Rows further down are out of view at first, and must not be missing when the list is scrolled at once. */
+
+export interface RowSetup {
+  charaIndex: number
+  selectableUIName: string
+  onlySingleCharaCanSelect: boolean
+}
+
+const tidy = (value: number) => Math.round(value * PRECISION) / PRECISION
+
+/** One stat of a player: its name, and its value, which counts to each new number. */
+export class PropertyListItem extends TooltipTarget {
+  static override prefabFields = ['stat']
+
+  stat!: Stat
+  private player = 0
+  private counted = 0
+  private count: TweenHandle | null = null
+  private description = ''
+
+  override onDestroy(): void {
+    this.count?.stop()
+  }
+
+  initData({ charaIndex, selectableUIName, onlySingleCharaCanSelect }: RowSetup): void {
+    this.player = charaIndex
+    const focus = this.node.get(UISelectable)
+    if (focus.uiName === '') focus.setUIName(selectableUIName)
+    focus.reserveFor(onlySingleCharaCanSelect ? charaIndex : null)
+  }
+
+  setSelectableEnable(on: boolean): void {
+    this.node.get(UISelectable).enabled = on
+  }
+
+  refreshByIndex(index: number, baseColor: string, withEntrance = false): void {
+    const { stat, player } = this
+    const data = CharaDataManager.Instance
+    const role = BattleConfigDataManager.Instance.getRoleData(data.getCurPlayingRoleId(player))
+    const value = tidy(stat.read(data, player))
+    const baseline = tidy((role && stat.baseline?.(role)) ?? 0)
+    const cap = stat.cap?.(data, player) ?? 0
+    this.description = LanguageManager.Instance.getText(...descriptionOf(stat, value, cap))
+    setTextColor(this.node.at('AnimNode/Name'), baseColor)
+    setTextColor(
+      this.node.at('AnimNode/Value'),
+      value === baseline ? baseColor : value < baseline ? TEXT.bad : TEXT.good,
+    )
+    this.countTo(value, cap)
+    if (withEntrance) enterList(this.node, index)
+  }
+
+  protected describe(): DescriptionItemData {
+    return customTooltip(this.description, { needShowCharaIndex: this.player })
+  }
+
+  private write(text: string): void {
+    const [figure, aside] = [this.node.at('AnimNode/Value'), this.node.child('AnimNode/Aside')]
+    const [value, ...rest] = aside ? text.split(' ') : [text]
+    setText(figure, value)
+    figure.y = rest.length > 0 ? RAISED_BY : 0
+    if (aside) setText(aside, rest.join(' '))
+  }
+
+  private countTo(value: number, cap: number): void {
+    const [name, figure] = [this.node.at('AnimNode/Name'), this.node.at('AnimNode/Value')]
+    const show = (shown: number) => this.valid && this.write(this.stat.format(shown, cap))
+    const arrive = () => {
+      this.counted = value
+      show(value)
+    }
+    this.count?.stop()
+    show(value)
+    const taken = Math.max(figure.box.width, this.node.child('AnimNode/Aside')?.box.width ?? 0)
+    name.get(Label).maxWidth = figure.x - taken - NAME_GAP - name.x
+    if (value === this.counted) return
+    show(this.counted)
+    this.count = TweenManager.Instance.playNumberAnim(this.counted, value, show, arrive, COUNT_SECONDS)
+  }
+}

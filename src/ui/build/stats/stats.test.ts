@@ -1,0 +1,85 @@
+import { describe, expect, it } from 'vitest'
+import { grant, stripBuilds } from '@/testing/chara-fixtures'
+import { PropertyType as P } from '@/data/vocab'
+import { KeyCode, Label, ScrollView } from '@/engine'
+import { GameManager, LanguageManager } from '@/managers'
+import { bootQuietField, stage } from '@/testing'
+import { button } from '@/ui/kit'
+import { statList } from './layout'
+import { PropertyScrollView } from './property-scroll-view'
+import { descriptionOf, statTable } from './stat-table'
+
+async function showList() {
+  const runner = await bootQuietField({ players: 2 })
+  stripBuilds()
+  GameManager.Instance.setBattlePause(true)
+  const list = statList('Stats', { x: -400, size: [520, 440] })
+  const other = button('Other', 'Other', { x: 400, width: 200 })
+  stage('UIStats', list, other)
+  list.get(PropertyScrollView).init(0, 'UIStats', '#ffffff', null, true)
+  await runner.run(1)
+  return { runner, list, rows: list.at('List/View/Content').children }
+}
+
+describe('the stat list', () => {
+  it.each([
+    ['damage_multi', 0, '+0.0%', []],
+    ['damage_multi', -0.05, '-5.0%', []],
+    ['damage_add', -0.25, '-0.3', []],
+    ['defence', 12, '12.0 (50.0%)', [50]],
+    ['defence', -30, '-30.0 (-1100.0%)', [-1100]],
+    ['cd', -10, '-10.0 (-33.3%)', [33]],
+    ['dodge', 0.25, '25.0% | 60.0%', ['60.0']],
+    ['split', 1.25, '+1.3', [1, 25]],
+    ['through', 1.5, '+2', []],
+  ])('writes %s of %d as %s', (name, value, written, args) => {
+    const stat = statTable().find((row) => row.name === name)!
+    expect(stat.format(value, 0.6)).toBe(written)
+    expect(descriptionOf(stat, value, 0.6).slice(1)).toEqual(args)
+  })
+
+  it("names and explains every stat, and counts to its own player's new numbers", async () => {
+    const { runner, rows } = await showList()
+    const read = (index: number) => {
+      const { text, color } = rows[index].get(Label, 'AnimNode/Value')
+      return [text, color.toHex().toLowerCase()]
+    }
+    for (const [index, stat] of statTable().entries()) {
+      expect(rows[index].get(Label, 'AnimNode/Name').text).not.toBe('')
+      expect(LanguageManager.Instance.getText(...descriptionOf(stat, -1, 1))).toMatch(/^[^{]+$/)
+    }
+    grant({ [P.DAMAGE_MULTI]: 0.5 }, { player: 1 })
+    await runner.run(0.4)
+    expect([read(0), read(8)]).toEqual([
+      ['+0.0%', '#ffffff'],
+      ['150.0%', '#ffffff'],
+    ])
+    grant({ [P.DAMAGE_MULTI]: 0.125, [P.ATTACK_MULTI]: -0.5 })
+    await runner.run(0.4)
+    expect(read(0)).toEqual(['+12.5%', '#55ff5c'])
+    expect(read(2)[1]).toBe('#ff5555')
+  })
+
+  it('lets the keys into its rows, scrolls with them and lets them out sideways', async () => {
+    const { runner, list, rows } = await showList()
+    const focus = (player = 0) => GameManager.Instance.getCurSelectable(player)?.node
+    const focused = () => [0, 1].map((player) => focus(player)?.name)
+    const press = async (...keys: KeyCode[]) => {
+      for (const key of keys) {
+        runner.key(key)
+        await runner.run(0.4)
+      }
+    }
+    await press(KeyCode.KEY_A, KeyCode.ARROW_RIGHT, KeyCode.ARROW_LEFT)
+    expect(focused()).toEqual(['Stats', 'Other'])
+    await press(KeyCode.SPACE)
+    expect(rows.indexOf(focus()!)).toBe(0)
+    await press(...Array<KeyCode>(12).fill(KeyCode.KEY_S))
+    expect(rows.indexOf(focus()!)).toBe(12)
+    expect(list.get(ScrollView, 'List').offset.y).toBeCloseTo(5.5 * 44)
+    await press(KeyCode.KEY_D)
+    expect(focused()).toEqual(['Other', 'Other'])
+    await press(KeyCode.KEY_A)
+    expect(focused()).toEqual(['Stats', 'Other'])
+  })
+})

@@ -1,0 +1,76 @@
+import { UISelectable } from '@/app/focus/ui-selectable'
+import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
+import { TooltipTarget } from '@/ui/tooltip/tooltip-target'
+import { TagType, TagTypeBgColor, TagTypeTextColor } from '@/data/vocab'
+import { type Node, Sprite } from '@/engine'
+import { CharaDataManager, LanguageManager } from '@/managers'
+import { bob, fadeTo, spin, TagObj } from '@/ui/kit'
+import { enterList } from '../list-entrance'
+
+const SWEEP_FROM = 6
+const LIGHT_FROM = 12
+const LIGHT_TURN_SECONDS = 5
+const ARROW_BOB = { reach: 3, seconds: 0.4 }
+
+export interface TagBinding {
+  tagType: TagType
+  charaIndex: number
+  selectableUIName: string
+  isSelecting?: boolean
+  /** Hears of a click on the chip. */
+  parentView?: { setSelectTagType(tag: TagType): void }
+  canOnlyOneCharaSelect?: boolean
+  needPlayAnim?: boolean
+  needGray?: boolean
+  needArrow?: boolean
+}
+
+/** Shows a node and starts its endless motion, which a node that shows already keeps. */
+function showMoving(node: Node, shown: boolean, move: (node: Node) => void): void {
+  if (shown && !node.active) move(node)
+  node.active = shown
+}
+
+/** A tag's chip with a player's count of it. */
+export class TagListItem extends TooltipTarget {
+  private binding: TagBinding | null = null
+
+  override onLoad(): void {
+    super.onLoad()
+    this.node.on('click', () => this.binding?.parentView?.setSelectTagType(this.binding.tagType))
+  }
+
+  onBindItem(index: number, binding: TagBinding): void {
+    const { tagType, charaIndex } = binding
+    this.binding = tagType === TagType.ALL ? null : binding
+    if (!this.binding) return
+    const body = this.node.at('AnimNode')
+    const count = CharaDataManager.Instance.getTagNum(charaIndex, tagType)
+    const chip = body.get(TagObj, 'Chip')
+    chip.setLook(`${LanguageManager.Instance.getText(`tag_type_${tagType}`)}  ${count}`, tagType)
+    this.node.box.width = body.box.width = chip.getWidth()
+
+    const focus = this.node.get(UISelectable)
+    focus.setUIName(binding.selectableUIName)
+    if (binding.canOnlyOneCharaSelect) focus.reserveFor(charaIndex)
+
+    for (const path of ['SelectFrame', 'Light/Beams']) body.get(Sprite, path).tint = TagTypeTextColor[tagType]
+    body.get(Sprite, 'Arrow/Shape').tint = TagTypeBgColor[tagType]
+    body.at('SelectFrame').active = binding.isSelecting === true
+    body.at('CommonAnimSweep').active = count >= SWEEP_FROM
+    showMoving(body.at('Light'), count >= LIGHT_FROM, (light) => spin(light, LIGHT_TURN_SECONDS))
+    showMoving(body.at('Arrow'), binding.needArrow === true, (arrow) => bob(arrow, ARROW_BOB.reach, ARROW_BOB.seconds))
+    fadeTo(body.at('Gray'), binding.needGray ? 255 : 0)
+    if (binding.needPlayAnim) enterList(this.node, index)
+  }
+
+  getWidth(): number {
+    return this.node.box.width
+  }
+
+  protected describe(): DescriptionItemData | null {
+    if (!this.binding) return null
+    const { tagType: itemId, charaIndex: needShowCharaIndex } = this.binding
+    return new DescriptionItemData({ itemId, descriptionType: DescriptionType.Tag, needShowCharaIndex })
+  }
+}

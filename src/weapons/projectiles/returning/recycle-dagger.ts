@@ -1,0 +1,66 @@
+import { EventKey, PropertyType as P } from '@/data/vocab'
+import { Vec2 } from '@/engine'
+import { BattleObjectManager, EventManager } from '@/managers'
+import { advance, headFor } from '@/weapons/core/motion'
+import { DAGGER_FRICTION, ThrownDagger } from './thrown-dagger'
+
+const CAUGHT_WITHIN = 25
+
+/** A sprint of its owner calls it back, and it cuts again on the way. */
+export class BulletRecycleDaggerController extends ThrownDagger {
+  private returns = false
+
+  override onEnable(): void {
+    super.onEnable()
+    EventManager.Instance.on(EventKey.TRIGGER_CHARA_SPRINT, this.onSprint, this)
+  }
+
+  override onDisable(): void {
+    super.onDisable()
+    EventManager.Instance.off(EventKey.TRIGGER_CHARA_SPRINT, this.onSprint, this)
+  }
+
+  protected override onInit(): void {
+    super.onInit()
+    this.returns = false
+    if (this.passesThrough()) this.multiTotalLifeTime(0.5)
+  }
+
+  override move(dt: number): void {
+    if (this.returns) this.flyHome(dt)
+    else if (!this.lies) {
+      super.move(dt)
+      this.brake(dt)
+    }
+  }
+
+  private flyHome(dt: number): void {
+    const chara = this._charaNode
+    if (!chara) return
+    const distance = Vec2.distance(this.node, chara)
+    if (distance < CAUGHT_WITHIN) {
+      this.returns = false
+      if (!this.passesThrough()) this.startDead()
+      return
+    }
+    headFor(this, chara)
+    this.resetImgAngle()
+    // From far away it comes so fast that a whole step could carry it over the owner's hand.
+    advance(this, Math.min(distance, this._moveSpeed * dt))
+    this._moveSpeed += DAGGER_FRICTION * dt
+  }
+
+  /** Instead of being caught it flies on, and lies down again on the other side. */
+  private passesThrough(): boolean {
+    return this.ownerValue(P.SKILL_106_STILL_MOVE) !== 0
+  }
+
+  private onSprint(player: number): void {
+    if (this._isDead || player !== this._fromCharaIndex || !this.lies) return
+    this.takeOff()
+    this.returns = true
+    if (this.ownerValue(P.SKILL_106_BACK_EXPLODE) !== 0) {
+      BattleObjectManager.Instance.createExplodeBullet(player, this.node.worldPosition)
+    }
+  }
+}
