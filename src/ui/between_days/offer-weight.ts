@@ -1,4 +1,4 @@
-// What the shops and the ability choice share when they draw their offers.
+// What the shops and the ability choice share when they roll their offers.
 import { Utils } from '@/core/utils'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { CommonIconType, type TagType } from '@/data/vocab'
@@ -48,8 +48,8 @@ export function drawByWeight(ids: readonly number[], count: number, weigh: (id: 
 }
 
 /**
- * The drawn ids with the locked ones in front, in the order of their locking. A locked id that was not drawn takes the
- * place of the earliest drawn that is still free; when none is, it is left out.
+ * The rolled ids with the locked ones in front, in the order of their locking. A locked id that was not rolled takes the
+ * place of the earliest rolled that is still free; when none is, it is left out.
  */
 export function withLocked(drawn: readonly number[], locked: readonly number[]): number[] {
   const free = [...drawn]

@@ -87,7 +87,7 @@ export function grid(
   return lined(name, options, { type: 'grid', columns, spacingX: gap, spacingY: gap }, children)
 }
 
-/** Shows `count` children of a node, cloning its first child for those that are missing, and answers them. */
+/** Shows `count` children of a node, cloning its first child for those that are missing, and returns them. */
 export function showCopies(parent: Node, count: number): Node[] {
   while (parent.children.length < count) parent.addChild(clone(parent.children[0]))
   for (const [index, child] of parent.children.entries()) child.active = index < count

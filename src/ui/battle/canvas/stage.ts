@@ -82,7 +82,7 @@ export class Stage {
     for (const path of this.heldPaths.splice(0)) ResourceManager.Instance.unloadAsset(path)
   }
 
-  /** Answers what to call when the load has ended, well or not. */
+  /** Returns the callback for when the load has ended, well or not. */
   private beginLoad(): () => void {
     this.pendingLoads++
     return () => {

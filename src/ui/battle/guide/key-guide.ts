@@ -2,13 +2,15 @@ import { EventKey, FuncButtonType as Func, GuideStage, InstanceType } from '@/da
 import { type Node, node, use } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager } from '@/managers'
 import { playersHere } from '@/ui/common/seating'
-import { bigText, INK, paragraph, phrase, picture, plate, playerTag, row, TEXT, TYPE } from '@/ui/kit'
+import { paragraph, phrase, picture, plainText, playerTag, row, TYPE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { takeMapColors } from '../map-colors'
 import { boundKey } from './bound-key'
 
 const LAST_DAY = 2
 const PANEL = { width: 920, height: 260, gap: 24 }
+/** Faint enough to pass for paint on the ground, and not for a part of the HUD. */
+const PAINT_OPACITY = 150
 const LINE_Y = { title: 92, single: 10, cross: -16, note: -82 }
 const NOTE_WIDTH = 220
 /** In the widest gap between two titles. */
@@ -66,12 +68,11 @@ class KeyGuide extends BattleWidget {
   }
 }
 
-function lesson(player: number, { name, x, func, note, isOfMouse }: Lesson): Node {
-  const color = isOfMouse ? TEXT.bright : TEXT.gold
+function lesson(player: number, { name, x, func, note }: Lesson): Node {
   return node(
     name,
     { x },
-    bigText('Name', phrase(`battle_key_tip_${name.toLowerCase()}`), { y: LINE_Y.title, fontSize: 36, width: 150 }),
+    plainText('Name', phrase(`battle_key_tip_${name.toLowerCase()}`), { y: LINE_Y.title, fontSize: 36, width: 150 }),
     func === undefined
       ? picture('Sign', 'sign_aim', { y: LINE_Y.single })
       : boundKey('Keys', player, func, { y: func === Func.MOVE ? LINE_Y.cross : LINE_Y.single }),
@@ -79,7 +80,6 @@ function lesson(player: number, { name, x, func, note, isOfMouse }: Lesson): Nod
       paragraph('Note', phrase(note), {
         y: LINE_Y.note,
         fontSize: TYPE.smallest,
-        color,
         align: 'center',
         width: NOTE_WIDTH,
       }),
@@ -87,16 +87,18 @@ function lesson(player: number, { name, x, func, note, isOfMouse }: Lesson): Nod
 }
 
 function panel(player: number, isOneOfTwo: boolean): Node {
-  return plate(
+  return node(
     `Player${player + 1}`,
-    `${INK}80`,
-    34,
     { size: [PANEL.width, PANEL.height] },
     LESSONS.map((one) => lesson(player, one)),
-    isOneOfTwo && playerTag('Tag', player, { x: TAG_X, y: PANEL.height / 2, fontSize: 30 }),
+    isOneOfTwo && playerTag('Tag', player, { x: TAG_X, y: LINE_Y.title, fontSize: 30 }),
   )
 }
 
 export function keyGuide(y: number): Node {
-  return node('GuideTipNode', { y, with: [use(KeyGuide)] }, row('Panels', { gap: PANEL.gap, active: false }))
+  return node(
+    'GuideTipNode',
+    { y, with: [use(KeyGuide)] },
+    row('Panels', { gap: PANEL.gap, opacity: PAINT_OPACITY, active: false }),
+  )
 }

@@ -5,7 +5,7 @@ import { CANVAS_HEIGHT, CANVAS_WIDTH, type Node, node, type PointerEvent, use } 
 import { DataManager, EventManager, GameManager } from '@/managers'
 import { iconButton, joystick, phrase, TONE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
-import { givingWay } from './giving-way'
+import { givingWay } from './fade-near-hero'
 
 // biome-ignore format: one button a line
 const ACTIONS = [

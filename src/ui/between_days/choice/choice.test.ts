@@ -22,7 +22,7 @@ const cardOf = (player: number, index: number) =>
 const skipButton = () => current()!.node.at('SafeArea/DownNode/Buttons/SkipBtn')
 const focus = (player = 0) => GameManager.Instance.getCurSelectable(player)?.node
 
-/** Answers the spy on the queue's count. Nobody has soul or free refreshes. */
+/** Returns the spy on the queue's count. Nobody has soul or free refreshes. */
 async function boot(options: BattleOptions = {}) {
   runner = await bootGame({ seed: 1 })
   await startBattle(runner, options)

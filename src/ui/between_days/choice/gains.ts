@@ -1,6 +1,6 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { CharaDataManager } from '@/managers'
-import { runAfterPick } from '../advice'
+import { runAfterPick } from '../recommendation-effects'
 import type { Offer } from './offers'
 
 export interface Pick {

@@ -1,4 +1,4 @@
-// Draws the cards of a choice. Online both machines must take the same draws: first the picks, then one for each offer.
+// Rolls the cards of a choice. Online both machines must make the same rolls: first the picks, then one for each offer.
 import { Utils } from '@/core/utils'
 import { CommonIconType, CustomBlessType, RoleType } from '@/data/vocab'
 import { BattleConfigDataManager, CharaDataManager } from '@/managers'

@@ -4,7 +4,7 @@ import { CharaDataManager, TweenManager } from '@/managers'
 import { Price } from '@/ui/kit'
 import { showRefreshCaption, turnOnce } from '../offer-tools'
 import { type Prices, refreshPrices } from '../refresh-price'
-import { burst, refuseTooPoor } from '../spending'
+import { burst, refuseTooPoor } from '../payment-feedback'
 
 const COUNT_SECONDS = 0.3
 

@@ -12,7 +12,7 @@ import { mayActFor, tipFor } from '@/ui/common/seating'
 import { takesCard } from '@/ui/common/tap-mark'
 import { Card, fadeTo, stampDown, unfold } from '@/ui/kit'
 import type { Offer } from '../choice/offers'
-import { isPunished, WARNING_EDGE } from '../advice'
+import { isPunished, WARNING_EDGE } from '../recommendation-effects'
 import { type CardItem, fillFace, itemOf } from './card-face'
 import { CardTools } from './card-tools'
 

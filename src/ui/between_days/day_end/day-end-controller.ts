@@ -11,19 +11,16 @@ import {
 } from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
 import { Agreement, publishStatus, type Way } from '@/ui/common/agreement'
-import { closeBattleMenus } from '@/ui/common/interlude'
+import { closeBattleMenus } from '@/ui/common/close-battle-menus'
 import { text } from '@/ui/common/texts'
 import { enterEdges, fadeIn, type MenuKey, ScreenController, setText, slideIn } from '@/ui/kit'
-import { onImpatience } from '../impatience'
-import { goOnward, leaveUnderCover, openUnderCover } from '../onward'
+import { goOnward, leaveUnderCover, openUnderCover } from '../screen-changes'
 import { playerFigure } from '../player-figure'
 import { DayEndOp, ExitButtons, springUp } from './exit-buttons'
 import { type DayKind, earnedWin, endingDayKind, grantAchievements, paySkipBonus, rollLuckWin } from './rules'
 import { UIBattleDayEndBars } from './tally-bars'
 
 const TALLY_SECONDS = 3
-/** The key that confirms is also the one that sprints: a press left over from the fight must not hurry the tally. */
-const DEAF_SECONDS = 0.4
 const SUNSET_DROP = 110
 const END_QUESTIONS = 3
 const HOTKEYS: [DayEndOp, MenuKey][] = [
@@ -65,7 +62,6 @@ export class UIBattleDayEndController extends ScreenController {
     grantAchievements()
     this.bindWays()
     this.endTallyAfter(TALLY_SECONDS)
-    this.after(DEAF_SECONDS, () => onImpatience(this, () => this.playButtonAnim()))
     this.playEntrance()
   }
 

@@ -90,17 +90,13 @@ describe('the tally', () => {
     expect(stats().getCurMoney(0)).toBe(289)
   })
 
-  it('is hurried by a confirm, but not by one left over from the fight', async () => {
+  it('is not cut short by a click or a confirm', async () => {
     await fight()
-    stats().pickMoney(40)
-    const screen = await endDay(0.1)
+    const screen = await endDay(1)
     await press(KeyCode.SPACE)
+    for (const action of ['down', 'up'] as const) runner.pointer(action, { x: 960, y: 540 })
+    await runner.run(1.5)
     expect(screen.offeredOps).toEqual([])
-    await runner.run(0.3)
-    await press(KeyCode.SPACE)
-    expect(screen.offeredOps).toEqual([Op.NORMAL, Op.SKIP])
-    await runner.run(3)
-    expect([stats().getCurMoney(0), rowOf(0, 'income').get(Label, 'ProcessLabel').text]).toEqual([40, '40'])
   })
 
   it('crowns only who is strictly ahead, and never overfills a bar', async () => {

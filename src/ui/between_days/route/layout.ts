@@ -10,7 +10,6 @@ import {
   iconButton,
   inset,
   type MenuKey,
-  opTip,
   panel,
   phrase,
   picture,
@@ -139,15 +138,12 @@ const saveTip = () =>
     plainText('Label', phrase('game_saving'), { color: ON_WOOD }),
   )
 
-const skipTip = () =>
-  row('SkipTip', { x: -140, y: -460 }, plainText('Label', phrase('common_skip'), { color: ON_WOOD }), opTip('Space'))
-
 export const prefabs: PrefabTable = {
   'module/battle_choose/prefab/UIBattleChoose': () =>
     screen(
       'UIBattleChoose',
       UIBattleChooseController,
       table(),
-      safeArea(sheet(), edgeGroup('right', legend()), controls(), saveTip(), skipTip()),
+      safeArea(sheet(), edgeGroup('right', legend()), controls(), saveTip()),
     ),
 }

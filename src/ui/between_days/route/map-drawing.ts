@@ -11,7 +11,7 @@ const LAYERS_PER_RIVER = 6
 const CLEARANCE = 58
 const ARCH = 26
 
-/** The same at every opening: it draws from a generator of its own. */
+/** The same at every opening: it rolls with a generator of its own. */
 export function landscape(layerCount: number, seed: number): Node {
   const random = new Random(seed)
   const drawings: Node[] = []

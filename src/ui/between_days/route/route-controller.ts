@@ -1,14 +1,13 @@
-import { ownPlayer, pressButton } from '@/app/focus/press-button'
+import { ownPlayer } from '@/app/focus/press-button'
 import { CustomEventName, EventKey } from '@/data/vocab'
-import { Button, type Node } from '@/engine'
+import type { Node } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager, LanguageManager, NetworkManager } from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
 import { Agreement, type Way } from '@/ui/common/agreement'
-import { closeBattleMenus } from '@/ui/common/interlude'
+import { closeBattleMenus } from '@/ui/common/close-battle-menus'
 import { isDeliberate } from '@/ui/common/seating'
 import { bob, enterEdges, fadeTo, joinFocusGroup, ScreenController, setText } from '@/ui/kit'
-import { onImpatience } from '../impatience'
-import { leaveUnderCover, startNextDay } from '../onward'
+import { leaveUnderCover, startNextDay } from '../screen-changes'
 import { RouteMap } from './route-map'
 import type { UIBattleChooseChooseItem } from './route-node'
 import type { Stop } from './route-plan'
@@ -46,7 +45,6 @@ export class UIBattleChooseController extends ScreenController {
     joinFocusGroup(this.node, this.node.name)
     this.bindNodes()
     this.bindControls()
-    onImpatience(this, (player) => this.onImpatience(player))
     this.map.playIntro(() => this.endIntro())
     if (DataManager.Instance.isSkipAnimOn()) this.endIntro()
   }
@@ -56,7 +54,6 @@ export class UIBattleChooseController extends ScreenController {
     this.isIntroPlaying = false
     this.map.finishIntro()
     if (this.map.open.length === 0) return leaveUnderCover(this, startNextDay)
-    this.node.at('SafeArea/SkipTip').active = false
     this.controls.active = true
     enterEdges(this.controls)
     this.unlockInput()
@@ -72,7 +69,7 @@ export class UIBattleChooseController extends ScreenController {
     return [...this.ways.values()].some(({ marks }) => marks.isConfirm(ownPlayer()))
   }
 
-  /** The offsets are drawn first, so that a run continued from its very first map shows the same shape. */
+  /** The offsets are rolled first, so that a run continued from its very first map shows the same shape. */
   private saveRun(): void {
     drawMissingOffsets()
     DataManager.Instance.saveUnfinishedBattleData()
@@ -108,14 +105,6 @@ export class UIBattleChooseController extends ScreenController {
     this.listen(EventKey.ONLINE_OTHER_BATTLE_STATUS_RECEIVE, (status: Status, params?: number[] | null) =>
       this.agreement.hear(status, params),
     )
-    if (nextLayer === 1 && !GameManager.Instance.isMobie()) this.startByAnyClick()
-  }
-
-  /** A run has only one first node, so nobody has to aim at it. Dragging the sheet is no click. */
-  private startByAnyClick(): void {
-    const { content, open } = this.map
-    content.addComponent(Button)
-    this.onClick(content, (player) => this.choose(open[0].stop.id, player))
   }
 
   private bindControls(): void {
@@ -136,12 +125,6 @@ export class UIBattleChooseController extends ScreenController {
     setText(tip, LanguageManager.Instance.getText(tipKey()))
     showTip()
     this.listen(EventKey.DAILY_TIP_CHANGE, showTip)
-  }
-
-  private onImpatience(player: number | null): void {
-    const hasNoFocus = player !== null && !GameManager.Instance.getCurSelectable(player)
-    if (hasNoFocus && this.openStops.length === 1) pressButton(this.map.open[0].button, player)
-    this.endIntro()
   }
 
   private travelTo(item: UIBattleChooseChooseItem): void {

@@ -5,6 +5,7 @@ import { engine, KeyCode } from '@/engine'
 import {
   BattleProcessManager,
   CharaDataManager,
+  DataManager,
   EventManager,
   GameManager,
   NetworkManager,
@@ -95,21 +96,33 @@ describe('the first opening', () => {
     expect([GameManager.Instance.isBattlePause(), GameManager.Instance.isLockingSelectable()]).toEqual([false, false])
   })
 
-  const enter = () => press(KeyCode.ENTER)
+  it('is not cut short, and not chosen, by a click beside the node', async () => {
+    const map = await firstMap()
+    await clickPaper()
+    await press(KeyCode.ENTER)
+    expect(map.openStops).toEqual([])
+    await runner.waitFor(() => map.openStops.length > 0)
+    await clickPaper()
+    expect(run().getCurChooseLayer()).toBe(0)
+  })
 
   it.each([
-    { way: 'two clicks anywhere', first: clickPaper, second: clickPaper },
-    { way: 'Enter twice', first: enter, second: enter },
-    { way: 'a click and Enter', first: clickPaper, second: enter },
-    { way: 'the south button of a pad twice', first: () => tap({ a: 1 }), second: () => tap({ a: 1 }) },
-  ])('is passed with $way', async ({ first, second }) => {
+    { way: 'Enter', confirm: () => press(KeyCode.ENTER) },
+    { way: 'the south button of a pad', confirm: () => tap({ a: 1 }) },
+  ])('starts the first day with $way', async ({ confirm }) => {
     const map = await firstMap()
-    await first()
-    expect(map.openStops).toHaveLength(1)
-    await second()
-    expect(run().getCurChooseLayer()).toBe(1)
+    await confirm()
+    await runner.waitFor(() => map.openStops.length > 0)
+    await confirm()
     await dayBegins()
     expect(run().getCurBattleCount()).toBe(1)
+  })
+
+  it('does not pan with animations turned off', async () => {
+    runner = await bootGame()
+    vi.spyOn(DataManager.Instance, 'isSkipAnimOn').mockReturnValue(true)
+    await enterBattle(runner, {})
+    expect((await shownMap()).openStops).toHaveLength(1)
   })
 
   it('can be dragged and paged without starting the day', async () => {

@@ -4,7 +4,7 @@ import { Component, type Node, type NodeOptions, use } from '@/engine'
 import { BattleProcessManager, CharaDataManager, DescriptionManager } from '@/managers'
 import { reportAdOffered, watchAd } from '@/ui/common/ads'
 import { ButtonView, button, phrase, TONE } from '@/ui/kit'
-import { burst, FULL_BURST, type Tender } from '../spending'
+import { burst, FULL_BURST, type Tender } from '../payment-feedback'
 
 const ADS = {
   coin: { name: 'SomeMoneyBtn', textKey: 'game_some_money', scene: AdScene.SOME_MONEY, rate: 1, tone: TONE.orange },

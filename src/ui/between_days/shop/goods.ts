@@ -7,7 +7,7 @@ import { CommonIconType, CustomDifficultyType, PropertyType, TagType } from '@/d
 import { BattleConfigDataManager } from '@/managers'
 import { abilityWeight, offerWeight } from '../offer-weight'
 import type { Prices } from '../refresh-price'
-import type { Tender } from '../spending'
+import type { Tender } from '../payment-feedback'
 
 export type GoodsKind = 'ability' | 'skill' | 'treasure'
 

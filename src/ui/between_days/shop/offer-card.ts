@@ -14,9 +14,9 @@ import {
 import { isDeliberate, onOwnClick, tipFor } from '@/ui/common/seating'
 import { takesCard } from '@/ui/common/tap-mark'
 import { ButtonView, Card, Price, SURFACE, setText, squash, stampDown } from '@/ui/kit'
-import { isPunished, WARNING_EDGE } from '../advice'
+import { isPunished, WARNING_EDGE } from '../recommendation-effects'
 import { announceLock, showLock } from '../offer-tools'
-import { burst, FULL_BURST, refuseTooPoor } from '../spending'
+import { burst, FULL_BURST, refuseTooPoor } from '../payment-feedback'
 import type { Deal } from './deal'
 import type { Offer } from './goods'
 

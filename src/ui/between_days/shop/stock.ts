@@ -49,7 +49,7 @@ export class Stock {
     })
   }
 
-  /** Pays and draws again. False, with nothing changed, when the coins do not suffice. */
+  /** Pays and rolls new offers. False, with nothing changed, when the coins do not suffice. */
   refresh(): boolean {
     const { player } = this
     const stats = CharaDataManager.Instance

@@ -80,7 +80,7 @@ export class ModuleInventoryLayout extends Widget {
     )
   }
 
-  /** Answers the chips that fit. Those that stay are never switched off, which would cost them focus and tooltip. */
+  /** Returns the chips that fit. Those that stay are never switched off, which would cost them focus and tooltip. */
   private fillChips(tags: readonly TagType[]): Node[] {
     const { player: charaIndex, group: selectableUIName, highlighted } = this
     const shown: Node[] = []

@@ -11,7 +11,7 @@ import {
 } from '@/managers'
 import { ask } from '@/ui/common/ask'
 import { CatObj } from '@/ui/common/cat-obj'
-import { releaseBattleInput } from '@/ui/common/interlude'
+import { releaseBattleInput } from '@/ui/common/close-battle-menus'
 import { chapterName, dayText, playTime, text } from '@/ui/common/texts'
 import { ButtonView, enterEdges, fadeIn, ScreenController, SURFACE, setText, TONE } from '@/ui/kit'
 import { ChallengeBadge } from '../challenge-badge'
