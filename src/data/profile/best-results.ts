@@ -1,8 +1,8 @@
 import { DataStoreKey as Key, InstanceDifficulty, InstanceType } from '@/data/vocab'
 import { BattleConfigDataManager, CharaDataManager } from '@/managers'
 import { range } from '../range'
-import { keyOf } from './profile-store'
-import { Snapshots } from './snapshots'
+import { keyOf, type ProfileStore } from './profile-store'
+import type { Selections } from './selections'
 
 /** The result above `HELL`: a win there with Erosion. */
 const ERODED_HELL = 6
@@ -17,10 +17,15 @@ interface Win {
 }
 
 /** The best results won. In the queries, 0 for an instance type means any. */
-export class BestResults extends Snapshots {
+export class BestResults {
   /** Unlock conditions ask thousands of times in a row, and one look through the keys reads over 7,000. */
   private knownWins: readonly Win[] = []
   private areWinsKnown = false
+
+  constructor(
+    private readonly store: ProfileStore,
+    private readonly selections: Selections,
+  ) {}
 
   getCurPassedMaxInstanceType = () => this.best('type')
 
@@ -46,18 +51,13 @@ export class BestResults extends Snapshots {
   }
 
   getRoleAbilityPassedMaxInstanceDifficulty(inventoryId: number): number {
-    return this.getInteger(keyOf(Key.PASSED_ROLE_ABILITY, inventoryId))
+    return this.store.getInteger(keyOf(Key.PASSED_ROLE_ABILITY, inventoryId))
   }
 
-  protected recordWin(
-    charaIndex: number,
-    roles: readonly number[],
-    type: InstanceType,
-    difficulty: InstanceDifficulty,
-  ): void {
+  recordWin(charaIndex: number, roles: readonly number[], type: InstanceType, difficulty: InstanceDifficulty): void {
     const role = roles[charaIndex]
     const weapon = CharaDataManager.Instance.getCurBindingWeaponId(charaIndex, role)
-    const erosion = difficulty >= InstanceDifficulty.HELL ? this.getTotalCustomDifficultyValue() : 0
+    const erosion = difficulty >= InstanceDifficulty.HELL ? this.selections.getTotalCustomDifficultyValue() : 0
     this.raise(keyOf(Key.PASSED_ROLE, role, weapon, type), difficulty)
     this.raise(keyOf(Key.PASSED_ROLE_CUNSTOM_DIFFICULTY_VALUE, role, weapon, type), erosion)
     for (const id of heldRoleAbilities(charaIndex, role, roles.length > 1)) {
@@ -67,7 +67,7 @@ export class BestResults extends Snapshots {
   }
 
   private raise(key: string, result: number): void {
-    if (result > this.getInteger(key)) this.store(key, result)
+    if (result > this.store.getInteger(key)) this.store.set(key, result)
   }
 
   private best(measure: 'type' | 'difficulty' | 'erosion', { role, weapon, type }: Partial<Win> = {}): number {
@@ -93,9 +93,9 @@ export class BestResults extends Snapshots {
     const weapons = BattleConfigDataManager.Instance.getRoleData(role)?.getCanUseWeaponIdList() ?? []
     return weapons.flatMap((weapon) =>
       range(InstanceType.MAIN, InstanceType.BOSS_RUSH).flatMap((type) => {
-        const difficulty = this.getInteger(keyOf(Key.PASSED_ROLE, role, weapon, type))
+        const difficulty = this.store.getInteger(keyOf(Key.PASSED_ROLE, role, weapon, type))
         if (difficulty <= 0) return []
-        const erosion = this.getInteger(keyOf(Key.PASSED_ROLE_CUNSTOM_DIFFICULTY_VALUE, role, weapon, type))
+        const erosion = this.store.getInteger(keyOf(Key.PASSED_ROLE_CUNSTOM_DIFFICULTY_VALUE, role, weapon, type))
         return [{ role, weapon, type, difficulty, erosion }]
       }),
     )

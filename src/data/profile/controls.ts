@@ -1,9 +1,8 @@
 import { Const, DataStoreKey as Key, EventKey, FuncButtonType, GamepadKeyCode, TouchButtonType } from '@/data/vocab'
 import { KeyCode, Vec2 } from '@/engine'
-import { GameManager } from '@/managers'
+import { EventManager, GameManager } from '@/managers'
 import { range } from '../range'
-import { DeviceSettings } from './device-settings'
-import { keyOf } from './profile-store'
+import { keyOf, type ProfileStore } from './profile-store'
 
 const DEFAULT_KEYS: Partial<Record<FuncButtonType, readonly [firstPlayer: KeyCode, secondPlayer: KeyCode]>> = {
   [FuncButtonType.UP]: [KeyCode.KEY_W, KeyCode.ARROW_UP],
@@ -33,53 +32,55 @@ const DEFAULT_TOUCH_PLACES: Partial<Record<TouchButtonType, readonly [x: number,
 const touchKey = (button: TouchButtonType, axis: 'x' | 'y') => keyOf(Key.SETTING_TOUCH_WORLD_POS, button, axis)
 
 /** Key bindings, the touch layout and aiming. */
-export class Controls extends DeviceSettings {
+export class Controls {
+  constructor(private readonly store: ProfileStore) {}
+
   bindFuncButton(charaIndex: number, func: FuncButtonType, isGamepad: boolean, code: number): void {
-    this.store(keyOf(Key.SETTING_FUNC_BUTTON, charaIndex, func, isGamepad), code)
+    this.store.set(keyOf(Key.SETTING_FUNC_BUTTON, charaIndex, func, isGamepad), code)
   }
 
   /** 0 when nothing is bound. */
   getFuncButtonBindValue(charaIndex: number, func: FuncButtonType, isGamepad: boolean): number {
     const standard = isGamepad ? DEFAULT_BUTTONS[func] : DEFAULT_KEYS[func]?.[charaIndex]
-    return this.getInteger(keyOf(Key.SETTING_FUNC_BUTTON, charaIndex, func, isGamepad), standard)
+    return this.store.getInteger(keyOf(Key.SETTING_FUNC_BUTTON, charaIndex, func, isGamepad), standard)
   }
 
   defaultFuncButton(): void {
     for (const player of range(0, Const.MAX_PLAYER - 1)) {
       for (const func of range(FuncButtonType.UP, FuncButtonType.MOVE)) {
-        this.forget(keyOf(Key.SETTING_FUNC_BUTTON, player, func, false))
-        this.forget(keyOf(Key.SETTING_FUNC_BUTTON, player, func, true))
+        this.store.forget(keyOf(Key.SETTING_FUNC_BUTTON, player, func, false))
+        this.store.forget(keyOf(Key.SETTING_FUNC_BUTTON, player, func, true))
       }
     }
     GameManager.Instance.initInputMap()
   }
 
   setTouchWorldPos(button: TouchButtonType, position: Readonly<Vec2>): void {
-    this.store(touchKey(button, 'x'), Math.floor(position.x))
-    this.store(touchKey(button, 'y'), Math.floor(position.y))
-    this.announce(EventKey.SETTING_TOUCH_POS_CHANGE)
+    this.store.set(touchKey(button, 'x'), Math.floor(position.x))
+    this.store.set(touchKey(button, 'y'), Math.floor(position.y))
+    EventManager.Instance.emit(EventKey.SETTING_TOUCH_POS_CHANGE)
   }
 
   getTouchWorldPos(button: TouchButtonType): Vec2 {
     const [x, y] = DEFAULT_TOUCH_PLACES[button] ?? [0, 0]
-    return new Vec2(this.getInteger(touchKey(button, 'x'), x), this.getInteger(touchKey(button, 'y'), y))
+    return new Vec2(this.store.getInteger(touchKey(button, 'x'), x), this.store.getInteger(touchKey(button, 'y'), y))
   }
 
   defaultTouchWorldPos(): void {
     for (const button of range(TouchButtonType.AUTO_ATTACK, TouchButtonType.MAX - 1)) {
-      this.forget(touchKey(button, 'x'))
-      this.forget(touchKey(button, 'y'))
+      this.store.forget(touchKey(button, 'x'))
+      this.store.forget(touchKey(button, 'y'))
     }
-    this.announce(EventKey.SETTING_TOUCH_POS_CHANGE)
+    EventManager.Instance.emit(EventKey.SETTING_TOUCH_POS_CHANGE)
   }
 
   setAutoAim(charaIndex: number, on: boolean): void {
-    this.store(keyOf(Key.SETTING_AUTO_AIM, charaIndex), on)
+    this.store.set(keyOf(Key.SETTING_AUTO_AIM, charaIndex), on)
     GameManager.Instance.setAutoAim(charaIndex, on)
   }
 
   defaultAutoAim(charaIndex: number): void {
-    this.forget(keyOf(Key.SETTING_AUTO_AIM, charaIndex))
+    this.store.forget(keyOf(Key.SETTING_AUTO_AIM, charaIndex))
     GameManager.Instance.setAutoAim(charaIndex, true)
   }
 

@@ -1,21 +1,75 @@
 import { DailyChallengeData } from '@/data/records'
-import { DataStoreKey as Key, InstanceDifficulty, InstanceType, PopupPriority, SkillName } from '@/data/vocab'
+import {
+  DataStoreKey as Key,
+  InstanceDifficulty,
+  InstanceType,
+  PopupPriority,
+  type SaveFileType,
+  SkillName,
+} from '@/data/vocab'
 import { BattleConfigDataManager, PopupManager, UIManager } from '@/managers'
 import { range } from '../range'
+import { BestResults } from './best-results'
+import { Controls } from './controls'
+import { DeviceSettings } from './device-settings'
+import { type OperationsOf, offerOperations } from './parts'
+import { ProfileStore } from './profile-store'
 import { Progress } from './progress'
-import { earnedIds, type UnlockListKey } from './unlock-lists'
+import { RoomState } from './room-state'
+import { Selections } from './selections'
+import { Settings } from './settings'
+import { Snapshots } from './snapshots'
+import { earnedIds, type UnlockListKey, UnlockLists } from './unlock-lists'
 
 const UNLOCK_SCREEN = 'UIUnlockController'
 /** Above it lie the shots of abilities, which no player unlocks. */
 const LAST_LEARNABLE_SKILL = 3999
 
+type Parts = [BestResults, Controls, DeviceSettings, Progress, RoomState, Selections, Settings, Snapshots, UnlockLists]
+
+// oxlint-disable-next-line typescript/no-unsafe-declaration-merging -- the constructor supplies these members
+export interface DataManager extends OperationsOf<Parts> {}
+
 /**
- * The saved profile. It is built in layers, one a file, each on the one before: `ProfileStore`, `RoomState`,
- * `UnlockLists`, `Selections`, `DeviceSettings`, `Controls`, `Settings`, `Snapshots`, `BestResults`, `Progress`.
+ * The saved profile. Each part keeps one kind of data in the shared `ProfileStore` and knows only what its constructor
+ * is given. The manager offers the operations of all parts as its own, so a new one is written in its part alone.
  */
-export class DataManager extends Progress {
-  override update(dt: number): void {
-    super.update(dt)
+// oxlint-disable-next-line typescript/no-unsafe-declaration-merging
+export class DataManager {
+  private readonly store = new ProfileStore()
+
+  constructor() {
+    const { store } = this
+    const room = new RoomState(store)
+    const unlocks = new UnlockLists(store)
+    const selections = new Selections(store, unlocks, room)
+    const results = new BestResults(store, selections)
+    const snapshots = new Snapshots(store)
+    offerOperations<Parts>(this, [
+      results,
+      new Controls(store),
+      new DeviceSettings(store),
+      new Progress(store, results, snapshots),
+      room,
+      selections,
+      new Settings(store, selections),
+      snapshots,
+      unlocks,
+    ])
+  }
+
+  initUserUid = (uid: string, onLoaded?: () => void) => this.store.initUserUid(uid, onLoaded)
+  getUserUid = () => this.store.getUserUid()
+  getUserDataFileName = (type: SaveFileType) => this.store.getUserDataFileName(type)
+  getCurrentUserDataIndex = () => this.store.getCurrentUserDataIndex()
+  setCurrentUserDataIndex = (slot: number) => this.store.setCurrentUserDataIndex(slot)
+  getRegisterTimestamp = () => this.store.getRegisterTimestamp()
+  saveNow = () => this.store.saveNow()
+  stopSaving = () => this.store.stopSaving()
+  clearUserData = () => this.store.clearUserData()
+
+  update(dt: number): void {
+    this.store.update(dt)
     this._checkUnlockPopup()
   }
 

@@ -1,6 +1,6 @@
 import { DataStoreKey as Key, LanguageType } from '@/data/vocab'
 import { GameManager, SDKManager } from '@/managers'
-import { Selections } from './selections'
+import type { ProfileStore } from './profile-store'
 
 const DEFAULT_VOLUME = 0.5
 
@@ -23,38 +23,40 @@ export function numberOr(text: string, fallback: number): number {
 }
 
 /** The settings that are the same in every slot: those of the device, and the language. */
-export class DeviceSettings extends Selections {
+export class DeviceSettings {
   private _languageType = LanguageType.CHINESE
 
-  setTotalVolume = (volume: number) => this.setDeviceValue(Key.SETTING_TOTAL_VOLUME, String(volume))
-  setMusicVolume = (volume: number) => this.setDeviceValue(Key.SETTING_MUSIC_VOLUME, String(volume))
-  setSoundVolume = (volume: number) => this.setDeviceValue(Key.SETTING_SOUND_VOLUME, String(volume))
-  getTotalVolume = () => numberOr(this.getDeviceValue(Key.SETTING_TOTAL_VOLUME), DEFAULT_VOLUME)
-  getMusicVolume = () => numberOr(this.getDeviceValue(Key.SETTING_MUSIC_VOLUME), DEFAULT_VOLUME)
-  getSoundVolume = () => numberOr(this.getDeviceValue(Key.SETTING_SOUND_VOLUME), DEFAULT_VOLUME)
+  constructor(private readonly store: ProfileStore) {}
+
+  setTotalVolume = (volume: number) => this.store.setDeviceValue(Key.SETTING_TOTAL_VOLUME, String(volume))
+  setMusicVolume = (volume: number) => this.store.setDeviceValue(Key.SETTING_MUSIC_VOLUME, String(volume))
+  setSoundVolume = (volume: number) => this.store.setDeviceValue(Key.SETTING_SOUND_VOLUME, String(volume))
+  getTotalVolume = () => numberOr(this.store.getDeviceValue(Key.SETTING_TOTAL_VOLUME), DEFAULT_VOLUME)
+  getMusicVolume = () => numberOr(this.store.getDeviceValue(Key.SETTING_MUSIC_VOLUME), DEFAULT_VOLUME)
+  getSoundVolume = () => numberOr(this.store.getDeviceValue(Key.SETTING_SOUND_VOLUME), DEFAULT_VOLUME)
 
   setFullWindow(on: boolean): void {
-    this.setDeviceValue(Key.SETTING_FULL_WINDOW, String(on))
+    this.store.setDeviceValue(Key.SETTING_FULL_WINDOW, String(on))
   }
   isFullWindow(): boolean {
-    return this.getDeviceValue(Key.SETTING_FULL_WINDOW) === 'true'
+    return this.store.getDeviceValue(Key.SETTING_FULL_WINDOW) === 'true'
   }
   setResolution(width: number, height: number): void {
-    this.setDeviceValue(Key.SETTING_RESOLUTION, `${width}x${height}`)
+    this.store.setDeviceValue(Key.SETTING_RESOLUTION, `${width}x${height}`)
   }
 
   /** As "1920x1080". By default the second largest size that fits, which leaves room around the window. */
   getResolution(): string {
     const sizes = SDKManager.Instance.getFitResolutionList()
-    return this.getDeviceValue(Key.SETTING_RESOLUTION) || (sizes[1] ?? sizes[0])
+    return this.store.getDeviceValue(Key.SETTING_RESOLUTION) || (sizes[1] ?? sizes[0])
   }
 
   setConfirmPrivacy(on: boolean): void {
-    this.setDeviceValue(Key.CONFIRM_PRIVACY, String(on))
+    this.store.setDeviceValue(Key.CONFIRM_PRIVACY, String(on))
   }
 
   isConfirmPrivacy(): boolean {
-    const stored = this.getDeviceValue(Key.CONFIRM_PRIVACY)
+    const stored = this.store.getDeviceValue(Key.CONFIRM_PRIVACY)
     return stored ? stored === 'true' : !GameManager.Instance.isMobie()
   }
 
@@ -64,12 +66,12 @@ export class DeviceSettings extends Selections {
   }
 
   getLanguageType(): LanguageType {
-    return (this._getDataStr(Key.SETTING_LANGUAGE_TYPE) as LanguageType) || this._languageType
+    return (this.store._getDataStr(Key.SETTING_LANGUAGE_TYPE) as LanguageType) || this._languageType
   }
   setLanguageType(type: LanguageType): void {
-    this._setDataStr(Key.SETTING_LANGUAGE_TYPE, type)
+    this.store._setDataStr(Key.SETTING_LANGUAGE_TYPE, type)
   }
   isNoLanguageType(): boolean {
-    return !this._getDataStr(Key.SETTING_LANGUAGE_TYPE)
+    return !this.store._getDataStr(Key.SETTING_LANGUAGE_TYPE)
   }
 }

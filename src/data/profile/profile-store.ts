@@ -20,7 +20,7 @@ export function inSlot(key: string, slot: number): string {
   return slot > 0 ? `${key}_${slot}` : key
 }
 
-/** The lowest layer of `DataManager`: the profile as a map of texts, its slots, and when it is written. */
+/** What all parts of `DataManager` share: the profile as a map of texts, its slots, and when it is written. */
 export class ProfileStore {
   private _userUid = '666'
   private _userDataIndex = 0
@@ -55,7 +55,7 @@ export class ProfileStore {
       this._setDataStr(DataStoreKey.REGISTER_TIMESTAMP, String(Math.floor(engine.platform.clock.now() / 1000)))
     }
     this._setDataStr(DataStoreKey.SAVE_VERSION, Const.APP_VERSION)
-    this.announce(EventKey.BEAUTY_BORDER_CHANGE)
+    EventManager.Instance.emit(EventKey.BEAUTY_BORDER_CHANGE)
   }
 
   getUserUid(): string {
@@ -135,56 +135,52 @@ export class ProfileStore {
     SDKManager.Instance.showErrorView(message)
   }
 
-  protected announce(event: EventKey): void {
-    EventManager.Instance.emit(event)
-  }
-
   /** Absent and empty are the same. */
-  protected _getDataStr(fullKey: string): string {
+  _getDataStr(fullKey: string): string {
     return this._dataMap.get(fullKey) ?? ''
   }
 
-  protected _setDataStr(fullKey: string, value: string): void {
+  _setDataStr(fullKey: string, value: string): void {
     this._dataMap.set(fullKey, value)
     this._needSaveData = true
   }
 
   // Values of the active slot
 
-  protected getText(key: string): string {
+  getText(key: string): string {
     return this._getDataStr(inSlot(key, this._userDataIndex))
   }
 
-  protected getInteger(key: string, fallback = 0): number {
+  getInteger(key: string, fallback = 0): number {
     const value = Number.parseInt(this.getText(key), 10)
     return Number.isNaN(value) ? fallback : value
   }
 
-  protected getList(key: string): string[] {
+  getList(key: string): string[] {
     const text = this.getText(key)
     return text ? text.split('_') : []
   }
 
-  protected store(key: string, value: string | number | boolean): void {
+  set(key: string, value: string | number | boolean): void {
     this._setDataStr(inSlot(key, this._userDataIndex), String(value))
   }
 
-  protected add(key: string, amount: number): void {
-    this.store(key, this.getInteger(key) + amount)
+  add(key: string, amount: number): void {
+    this.set(key, this.getInteger(key) + amount)
   }
 
-  protected forget(key: string): void {
+  forget(key: string): void {
     this._dataMap.delete(inSlot(key, this._userDataIndex))
     this._needSaveData = true
   }
 
   // Values of the device, which are in no save file
 
-  protected getDeviceValue(key: string): string {
+  getDeviceValue(key: string): string {
     return this.unsavedDeviceValues.get(key) ?? Utils.localStorageGetItemNoUid(key) ?? ''
   }
 
-  protected setDeviceValue(key: string, value: string): void {
+  setDeviceValue(key: string, value: string): void {
     if (this.noteWrite(key, Utils.localStorageSetItemNoUid(key, value))) {
       this.unsavedDeviceValues.delete(key)
     } else {

@@ -5,10 +5,11 @@ import {
   type InstanceDifficulty,
   type InstanceType,
 } from '@/data/vocab'
-import { NetworkManager, SDKManager } from '@/managers'
+import { DataManager, NetworkManager, SDKManager } from '@/managers'
 import { BattleConstConfig } from '../config/battle-const'
-import { BestResults } from './best-results'
-import { inSlot, keyOf } from './profile-store'
+import type { BestResults } from './best-results'
+import { inSlot, keyOf, type ProfileStore } from './profile-store'
+import type { Snapshots } from './snapshots'
 
 const MARK = '1'
 const AD_COIN_BUNDLES = 3
@@ -22,12 +23,18 @@ const finishedKey = (roles: readonly number[]) =>
   roles.length > 1 ? Key.FINISH_MULTI_GAME_NUM : Key.FINISH_SINGLE_GAME_NUM
 
 /** The end of a run, counters, achievements and revive coins. */
-export class Progress extends BestResults {
+export class Progress {
+  constructor(
+    private readonly store: ProfileStore,
+    private readonly results: BestResults,
+    private readonly snapshots: Snapshots,
+  ) {}
+
   /** Online, each side records only its own player's results, but counts the run. */
   winGame(...[roles, type, difficulty]: Run): void {
-    const players = NetworkManager.Instance.isOnline() ? [this.getOnlineSelfCharaIndex()] : roles.keys()
-    for (const player of players) if (player < roles.length) this.recordWin(player, roles, type, difficulty)
-    this.add(roles.length > 1 ? Key.WIN_MULTI_GAME_NUM : Key.WIN_SINGLE_GAME_NUM, 1)
+    const players = NetworkManager.Instance.isOnline() ? [DataManager.Instance.getOnlineSelfCharaIndex()] : roles.keys()
+    for (const player of players) if (player < roles.length) this.results.recordWin(player, roles, type, difficulty)
+    this.store.add(roles.length > 1 ? Key.WIN_MULTI_GAME_NUM : Key.WIN_SINGLE_GAME_NUM, 1)
     this.finishGame(roles, true)
   }
 
@@ -37,37 +44,37 @@ export class Progress extends BestResults {
 
   /** Takes back the lost run that is being retried. */
   retryGame(...[roles]: Run): void {
-    if (this.getInteger(finishedKey(roles)) > 0) this.add(finishedKey(roles), -1)
-    this._deleteNearestBattleRecordData()
+    if (this.store.getInteger(finishedKey(roles)) > 0) this.store.add(finishedKey(roles), -1)
+    this.snapshots._deleteNearestBattleRecordData()
   }
 
   private finishGame(roles: readonly number[], isWin: boolean): void {
-    this.add(finishedKey(roles), 1)
-    this.addBattleRecordWithCurBattleData(isWin)
+    this.store.add(finishedKey(roles), 1)
+    this.snapshots.addBattleRecordWithCurBattleData(isWin)
     if (this.getFreeAdReviveCoinPhase() >= AD_COIN_BUNDLES) this.resetFreeAdReviveCoinPhase()
   }
 
-  getFinishSingleGameNum = () => this.getInteger(Key.FINISH_SINGLE_GAME_NUM)
-  getFinishMultiGameNum = () => this.getInteger(Key.FINISH_MULTI_GAME_NUM)
+  getFinishSingleGameNum = () => this.store.getInteger(Key.FINISH_SINGLE_GAME_NUM)
+  getFinishMultiGameNum = () => this.store.getInteger(Key.FINISH_MULTI_GAME_NUM)
   getFinishGameNum = () => this.getFinishSingleGameNum() + this.getFinishMultiGameNum()
-  getWinSingleGameNum = () => this.getInteger(Key.WIN_SINGLE_GAME_NUM)
-  getWinMultiGameNum = () => this.getInteger(Key.WIN_MULTI_GAME_NUM)
+  getWinSingleGameNum = () => this.store.getInteger(Key.WIN_SINGLE_GAME_NUM)
+  getWinMultiGameNum = () => this.store.getInteger(Key.WIN_MULTI_GAME_NUM)
   getWinGameNum = () => this.getWinSingleGameNum() + this.getWinMultiGameNum()
 
-  setAnySpecialWinDone = () => this.store(Key.ANY_SPECIAL_WIN_DONE, MARK)
-  isAnySpecialWinDone = () => this.getText(Key.ANY_SPECIAL_WIN_DONE) !== ''
-  setHiddenBossDone = () => this.store(Key.HIDDEN_BOSS_DONE, MARK)
-  isHiddenBossDone = () => this.getText(Key.HIDDEN_BOSS_DONE) !== ''
+  setAnySpecialWinDone = () => this.store.set(Key.ANY_SPECIAL_WIN_DONE, MARK)
+  isAnySpecialWinDone = () => this.store.getText(Key.ANY_SPECIAL_WIN_DONE) !== ''
+  setHiddenBossDone = () => this.store.set(Key.HIDDEN_BOSS_DONE, MARK)
+  isHiddenBossDone = () => this.store.getText(Key.HIDDEN_BOSS_DONE) !== ''
 
-  setGuideStage = (stage: GuideStage) => this.store(Key.GUIDE_STAGE, stage)
-  getGuideStage = (): GuideStage => this.getInteger(Key.GUIDE_STAGE, FIRST_GUIDE_STAGE)
+  setGuideStage = (stage: GuideStage) => this.store.set(Key.GUIDE_STAGE, stage)
+  getGuideStage = (): GuideStage => this.store.getInteger(Key.GUIDE_STAGE, FIRST_GUIDE_STAGE)
 
-  addMainBubblePopCount = () => this.add(Key.MAIN_BUBBLE_POP_COUNT, 1)
-  getMainBubblePopCount = () => this.getInteger(Key.MAIN_BUBBLE_POP_COUNT)
+  addMainBubblePopCount = () => this.store.add(Key.MAIN_BUBBLE_POP_COUNT, 1)
+  getMainBubblePopCount = () => this.store.getInteger(Key.MAIN_BUBBLE_POP_COUNT)
 
   setAchievementDone(name: AchievementName): void {
     if (this._isAchievementDone(name)) return
-    this.store(keyOf(Key.ACHIEVEMENT_DONE, name), MARK)
+    this.store.set(keyOf(Key.ACHIEVEMENT_DONE, name), MARK)
     SDKManager.Instance.finishAchievement(name)
   }
 
@@ -83,12 +90,12 @@ export class Progress extends BestResults {
     return names.filter((name) => this._isAchievementDone(name, slot)).length / names.length
   }
 
-  private _isAchievementDone(name: AchievementName, slot = this.getCurrentUserDataIndex()): boolean {
-    return this._getDataStr(inSlot(keyOf(Key.ACHIEVEMENT_DONE, name), slot)) !== ''
+  private _isAchievementDone(name: AchievementName, slot = this.store.getCurrentUserDataIndex()): boolean {
+    return this.store._getDataStr(inSlot(keyOf(Key.ACHIEVEMENT_DONE, name), slot)) !== ''
   }
 
-  getReviveCoin = () => this.getInteger(Key.REVIVE_COIN)
-  addReviveCoin = (coins: number) => this.add(Key.REVIVE_COIN, coins)
+  getReviveCoin = () => this.store.getInteger(Key.REVIVE_COIN)
+  addReviveCoin = (coins: number) => this.store.add(Key.REVIVE_COIN, coins)
 
   useReviveCoin(coins: number): boolean {
     const isAffordable = this.getReviveCoin() >= coins
@@ -97,11 +104,11 @@ export class Progress extends BestResults {
   }
 
   setLastFreeReviveCoinTimestamp = (milliseconds: number) =>
-    this.store(Key.LAST_FREE_REVIVE_COIN_TIMESTAMP, milliseconds)
+    this.store.set(Key.LAST_FREE_REVIVE_COIN_TIMESTAMP, milliseconds)
   getNextFreeReviveCoinTimestamp = () =>
-    this.getInteger(Key.LAST_FREE_REVIVE_COIN_TIMESTAMP) + BattleConstConfig.MobieFreeReviveCoinCd
+    this.store.getInteger(Key.LAST_FREE_REVIVE_COIN_TIMESTAMP) + BattleConstConfig.MobieFreeReviveCoinCd
 
-  addFreeAdReviveCoinPhase = () => this.add(Key.FREE_AD_REVIVE_COIN_PHASE, 1)
-  resetFreeAdReviveCoinPhase = () => this.forget(Key.FREE_AD_REVIVE_COIN_PHASE)
-  getFreeAdReviveCoinPhase = () => this.getInteger(Key.FREE_AD_REVIVE_COIN_PHASE)
+  addFreeAdReviveCoinPhase = () => this.store.add(Key.FREE_AD_REVIVE_COIN_PHASE, 1)
+  resetFreeAdReviveCoinPhase = () => this.store.forget(Key.FREE_AD_REVIVE_COIN_PHASE)
+  getFreeAdReviveCoinPhase = () => this.store.getInteger(Key.FREE_AD_REVIVE_COIN_PHASE)
 }

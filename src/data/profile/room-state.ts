@@ -1,17 +1,19 @@
 import { Utils } from '@/core/utils'
 import { DataStoreKey, EventKey } from '@/data/vocab'
-import { CharaDataManager, GameManager } from '@/managers'
-import { ProfileStore } from './profile-store'
+import { CharaDataManager, EventManager, GameManager } from '@/managers'
+import type { ProfileStore } from './profile-store'
 
 export type DrawnLine = readonly [fromX: number, fromY: number, toX: number, toY: number]
 
 /** The online room and the drawing board. Only the player's own name and preference are saved. */
-export class RoomState extends ProfileStore {
+export class RoomState {
   private _onlineRoomId = 0
   private _onlineOtherUserUid = ''
   private _onlineOtherUserName = ''
   private _onlineIsHost = false
   private readonly _drawDatas = new Map<number, DrawnLine[]>()
+
+  constructor(private readonly store: ProfileStore) {}
 
   onlineCreateRoom(roomId: number): void {
     this._onlineIsHost = true
@@ -36,12 +38,12 @@ export class RoomState extends ProfileStore {
 
   setOnlineOtherUserUid(uid: string): void {
     this._onlineOtherUserUid = uid
-    this.announce(EventKey.ONLINE_OTHER_USER_UID_CHANGE)
+    EventManager.Instance.emit(EventKey.ONLINE_OTHER_USER_UID_CHANGE)
   }
 
   setOnlineOtherUserName(name: string): void {
     this._onlineOtherUserName = name
-    this.announce(EventKey.ONLINE_OTHER_USER_NAME_CHANGE)
+    EventManager.Instance.emit(EventKey.ONLINE_OTHER_USER_NAME_CHANGE)
   }
 
   getOnlineRoomId(): number {
@@ -61,23 +63,23 @@ export class RoomState extends ProfileStore {
     return this._onlineIsHost ? 0 : 1
   }
   setOnlineUserName(name: string): void {
-    this.store(DataStoreKey.ONLINE_USER_NAME, name)
+    this.store.set(DataStoreKey.ONLINE_USER_NAME, name)
   }
 
   /** A player without a name is given one, and keeps it. */
   getOnlineUserName(): string {
-    if (!this.getText(DataStoreKey.ONLINE_USER_NAME)) {
+    if (!this.store.getText(DataStoreKey.ONLINE_USER_NAME)) {
       const names = GameManager.Instance.getDefaultMinionNames()
       this.setOnlineUserName(names[Utils.randomIntegerWithRangeNoLogic(0, names.length - 1)])
     }
-    return this.getText(DataStoreKey.ONLINE_USER_NAME)
+    return this.store.getText(DataStoreKey.ONLINE_USER_NAME)
   }
 
   setOnlinePrivateRoom(on: boolean): void {
-    this.store(DataStoreKey.ONLINE_PRIVATE_CREATE_ROOM, on)
+    this.store.set(DataStoreKey.ONLINE_PRIVATE_CREATE_ROOM, on)
   }
   isOnlinePrivateRoomOn(): boolean {
-    return this.getText(DataStoreKey.ONLINE_PRIVATE_CREATE_ROOM) === 'true'
+    return this.store.getText(DataStoreKey.ONLINE_PRIVATE_CREATE_ROOM) === 'true'
   }
 
   addDrawData(charaIndex: number, ...line: DrawnLine): void {

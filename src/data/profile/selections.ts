@@ -7,10 +7,11 @@ import {
   InstanceType,
   SkillType,
 } from '@/data/vocab'
-import { BattleConfigDataManager, NetworkManager } from '@/managers'
+import { BattleConfigDataManager, EventManager, NetworkManager } from '@/managers'
 import { range } from '../range'
-import { keyOf } from './profile-store'
-import { type UnlockListKey, UnlockLists } from './unlock-lists'
+import { keyOf, type ProfileStore } from './profile-store'
+import type { RoomState } from './room-state'
+import type { UnlockListKey, UnlockLists } from './unlock-lists'
 
 const DEFAULT_ROLE = 101
 const DEFAULT_ROLE_PARTNER = 109
@@ -32,69 +33,76 @@ const registry = () => BattleConfigDataManager.Instance
  * What the players have chosen for the next run. Locks are checked when a value is set, never when it is read; online
  * only with `checkOnline`, since the other side's choices arrive through the same setters.
  */
-export class Selections extends UnlockLists {
+export class Selections {
+  constructor(
+    private readonly store: ProfileStore,
+    private readonly unlocks: UnlockLists,
+    private readonly room: RoomState,
+  ) {}
+
   setSelectRoleId(charaIndex: number, roleId: number): void {
-    this.store(keyOf(Key.SELECT_ROLE_ID, charaIndex), roleId)
+    this.store.set(keyOf(Key.SELECT_ROLE_ID, charaIndex), roleId)
   }
   getSelectRoleId(charaIndex: number): number {
-    return this.getInteger(keyOf(Key.SELECT_ROLE_ID, charaIndex), DEFAULT_ROLE)
+    return this.store.getInteger(keyOf(Key.SELECT_ROLE_ID, charaIndex), DEFAULT_ROLE)
   }
   bindWeapon(charaIndex: number, roleId: number, skillId: number): void {
-    this.store(keyOf(Key.BINDED_WEAPON, charaIndex, roleId), skillId)
+    this.store.set(keyOf(Key.BINDED_WEAPON, charaIndex, roleId), skillId)
   }
 
   /** By default the character's first unlocked weapon; 0 when there is none. */
   getBindedWeaponSkillId(charaIndex: number, roleId: number): number {
     const isOwnWeapon = (id: number) =>
-      registry().getSkillData(id)?.getSkillType() === SkillType.Main && this.hasUnlocked(Key.UNLOCKED_SKILL, id)
-    const bound = this.getInteger(keyOf(Key.BINDED_WEAPON, charaIndex, roleId))
+      registry().getSkillData(id)?.getSkillType() === SkillType.Main && this.unlocks.hasUnlocked(Key.UNLOCKED_SKILL, id)
+    const bound = this.store.getInteger(keyOf(Key.BINDED_WEAPON, charaIndex, roleId))
     return bound || (registry().getRoleData(roleId)?.getCanLearnSkillIdList().find(isOwnWeapon) ?? 0)
   }
 
   bindSubRole(charaIndex: number, roleId: number, subRoleId: number): void {
-    this.store(keyOf(Key.BINDED_SUB_ROLE, charaIndex, roleId), subRoleId)
+    this.store.set(keyOf(Key.BINDED_SUB_ROLE, charaIndex, roleId), subRoleId)
   }
 
   getBindedSubRoleId(charaIndex: number, roleId: number): number {
     const partner = roleId === DEFAULT_ROLE ? DEFAULT_ROLE_PARTNER : DEFAULT_ROLE
-    return this.getInteger(keyOf(Key.BINDED_SUB_ROLE, charaIndex, roleId), partner)
+    return this.store.getInteger(keyOf(Key.BINDED_SUB_ROLE, charaIndex, roleId), partner)
   }
 
   setSelectInstanceType(type: InstanceType, checkOnline = false): void {
-    const isAllowed = !this.checksLocks(checkOnline) || this.hasUnlocked(Key.UNLOCKED_INSTANCE_TYPE, type)
-    this.store(Key.SELECT_INSTANCE_TYPE, isAllowed ? type : InstanceType.MAIN)
-    this.announce(EventKey.INSTANCE_TYPE_CHANGE)
+    const isAllowed = !this.checksLocks(checkOnline) || this.unlocks.hasUnlocked(Key.UNLOCKED_INSTANCE_TYPE, type)
+    this.store.set(Key.SELECT_INSTANCE_TYPE, isAllowed ? type : InstanceType.MAIN)
+    EventManager.Instance.emit(EventKey.INSTANCE_TYPE_CHANGE)
     this.shareInstance()
   }
 
   getSelectInstanceType(): InstanceType {
-    return this.getInteger(Key.SELECT_INSTANCE_TYPE, InstanceType.MAIN)
+    return this.store.getInteger(Key.SELECT_INSTANCE_TYPE, InstanceType.MAIN)
   }
   getSelectInstanceTypeUIMapAssetId(): number {
     return INTERFACE_MAPS[this.getSelectInstanceType()] ?? 0
   }
 
   setSelectInstanceDifficulty(difficulty: InstanceDifficulty, checkOnline = false): void {
-    const isAllowed = !this.checksLocks(checkOnline) || this.hasUnlocked(Key.UNLOCKED_INSTANCE_DIFFICULTY, difficulty)
-    this.store(Key.SELECT_INSTANCE_DIFFICULTY, isAllowed ? difficulty : InstanceDifficulty.NORMAL)
-    this.announce(EventKey.INSTANCE_DIFFICULTY_CHANGE)
+    const isAllowed =
+      !this.checksLocks(checkOnline) || this.unlocks.hasUnlocked(Key.UNLOCKED_INSTANCE_DIFFICULTY, difficulty)
+    this.store.set(Key.SELECT_INSTANCE_DIFFICULTY, isAllowed ? difficulty : InstanceDifficulty.NORMAL)
+    EventManager.Instance.emit(EventKey.INSTANCE_DIFFICULTY_CHANGE)
     this.shareInstance()
   }
 
   getSelectInstanceDifficulty(): InstanceDifficulty {
-    return this.getInteger(Key.SELECT_INSTANCE_DIFFICULTY, InstanceDifficulty.NORMAL)
+    return this.store.getInteger(Key.SELECT_INSTANCE_DIFFICULTY, InstanceDifficulty.NORMAL)
   }
 
   setCustomDifficultyCount(type: CustomDifficultyType, count: number, checkOnline = false, skipCheck = false): void {
     const isAllowed = skipCheck || this.allowsOption(Key.UNLOCKED_CUSTOM_DIFFICULTY_TYPE, type, checkOnline)
-    this.store(keyOf(Key.CUSTOM_DIFFICULTY_VALUE, type), isAllowed ? count : 0)
-    this.announce(EventKey.CUSTOM_DIFFICULTY_CHANGE)
+    this.store.set(keyOf(Key.CUSTOM_DIFFICULTY_VALUE, type), isAllowed ? count : 0)
+    EventManager.Instance.emit(EventKey.CUSTOM_DIFFICULTY_CHANGE)
     this.shareInstance()
   }
 
   getCustomDifficultyCount(type: CustomDifficultyType): number {
     const limit = registry().getCustomDifficultyData(type)?.getMaxCount() ?? 0
-    return Math.min(this.getInteger(keyOf(Key.CUSTOM_DIFFICULTY_VALUE, type)), limit)
+    return Math.min(this.store.getInteger(keyOf(Key.CUSTOM_DIFFICULTY_VALUE, type)), limit)
   }
 
   getTotalCustomDifficultyValue(): number {
@@ -105,9 +113,10 @@ export class Selections extends UnlockLists {
   }
 
   resetCustomDifficulty(): void {
-    for (const type of range(1, CustomDifficultyType.MAX - 1)) this.forget(keyOf(Key.CUSTOM_DIFFICULTY_VALUE, type))
+    for (const type of range(1, CustomDifficultyType.MAX - 1))
+      this.store.forget(keyOf(Key.CUSTOM_DIFFICULTY_VALUE, type))
     this.shareInstance()
-    this.announce(EventKey.CUSTOM_DIFFICULTY_CHANGE)
+    EventManager.Instance.emit(EventKey.CUSTOM_DIFFICULTY_CHANGE)
   }
 
   setCustomBlessCount(
@@ -118,14 +127,14 @@ export class Selections extends UnlockLists {
     skipCheck = false,
   ): void {
     const isAllowed = skipCheck || this.allowsOption(Key.UNLOCKED_CUSTOM_BLESS_TYPE, type, checkOnline)
-    this.store(keyOf(Key.CUSTOM_BLESS_VALUE, charaIndex, type), isAllowed ? count : 0)
-    this.announce(EventKey.CUSTOM_BLESS_CHANGE)
+    this.store.set(keyOf(Key.CUSTOM_BLESS_VALUE, charaIndex, type), isAllowed ? count : 0)
+    EventManager.Instance.emit(EventKey.CUSTOM_BLESS_CHANGE)
     this.shareBlessings(charaIndex)
   }
 
   getCustomBlessCount(charaIndex: number, type: CustomBlessType): number {
     const limit = registry().getCustomBlessData(type)?.getMaxCount() ?? 0
-    return Math.min(this.getInteger(keyOf(Key.CUSTOM_BLESS_VALUE, charaIndex, type)), limit)
+    return Math.min(this.store.getInteger(keyOf(Key.CUSTOM_BLESS_VALUE, charaIndex, type)), limit)
   }
 
   getTotalCustomBlessValue(charaIndex: number): number {
@@ -136,18 +145,19 @@ export class Selections extends UnlockLists {
   }
 
   resetCustomBless(charaIndex: number): void {
-    for (const type of range(1, CustomBlessType.MAX - 1)) this.forget(keyOf(Key.CUSTOM_BLESS_VALUE, charaIndex, type))
+    for (const type of range(1, CustomBlessType.MAX - 1))
+      this.store.forget(keyOf(Key.CUSTOM_BLESS_VALUE, charaIndex, type))
     this.shareBlessings(charaIndex)
-    this.announce(EventKey.CUSTOM_BLESS_CHANGE)
+    EventManager.Instance.emit(EventKey.CUSTOM_BLESS_CHANGE)
   }
 
   setDailyChallengeOn(on: boolean): void {
-    this.store(Key.DAILY_CHALLENGE_ON, on)
-    this.announce(EventKey.DAILY_CHALLENGE_ON_CHANGE)
+    this.store.set(Key.DAILY_CHALLENGE_ON, on)
+    EventManager.Instance.emit(EventKey.DAILY_CHALLENGE_ON_CHANGE)
   }
 
   isDailyChallengeOn(): boolean {
-    return this.getText(Key.DAILY_CHALLENGE_ON) === 'true'
+    return this.store.getText(Key.DAILY_CHALLENGE_ON) === 'true'
   }
 
   private checksLocks(checkOnline: boolean): boolean {
@@ -155,15 +165,18 @@ export class Selections extends UnlockLists {
   }
 
   private allowsOption(list: UnlockListKey, type: number, checkOnline: boolean): boolean {
-    return !this.checksLocks(checkOnline) || (this.isUnlockedCustomDifficultyFunc() && this.hasUnlocked(list, type))
+    return (
+      !this.checksLocks(checkOnline) ||
+      (this.unlocks.isUnlockedCustomDifficultyFunc() && this.unlocks.hasUnlocked(list, type))
+    )
   }
 
   private shareInstance(): void {
-    if (NetworkManager.Instance.isOnline() && this.isOnlineHost()) NetworkManager.Instance.sendInstanceInfo()
+    if (NetworkManager.Instance.isOnline() && this.room.isOnlineHost()) NetworkManager.Instance.sendInstanceInfo()
   }
 
   private shareBlessings(charaIndex: number): void {
     const network = NetworkManager.Instance
-    if (network.isOnline() && charaIndex === this.getOnlineSelfCharaIndex()) network.sendBlessInfo()
+    if (network.isOnline() && charaIndex === this.room.getOnlineSelfCharaIndex()) network.sendBlessInfo()
   }
 }

@@ -1,7 +1,8 @@
 import { DataStoreKey as Key, EventKey, InstanceDifficulty } from '@/data/vocab'
-import { BattleObjectManager, DescriptionManager, GameManager, HitManager, SDKManager } from '@/managers'
-import { Controls } from './controls'
+import { BattleObjectManager, DescriptionManager, EventManager, GameManager, HitManager, SDKManager } from '@/managers'
 import { numberOr } from './device-settings'
+import type { ProfileStore } from './profile-store'
+import type { Selections } from './selections'
 
 interface Setting<T> {
   get: () => T
@@ -10,7 +11,12 @@ interface Setting<T> {
 }
 
 /** The settings of the active slot: each with its key, its default, and who must hear of a change. */
-export class Settings extends Controls {
+export class Settings {
+  constructor(
+    private readonly store: ProfileStore,
+    private readonly selections: Selections,
+  ) {}
+
   private readonly damageText = this.onOff(Key.SETTING_DAMAGE_TEXT, true, () => HitManager.Instance.resetIsDamageOn())
   setDamageText = this.damageText.set
   defaultDamageText = this.damageText.restore
@@ -46,12 +52,14 @@ export class Settings extends Controls {
   defaultRecommend = this.recommend.restore
   isRecommendOn = this.recommend.get
 
-  private readonly dailyTip = this.onOff(Key.SETTING_DAILY_TIP, true, () => this.announce(EventKey.DAILY_TIP_CHANGE))
+  private readonly dailyTip = this.onOff(Key.SETTING_DAILY_TIP, true, () =>
+    EventManager.Instance.emit(EventKey.DAILY_TIP_CHANGE),
+  )
   setDailyTip = this.dailyTip.set
   defaultDailyTip = this.dailyTip.restore
   isDailyTipOn = this.dailyTip.get
 
-  private readonly talk = this.onOff(Key.SETTING_TALK, true, () => this.announce(EventKey.TALK_CHANGE))
+  private readonly talk = this.onOff(Key.SETTING_TALK, true, () => EventManager.Instance.emit(EventKey.TALK_CHANGE))
   setTalk = this.talk.set
   defaultTalk = this.talk.restore
   isTalkOn = this.talk.get
@@ -126,7 +134,7 @@ export class Settings extends Controls {
   isUnlockErosionMaxOn = this.unlockErosionMax.get
 
   private readonly beautyBorder = this.onOff(Key.SETTING_BEAUTY_BORDER, true, () =>
-    this.announce(EventKey.BEAUTY_BORDER_CHANGE),
+    EventManager.Instance.emit(EventKey.BEAUTY_BORDER_CHANGE),
   )
   setBeautyBorder = this.beautyBorder.set
   isBeautyBorderOn = this.beautyBorder.get
@@ -146,7 +154,7 @@ export class Settings extends Controls {
   private readonly bulletOpacity = this.numeric(
     Key.SETTING_BULLET_OPACITY,
     () => 1,
-    () => this.announce(EventKey.CHANGE_BULLET_OPACITY),
+    () => EventManager.Instance.emit(EventKey.CHANGE_BULLET_OPACITY),
   )
   setBulletOpacity = this.bulletOpacity.set
   defaultBulletOpacity = this.bulletOpacity.restore
@@ -155,7 +163,7 @@ export class Settings extends Controls {
   private readonly minionOpacity = this.numeric(
     Key.SETTING_MINION_OPACITY,
     () => 1,
-    () => this.announce(EventKey.CHANGE_MINION_OPACITY),
+    () => EventManager.Instance.emit(EventKey.CHANGE_MINION_OPACITY),
   )
   setMinionOpacity = this.minionOpacity.set
   defaultMinionOpacity = this.minionOpacity.restore
@@ -163,7 +171,7 @@ export class Settings extends Controls {
 
   private readonly cameraSpeedMode = this.numeric(
     Key.SETTING_CAMERA_SPEED,
-    () => (this.getSelectInstanceDifficulty() >= InstanceDifficulty.NIGHTMARE ? 1 : 0),
+    () => (this.selections.getSelectInstanceDifficulty() >= InstanceDifficulty.NIGHTMARE ? 1 : 0),
     () => BattleObjectManager.Instance.resetCameraSpeedMode(),
   )
   setCameraSpeedMode = this.cameraSpeedMode.set
@@ -184,10 +192,10 @@ export class Settings extends Controls {
   getTransMode = this.transMode.get
 
   /** Names are joined by "_", so none may hold one. */
-  setCustomMinionNames = (names: readonly string[]) => this.store(Key.CUSTOM_MINION_NAME, names.join('_'))
-  setCustomEnemyNames = (names: readonly string[]) => this.store(Key.CUSTOM_ENEMY_NAME, names.join('_'))
-  getCustomMinionNames = () => this.getList(Key.CUSTOM_MINION_NAME)
-  getCustomEnemyNames = () => this.getList(Key.CUSTOM_ENEMY_NAME)
+  setCustomMinionNames = (names: readonly string[]) => this.store.set(Key.CUSTOM_MINION_NAME, names.join('_'))
+  setCustomEnemyNames = (names: readonly string[]) => this.store.set(Key.CUSTOM_ENEMY_NAME, names.join('_'))
+  getCustomMinionNames = () => this.store.getList(Key.CUSTOM_MINION_NAME)
+  getCustomEnemyNames = () => this.store.getList(Key.CUSTOM_ENEMY_NAME)
 
   private onOff(key: Key, isOnByDefault: boolean, apply?: (on: boolean) => void): Setting<boolean> {
     return this.setting(key, (text) => (text ? text === 'true' : isOnByDefault), apply)
@@ -202,15 +210,15 @@ export class Settings extends Controls {
     parse: (text: string) => T,
     apply?: (value: T) => void,
   ): Setting<T> {
-    const get = () => parse(this.getText(key))
+    const get = () => parse(this.store.getText(key))
     return {
       get,
       set: (value) => {
-        this.store(key, value)
+        this.store.set(key, value)
         apply?.(value)
       },
       restore: () => {
-        this.forget(key)
+        this.store.forget(key)
         apply?.(get())
       },
     }

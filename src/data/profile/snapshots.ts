@@ -1,7 +1,7 @@
 import { BattleData } from '@/battle/process/battle-data'
 import { BattleRecordData } from '@/battle/process/battle-record-data'
 import { Const, DataStoreKey as Key } from '@/data/vocab'
-import { Settings } from './settings'
+import type { ProfileStore } from './profile-store'
 
 function snapshotOfCurrentBattle(): BattleData {
   const snapshot = new BattleData()
@@ -10,12 +10,14 @@ function snapshotOfCurrentBattle(): BattleData {
 }
 
 /** The stored run, to continue or to retry, and the history of finished ones. */
-export class Snapshots extends Settings {
+export class Snapshots {
+  constructor(private readonly store: ProfileStore) {}
+
   /** The backup outlives the end of the run, so that the result screen can retry from it. */
   saveUnfinishedBattleData(): void {
     const text = snapshotOfCurrentBattle().getJsonStr()
-    this.store(Key.UNFINISHED_BATTLE_DATA, text)
-    this.store(Key.BACKUP_BATTLE_DATA, text)
+    this.store.set(Key.UNFINISHED_BATTLE_DATA, text)
+    this.store.set(Key.BACKUP_BATTLE_DATA, text)
   }
 
   getUnfinishedBattleData(): BattleData | undefined {
@@ -28,10 +30,10 @@ export class Snapshots extends Settings {
     return this.readSnapshot(Key.BACKUP_BATTLE_DATA)
   }
   deleteUnfinishedBattleData(): void {
-    this.forget(Key.UNFINISHED_BATTLE_DATA)
+    this.store.forget(Key.UNFINISHED_BATTLE_DATA)
   }
   deleteBackupBattleData(): void {
-    this.forget(Key.BACKUP_BATTLE_DATA)
+    this.store.forget(Key.BACKUP_BATTLE_DATA)
   }
   addBattleRecordWithCurBattleData(isWin: boolean): void {
     this._setBattleRecordData(snapshotOfCurrentBattle(), isWin)
@@ -44,26 +46,26 @@ export class Snapshots extends Settings {
 
   /** Oldest first. A record that cannot be read is left out; its text stays until its turn to be dropped. */
   getBattleRecordDatas(): BattleRecordData[] {
-    return this.getList(Key.BATTLE_RECORD).flatMap((text) => {
+    return this.store.getList(Key.BATTLE_RECORD).flatMap((text) => {
       const record = new BattleRecordData()
       record.initWithJsonStr(text)
       return record.getBattleData() ? [record] : []
     })
   }
 
-  protected _deleteNearestBattleRecordData(): void {
-    this.store(Key.BATTLE_RECORD, this.getList(Key.BATTLE_RECORD).slice(0, -1).join('_'))
+  _deleteNearestBattleRecordData(): void {
+    this.store.set(Key.BATTLE_RECORD, this.store.getList(Key.BATTLE_RECORD).slice(0, -1).join('_'))
   }
 
   private _setBattleRecordData(snapshot: BattleData, isWin: boolean): void {
     const record = new BattleRecordData()
     record.initWithData(snapshot, isWin)
-    const texts = [...this.getList(Key.BATTLE_RECORD), record.getJsonStr()]
-    this.store(Key.BATTLE_RECORD, texts.slice(-Const.MAX_RECORD_NUM).join('_'))
+    const texts = [...this.store.getList(Key.BATTLE_RECORD), record.getJsonStr()]
+    this.store.set(Key.BATTLE_RECORD, texts.slice(-Const.MAX_RECORD_NUM).join('_'))
   }
 
   private readSnapshot(key: Key): BattleData | undefined {
-    const text = this.getText(key)
+    const text = this.store.getText(key)
     if (!text) return undefined
     const snapshot = new BattleData()
     snapshot.initWithJsonStr(text)

@@ -1,6 +1,6 @@
 import { DataStoreKey as Key, EventKey, UnlockResultType } from '@/data/vocab'
-import { BattleConfigDataManager, ReportManager } from '@/managers'
-import { RoomState } from './room-state'
+import { BattleConfigDataManager, EventManager, ReportManager } from '@/managers'
+import type { ProfileStore } from './profile-store'
 
 type Records = ReadonlyMap<number, { canUnlocked(): boolean }>
 
@@ -65,11 +65,13 @@ export function earnedIds(records: Records): number[] {
 }
 
 /** What the player has unlocked. The lists only grow; their getters answer new lists. */
-export class UnlockLists extends RoomState {
+export class UnlockLists {
   private readonly derivedStarts = new Map<UnlockListKey, string>()
   private readonly parsed = new Map<UnlockListKey, { raw: string; ids: Set<number> }>()
   private readonly lent: Partial<Record<UnlockListKey, readonly number[]>> = {}
   private readonly _unlockWaitingMap = new Map<UnlockResultType, number[]>()
+
+  constructor(private readonly store: ProfileStore) {}
 
   getUnlockedRoleIdsRaw = () => this.rawList(Key.UNLOCKED_ROLE)
   getUnlockedRoleIds = () => this.listOf(Key.UNLOCKED_ROLE)
@@ -127,12 +129,12 @@ export class UnlockLists extends RoomState {
   }
 
   isUnlockedCustomDifficultyFunc(): boolean {
-    return this.getText(Key.UNLOCKED_CUSTOM_DIFFICULTY_FUNC) === 'true'
+    return this.store.getText(Key.UNLOCKED_CUSTOM_DIFFICULTY_FUNC) === 'true'
   }
 
   unlockCustomDifficultyFunc(): void {
-    this.store(Key.UNLOCKED_CUSTOM_DIFFICULTY_FUNC, true)
-    this.announce(EventKey.UNLOCKED_CUSTOM_DIFFICULTY_FUNC)
+    this.store.set(Key.UNLOCKED_CUSTOM_DIFFICULTY_FUNC, true)
+    EventManager.Instance.emit(EventKey.UNLOCKED_CUSTOM_DIFFICULTY_FUNC)
   }
 
   /** What has been unlocked and not yet shown to the player. */
@@ -148,16 +150,16 @@ export class UnlockLists extends RoomState {
     this._unlockWaitingMap.clear()
   }
 
-  protected unlock(key: UnlockListKey, id: number): void {
+  unlock(key: UnlockListKey, id: number): void {
     const ids = this.ownIds(key)
     if (ids.has(id)) return
     const raw = ids.size > 0 ? `${this.rawList(key)}_${id}` : String(id)
     this.parsed.set(key, { raw, ids: ids.add(id) })
-    this.store(key, raw)
+    this.store.set(key, raw)
 
     const { event, popup, isReported }: UnlockList = LISTS[key]
     if (popup) this.setUnlockWaitingMap(popup, id)
-    this.announce(event)
+    EventManager.Instance.emit(event)
     if (popup && isReported) ReportManager.Instance.reportUnlock(popup, id)
   }
 
@@ -166,7 +168,7 @@ export class UnlockLists extends RoomState {
   }
 
   private rawList(key: UnlockListKey): string {
-    return this.getText(key) || this.startOf(key)
+    return this.store.getText(key) || this.startOf(key)
   }
   private listOf(key: UnlockListKey): number[] {
     return [...new Set([...this.ownIds(key), ...(this.lent[key] ?? [])])]
