@@ -1,4 +1,5 @@
 import type { ScreenName } from '@/app/screens/ui-form'
+import type { OpenOptions } from '@/app/screens/ui-manager'
 import { InstanceDifficulty } from '@/data/vocab'
 import { BattleProcessManager, CharaDataManager, DataManager, GameManager, UIManager } from '@/managers'
 
@@ -72,8 +73,8 @@ export function keepScreensShut(): { name: ScreenName; data: unknown }[] {
   const screens = UIManager.Instance
   const open = screens.open.bind(screens)
   const asked: { name: ScreenName; data: unknown }[] = []
-  screens.open = (name, options) => {
-    if (name === 'UIInBattleController') return open(name, options)
+  screens.open = (name: ScreenName, options?: OpenOptions | null) => {
+    if (name === 'UIInBattleController') return open(name, options as OpenOptions<() => void>)
     asked.push({ name, data: options?.data })
     options?.onFailed?.()
   }

@@ -61,10 +61,10 @@ export function pretendBattle(now: Situation = {}): void {
     getCurInstanceDifficulty: () => now.difficulty ?? InstanceDifficulty.NORMAL,
     getCurInstanceType: () => now.instanceType ?? InstanceType.MAIN,
     isInMiniGame: () => now.miniGameRefreshes !== undefined,
+    shopRefreshes: [now.miniGameRefreshes ?? 0, now.miniGameRefreshes ?? 0],
   })
   UIManager.standIn({
     isUIOpened: () => now.miniGameRefreshes !== undefined,
-    getUIControllerByName: <T>() => ({ getCurRefreshTime: () => now.miniGameRefreshes }) as T,
   })
   CharaDataManager.standIn({
     getOwnedSkillIdList: () => Array<number>(now.skillsOwned ?? 1).fill(101),

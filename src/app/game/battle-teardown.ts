@@ -1,4 +1,4 @@
-import type { ScreenName } from '@/app/screens/ui-form'
+import { namesOf } from '@/app/screens/ui-form'
 import {
   BattleObjectManager,
   BattleProcessManager,
@@ -9,30 +9,8 @@ import {
   ResourceManager,
   UIManager,
 } from '@/managers'
+import { BATTLE_SCREENS } from '@/screens'
 import type { GameController } from './game-controller'
-
-/** In the order of closing. */
-const BATTLE_SCREENS: readonly ScreenName[] = [
-  'UITestController',
-  'UITestMainController',
-  'UISkillSelectController',
-  'UIBattleController',
-  'UIBattleBossTipController',
-  'UIBattleChooseController',
-  'UIBattleDayEndController',
-  'UIBattleDayTipController',
-  'UIBattleDeadController',
-  'UIBattlePauseController',
-  'UIBattleStatusController',
-  'UIBattleShopController',
-  'UIBattleShopBlackController',
-  'UIInBattleController',
-  'UIConfirmController',
-  'UITalkController',
-  'UIGuideAttackController',
-  'UIGuideMoveController',
-  'UIGuideSprintController',
-]
 
 /** Takes down everything that a battle, or its loading, has put up. The profile is left alone. */
 export function tearDownBattle(root: GameController): void {
@@ -40,7 +18,7 @@ export function tearDownBattle(root: GameController): void {
   root.loadingSerial++
   BattleProcessManager.Instance.setStartGameProcess(false)
   BattleObjectManager.Instance.releaseAll()
-  UIManager.Instance.closeEach(BATTLE_SCREENS)
+  UIManager.Instance.closeEach([...namesOf(BATTLE_SCREENS), 'UIConfirmController'])
   BattleProcessManager.Instance.clearBattleData()
   NetworkManager.Instance.clearWaitingSyncBattleData()
   GameObjectPoolManager.Instance.clearAll()

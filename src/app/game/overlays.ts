@@ -37,7 +37,7 @@ export function setTipLoading(show: boolean): void {
   else UIManager.Instance.close('UITipLoadingController')
 }
 
-function confirmOn(screen: ScreenName) {
+function confirmOn(screen: 'UIConfirmController' | 'UIConfirmBigController') {
   return (
     titleKey: string,
     confirmKey: string | null,

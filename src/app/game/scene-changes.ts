@@ -1,7 +1,8 @@
-import type { ScreenName } from '@/app/screens/ui-form'
+import { namesOf, type ScreenName } from '@/app/screens/ui-form'
 import type { BattleData } from '@/battle/process/battle-data'
 import type { RunSetup } from '@/battle/process/run-start'
 import { GameManager, NetworkManager, UIManager } from '@/managers'
+import { MENU_SCREENS } from '@/screens'
 import { loadBattle } from './battle-loading'
 import { tearDownBattle } from './battle-teardown'
 import type { GameController } from './game-controller'
@@ -14,19 +15,9 @@ export interface PlayMode {
   isCpu: boolean
 }
 
-/** Whichever of these is open gives way to the next scene. */
-const MENU_SCREENS: readonly ScreenName[] = [
-  'UISplashController',
-  'UIStoryController',
-  'UILoginController',
-  'UIMainController',
-  'UIOnlineController',
-  'UIOnlineServerController',
-  'UIOnlineMultiController',
-  'UIConfirmController',
-  'UIBookController',
-  'UISettingController',
-]
+type Menu = 'UILoginController' | 'UIOnlineController' | 'UIMainController'
+
+const MENUS: readonly ScreenName[] = [...namesOf(MENU_SCREENS), 'UIConfirmController']
 
 /** Lets the new menu lay itself out before it is seen. */
 const SETTLE_SECONDS = 0.1
@@ -35,10 +26,10 @@ const uncover = () => GameManager.Instance.hideBlackAnim()
 const uncoverSoon = () => GameManager.Instance.registerTimer(uncover, SETTLE_SECONDS)
 
 /** The old menus go only when the new one stands, so a menu that fails leaves the player where they were. */
-function enterMenu(root: GameController, name: ScreenName, onEntered: () => void, data?: PlayMode): void {
+function enterMenu(root: GameController, name: Menu, onEntered: () => void, data?: PlayMode): void {
   root.leaveBattle()
   const onOpened = () => {
-    UIManager.Instance.closeEach(MENU_SCREENS.filter((other) => other !== name))
+    UIManager.Instance.closeEach(MENUS.filter((other) => other !== name))
     onEntered()
   }
   const onFailed = () => {
@@ -70,7 +61,7 @@ export function enterBattle(root: GameController, setup: RunSetup, snapshot: Bat
   }
   GameManager.Instance.setMultiController(setup.playerNum > 1, setup.isCpu, setup.isOnline)
   void loadBattle(root, setup, snapshot)
-  UIManager.Instance.closeEach(MENU_SCREENS)
+  UIManager.Instance.closeEach(MENUS)
 }
 
 export function resumeBattle(root: GameController, snapshot: BattleData | null | undefined): void {

@@ -1,4 +1,3 @@
-import type { UILoadingController } from '@/ui/dialogs/transition/transition-controller'
 import { GameManager, UIManager } from '@/managers'
 import type { Callback } from './overlays'
 
@@ -25,7 +24,7 @@ export class Transition {
 
   /** Without a cover nothing happens, and the callback is not called. */
   uncover(onUncovered: Callback): void {
-    const cover = UIManager.Instance.getUIControllerByName<UILoadingController>('UILoadingController')
+    const cover = UIManager.Instance.getUIControllerByName('UILoadingController')
     if (cover) cover.showOut(() => onUncovered?.())
     else if (this.isBare) GameManager.Instance.registerTimer(onUncovered)
     this.isBare = false

@@ -1,4 +1,3 @@
-import { Logger } from '@/core/logger'
 import { CanvasLayerEnum } from '@/data/vocab'
 import { Component } from '@/engine'
 import { UIManager } from '@/managers'
@@ -15,11 +14,7 @@ export class BaseComponent extends Component {
 
   init(name: ScreenName, data: unknown): void {
     this.componentName = name
-    try {
-      this.onInit(data)
-    } catch (error) {
-      Logger.caught(error)
-    }
+    this.onInit(data)
   }
 
   /** Fills the screen from what its opener gave as `data`; each screen narrows the type to its own shape. */

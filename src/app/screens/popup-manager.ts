@@ -1,12 +1,12 @@
 import { Logger } from '@/core/logger'
 import { EventKey, PopupPriority } from '@/data/vocab'
 import { EventManager, GameManager, UIManager } from '@/managers'
-import type { ScreenName } from './ui-form'
+import type { PlainScreenName, ScreenName } from './ui-form'
 import type { OpenOptions } from './ui-manager'
 
 interface Popup {
-  uiName: ScreenName
-  options: OpenOptions | null
+  uiName: PlainScreenName
+  options: OpenOptions<never> | null
   priority: PopupPriority
   /** Runs in place of opening the screen, and must call `finishPopup` itself. */
   customTaskCallback: (() => void) | null
@@ -25,8 +25,8 @@ export class PopupManager {
   }
 
   addIntoPopupList(
-    uiName: ScreenName,
-    options: OpenOptions | null = null,
+    uiName: PlainScreenName,
+    options: OpenOptions<never> | null = null,
     priority = PopupPriority.NORMAL,
     customTaskCallback: (() => void) | null = null,
     unique = false,

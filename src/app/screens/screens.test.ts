@@ -4,8 +4,9 @@ import { assets, engine, Node, node, Prefab, use } from '@/engine'
 import { DescriptionManager, EventManager, GameManager, NetworkManager, PopupManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bareShell } from '@/testing/bare-shell'
+import { allowErrors } from '@/testing/logged-errors'
 import { BaseComponent } from './base-component'
-import { type ScreenName, UIPathMap } from './ui-form'
+import { type PlainScreenName, type ScreenName, UIPathMap } from './ui-form'
 
 const SHOP = 'UIBattleShopController'
 
@@ -21,8 +22,12 @@ class Probe extends BaseComponent {
   override onDestroy = () => void log.push('destroy')
 }
 
+class HalfBuilt extends BaseComponent {
+  override onInit = () => void this.node.at('Missing')
+}
+
 const reporting = (data: string) => ({
-  data,
+  data: data as never,
   onOpened: () => log.push('opened'),
   onClosed: () => log.push('closed'),
   onFailed: () => log.push('failed'),
@@ -66,7 +71,9 @@ describe('a screen', () => {
     ['is missing', null],
     ['has no controller', () => new Node('Empty')],
     ['throws', () => new Node('Broken').at('Missing')],
+    ['has an onInit that throws', () => node('Screen', { with: [use(HalfBuilt)] })],
   ])('whose prefab %s tells its opener and gives the pause back', async (_case, build) => {
+    allowErrors(/Missing/)
     builders[UIPathMap[SHOP]] = build
     UIManager.Instance.open(SHOP, reporting('data'))
     await runner.run(0.1)
@@ -82,7 +89,7 @@ describe('a screen', () => {
 
   it('gives its pause back although the battle has ended meanwhile', () => {
     const inBattle = vi.spyOn(GameManager.Instance, 'isInBattle').mockReturnValue(true)
-    UIManager.Instance.open('UIConfirmController')
+    UIManager.Instance.open('UIConfirmController', reporting('question'))
     inBattle.mockReturnValue(false)
     UIManager.Instance.close('UIConfirmController')
     expect(GameManager.Instance.isBattlePause()).toBe(false)
@@ -91,7 +98,7 @@ describe('a screen', () => {
 
 it('popups wait for the end of the battle, then show by priority and arrival, past one that cannot open', async () => {
   const inBattle = vi.spyOn(GameManager.Instance, 'isInBattle').mockReturnValue(true)
-  const queue = (name: ScreenName, priority: PopupPriority) =>
+  const queue = (name: PlainScreenName, priority: PopupPriority) =>
     PopupManager.Instance.addIntoPopupList(name, null, priority, null, true)
   builders[UIPathMap.UIRecordController] = null
   queue('UIRecordController', PopupPriority.NORMAL)

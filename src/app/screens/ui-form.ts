@@ -1,76 +1,24 @@
-/** When an open screen holds the battle paused. */
-export enum UIPauseType {
-  NONE = 0,
-  ALL = 1,
-  OFFLINE = 2,
-  ONLINE = 3,
-  InBattle = 4,
+// What follows from the table in `src/screens.ts`.
+import type { Node } from '@/engine'
+import { SCREENS } from '@/screens'
+
+export type ScreenName = keyof typeof SCREENS
+
+export type ControllerOf<Name extends ScreenName> = NonNullable<(typeof SCREENS)[Name]['controller']>
+
+/** What the screen's `onInit` takes. */
+export type DataOf<Name extends ScreenName> = Parameters<ControllerOf<Name>['onInit']>[0]
+
+/** The screens that open without data. */
+export type PlainScreenName = { [Name in ScreenName]: undefined extends DataOf<Name> ? Name : never }[ScreenName]
+
+/** What a screen's `layout.ts` exports as `screens`. */
+export type ScreenTable = Partial<Record<ScreenName, () => Node>>
+
+export function namesOf<Name extends ScreenName>(screens: Partial<Record<Name, unknown>>): Name[] {
+  return Object.keys(screens) as Name[]
 }
 
-/** Every screen by the name it is opened with, and the path of its prefab. */
-export const UIPathMap = {
-  UIBattleController: 'module/battle_ui/prefabs/UIBattle',
-  UIBattleBossTipController: 'module/battle_tip/prefab/UIBattleBossTip',
-  UIBattleChooseController: 'module/battle_choose/prefab/UIBattleChoose',
-  UIBattleDayEndController: 'module/battle_day_end/prefab/UIBattleDayEnd',
-  UIBattleDayTipController: 'module/battle_tip/prefab/UIBattleDayTip',
-  UIBattleDeadController: 'module/battle_dead/prefab/UIBattleDead',
-  UIBattlePauseController: 'module/battle_pause/prefab/UIBattlePause',
-  UIBattleShopController: 'module/battle_shop/prefab/UIBattleShop',
-  UIBattleShopBlackController: 'module/battle_shop/prefab/UIBattleShopBlack',
-  UIBattleStatusController: 'module/battle_status/prefab/UIBattleStatus',
-  UIBattleTreasureController: 'module/battle_treasure/prefab/UIBattleTreasure',
-  UIBookController: 'module/book/prefab/UIBook',
-  UICreditController: 'module/credit/prefab/UICredit',
-  UIConfirmBigController: 'module/confirm/prefab/UIConfirmBig',
-  UIConfirmController: 'module/confirm/prefab/UIConfirm',
-  UIChangeSaveController: 'module/change_save/prefab/UIChangeSave',
-  UICloudSaveController: 'module/cloud_save/prefab/UICloudSave',
-  UIGuideAttackController: 'module/guide/prefab/UIGuideAttack',
-  UIGuideMoveController: 'module/guide/prefab/UIGuideMove',
-  UIGuideSprintController: 'module/guide/prefab/UIGuideSprint',
-  UIInBattleController: 'module/battle_in_ui/prefab/UIInBattle',
-  UILoadingController: 'module/loading/prefab/UILoading',
-  UILoginController: 'module/login/prefab/UILogin',
-  UIMainController: 'module/main/prefab/UIMain',
-  UIOnlineController: 'module/online/prefab/UIOnline',
-  UIOnlineServerController: 'module/online/prefab/UIOnlineServer',
-  UIOnlineMultiController: 'module/online/prefab/UIOnlineMulti',
-  UIRecordController: 'module/record/prefab/UIRecord',
-  UISkillSelectController: 'module/skill_select/prefab/UISkillSelect',
-  UISplashController: 'module/splash/prefab/UISplash',
-  UIStoryController: 'module/story/prefab/UIStory',
-  UITalkController: 'module/talk/prefab/UITalk',
-  UISettingController: 'module/setting/prefab/UISetting',
-  UINetLoadingController: 'module/loading/prefab/UINetLoading',
-  UITipLoadingController: 'module/loading/prefab/UITipLoading',
-  UITipLabelController: 'module/loading/prefab/UITipLabel',
-  UITestController: 'module/test_ui/prefab/UITest',
-  UITestMainController: 'module/test_ui/prefab/UITestMain',
-  UITestPropertyController: 'module/test_ui/prefab/UITestProperty',
-  UIUnlockController: 'module/unlock/prefab/UIUnlock',
-} as const
-
-export type ScreenName = keyof typeof UIPathMap
-
-/** A screen without a row never pauses. */
-export const UIPauseMap: Partial<Record<ScreenName, UIPauseType>> = {
-  UIBattleBossTipController: UIPauseType.ALL,
-  UIBattleChooseController: UIPauseType.ALL,
-  UIBattleDayEndController: UIPauseType.ALL,
-  UIBattleDeadController: UIPauseType.ALL,
-  UIBattlePauseController: UIPauseType.OFFLINE,
-  UIBattleShopController: UIPauseType.ALL,
-  UIBattleShopBlackController: UIPauseType.ALL,
-  UIBattleStatusController: UIPauseType.OFFLINE,
-  UIBattleTreasureController: UIPauseType.ALL,
-  UIConfirmController: UIPauseType.InBattle,
-  UIGuideAttackController: UIPauseType.ALL,
-  UIGuideMoveController: UIPauseType.ALL,
-  UIGuideSprintController: UIPauseType.ALL,
-  UISkillSelectController: UIPauseType.OFFLINE,
-  UITalkController: UIPauseType.ALL,
-  UITestController: UIPauseType.OFFLINE,
-  UITestMainController: UIPauseType.OFFLINE,
-  UITestPropertyController: UIPauseType.OFFLINE,
-}
+export const UIPathMap = Object.fromEntries(namesOf(SCREENS).map((name) => [name, SCREENS[name].path])) as Readonly<
+  Record<ScreenName, string>
+>

@@ -1,21 +1,29 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
+import { tellTrouble } from '@/app/game/trouble'
 import { Logger } from '@/core/logger'
 import { CanvasLayerEnum } from '@/data/vocab'
 import { engine, guarded, type Node, type Prefab } from '@/engine'
 import { DescriptionManager, GameManager, NetworkManager, PopupManager, ResourceManager } from '@/managers'
+import { SCREENS } from '@/screens'
 import { BaseComponent } from './base-component'
-import { type ScreenName, UIPathMap, UIPauseMap, UIPauseType } from './ui-form'
+import { UIPauseType } from './screen-row'
+import { type ControllerOf, type DataOf, type ScreenName, UIPathMap } from './ui-form'
 
 /** Each callback may run inside the call that opens or closes the screen. */
-export interface OpenOptions {
+export interface OpenOptions<Data = unknown> {
   /** Handed to the controller's `onInit`. */
-  data?: unknown
+  data?: Data
   onOpened?: (() => void) | null
   /** Called only for a screen that has been shown. */
   onClosed?: (() => void) | null
   /** Called in place of the other two when the screen cannot be shown; whoever waits for it goes on here. */
   onFailed?: (() => void) | null
 }
+
+/** The options can be left out only for a screen that needs no data. */
+type OpenArguments<Data> = undefined extends Data
+  ? [options?: OpenOptions<Data> | null]
+  : [options: OpenOptions<Data> & { data: Data }]
 
 export interface UIBaseData {
   readonly name: ScreenName
@@ -53,13 +61,14 @@ function hideTooltipsFor(name: ScreenName): void {
 export class UIManager {
   private readonly opened = new Map<ScreenName, UIBaseData>()
 
+  open<Name extends ScreenName>(name: Name, ...options: OpenArguments<DataOf<Name>>): void
   open(name: ScreenName, options?: OpenOptions | null): void {
     if (this.opened.has(name)) return Logger.warn('this UI has already opened :', name)
     if (!Object.hasOwn(UIPathMap, name)) {
       Logger.error('UIName InValid :', name)
       return options?.onFailed?.()
     }
-    const pauses = PAUSES_NOW[UIPauseMap[name] ?? UIPauseType.NONE]()
+    const pauses = PAUSES_NOW[SCREENS[name].pause]()
     const screen: UIBaseData = { name, options: null, node: null, controller: null, isAlive: true, pauses }
     this.opened.set(name, screen)
     if (pauses) GameManager.Instance.setBattlePause(true)
@@ -102,9 +111,8 @@ export class UIManager {
     return this.opened.get(name) ?? null
   }
 
-  /** `T` is the caller's word for what that screen's controller offers. */
-  getUIControllerByName<T = BaseComponent>(name: ScreenName): T | null {
-    return (this.opened.get(name)?.controller ?? null) as T | null
+  getUIControllerByName<Name extends ScreenName>(name: Name): ControllerOf<Name> | null {
+    return (this.opened.get(name)?.controller ?? null) as ControllerOf<Name> | null
   }
 
   getUIOpenedNum(): number {
@@ -118,15 +126,28 @@ export class UIManager {
     const controller = screen.node?.getComponent(BaseComponent)
     if (!controller) {
       Logger.error(screen.node ? 'BaseComponent InValid :' : 'UILoad Failed :', path)
-      screen.isAlive = false
-      this.discard(screen)
-      return options.onFailed?.()
+      return this.giveUp(screen, options)
     }
     controller.node.setParent(engine.scene.find(CANVAS_NAMES[controller.getCanvasLayer()]))
     screen.options = options
     screen.controller = controller
-    controller.init(screen.name, options.data)
+    try {
+      controller.init(screen.name, options.data)
+    } catch (error) {
+      Logger.caught(error)
+      tellTrouble('error_screen')
+      return this.giveUp(screen, options)
+    }
     options.onOpened?.()
+  }
+
+  /** A half-built screen would stand in the way for good, so it goes, and its opener takes the way around it. */
+  private giveUp(screen: UIBaseData, options: OpenOptions): void {
+    if (!screen.isAlive) return
+    screen.isAlive = false
+    guarded(() => screen.controller?.onClose())
+    this.discard(screen)
+    options.onFailed?.()
   }
 
   private discard(screen: UIBaseData): void {

@@ -48,6 +48,8 @@ export class BattleProcessManager {
   reviveCount = 0
   revivingDay = false
   realPlayTime = 0
+  /** How often each player has refreshed the shop that is open, or was last. */
+  readonly shopRefreshes = [0, 0]
   route = new RoutePosition()
   enteredMiniGameDayIds: number[] = []
   createdBossIds: number[] = []

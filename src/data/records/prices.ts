@@ -3,12 +3,6 @@ import { CustomDifficultyType, InstanceDifficulty, InstanceType } from '@/data/v
 import { BattleProcessManager, CharaDataManager, UIManager } from '@/managers'
 import { BattleConstConfig } from '../config/battle-const'
 
-const SHOP_SCREEN = 'UIBattleShopController'
-
-interface ShopScreen {
-  getCurRefreshTime(charaIndex: number): number
-}
-
 const SURCHARGES = [
   [InstanceDifficulty.NORMAL, BattleConstConfig.DifficultyShopPriceMultiRate],
   [InstanceDifficulty.HARD, BattleConstConfig.DifficultyShopPriceMultiRate2],
@@ -41,8 +35,6 @@ export function discounted(price: number, share: number): number {
 export function withOpeningDiscount(price: number, charaIndex: number): number {
   const process = BattleProcessManager.Instance
   if (process.getCurInstanceType() === InstanceType.BOSS_RUSH || !process.isInMiniGame()) return price
-  const shop =
-    UIManager.Instance.isUIOpened(SHOP_SCREEN) && UIManager.Instance.getUIControllerByName<ShopScreen>(SHOP_SCREEN)
-  const isOpening = shop && shop.getCurRefreshTime(charaIndex) <= 0
+  const isOpening = UIManager.Instance.isUIOpened('UIBattleShopController') && process.shopRefreshes[charaIndex] === 0
   return isOpening ? discounted(price, BattleConstConfig.ShopFirstRoundDiscountRate) : price
 }

@@ -1,4 +1,4 @@
-import type { ScreenName } from '@/app/screens/ui-form'
+import type { ControllerOf, ScreenName } from '@/app/screens/ui-form'
 import { KeyCode, Random } from '@/engine'
 import { BattleProcessManager, GameManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
@@ -13,7 +13,7 @@ import type { UIBattlePauseController } from '@/ui/results/pause/pause-controlle
 
 const SHOP_WAYS = [DayEndOp.NORMAL, DayEndOp.BLACK_MARKET]
 
-export const screenOf = <T>(name: ScreenName) => UIManager.Instance.getUIControllerByName<T>(name)
+export const screenOf = <Name extends ScreenName>(name: Name) => UIManager.Instance.getUIControllerByName(name)
 
 function humans(): readonly number[] {
   const run = BattleProcessManager.Instance
@@ -37,17 +37,21 @@ export class Bot {
   /** At most one decision, on the screen that lies on top. */
   act(): void {
     const name = UIManager.Instance.getOpenedNames().findLast((opened) => opened in this.answers)
-    const screen = name && screenOf<never>(name)
+    if (name) this.answer(name)
+  }
+
+  private answer<Name extends ScreenName>(name: Name): void {
+    const screen = screenOf(name)
     if (screen) this.answers[name]?.(screen)
   }
 
-  private readonly answers: Partial<Record<ScreenName, (screen: never) => void>> = {
+  private readonly answers: { [Name in ScreenName]?: (screen: ControllerOf<Name>) => void } = {
     UISkillSelectController: (screen) => this.takeCard(screen),
     UIBattleDayEndController: (screen) => this.endDay(screen),
     UIBattleShopController: (screen) => this.shop(screen),
     UIBattleShopBlackController: (screen) => this.shop(screen),
     UIBattleChooseController: (screen) => this.travel(screen),
-    UIBattlePauseController: (screen: UIBattlePauseController) => this.quit(() => screen.onClickBackButton()),
+    UIBattlePauseController: (screen) => this.quit(() => screen.onClickBackButton()),
     UIBattleDeadController: (screen) => this.leaveResult(screen),
     UIConfirmController: () => this.runner.key(KeyCode.KEY_R),
   }

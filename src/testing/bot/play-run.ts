@@ -3,8 +3,6 @@ import { EventKey, SkillType } from '@/data/vocab'
 import { engine } from '@/engine'
 import { BattleConfigDataManager, BattleProcessManager, EventManager, GameManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
-import type { UIBattleDayEndController } from '@/ui/between_days/day_end/day-end-controller'
-import type { UIBattleDeadController } from '@/ui/results/dead/dead-controller'
 import { type BattleOptions, enterBattle, startBattle } from '../battle'
 import { bootGame } from '../boot'
 import { type Census, census, leftovers, settle } from '../census'
@@ -128,9 +126,9 @@ class Run {
   }
 
   private noteEndings(): void {
-    const outcome = screenOf<UIBattleDeadController>('UIBattleDeadController')?.outcome
+    const outcome = screenOf('UIBattleDeadController')?.outcome
     if (outcome) this.result = outcome.isWin ? 'won' : 'died'
-    const isPaid = screenOf<UIBattleDayEndController>('UIBattleDayEndController')?.offeredOps.length
+    const isPaid = screenOf('UIBattleDayEndController')?.offeredOps.length
     if (!this.watch || !(outcome || isPaid)) return
     this.observer.onDay?.(this.watch.line())
     this.watch = null

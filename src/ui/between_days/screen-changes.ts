@@ -1,5 +1,5 @@
 // How the screens between two days hand over to each other, and the last of them to the next day.
-import type { ScreenName } from '@/app/screens/ui-form'
+import type { DataOf, PlainScreenName } from '@/app/screens/ui-form'
 import { BattleProcessManager, DataManager, GameManager, UIManager } from '@/managers'
 import type { ScreenController } from '@/ui/kit'
 
@@ -20,8 +20,12 @@ export function leaveUnderCover(screen: ScreenController, next: () => void): voi
   })
 }
 
-export function openUnderCover(name: ScreenName, onFailed: () => void, data?: unknown): void {
-  UIManager.Instance.open(name, { data, onOpened: uncover, onFailed })
+export function openUnderCover<Name extends PlainScreenName>(
+  name: Name,
+  onFailed: () => void,
+  data?: DataOf<Name>,
+): void {
+  UIManager.Instance.open<PlainScreenName>(name, { data, onOpened: uncover, onFailed })
 }
 
 export function startNextDay(): void {

@@ -1,7 +1,7 @@
 import { actingPlayer, pressButton } from '@/app/focus/press-button'
 import { BaseComponent } from '@/app/screens/base-component'
 import { CanvasLayerEnum, EventKey } from '@/data/vocab'
-import { Component, type Handler, type Node } from '@/engine'
+import { Component, engine, type Handler, type Node } from '@/engine'
 import { EventManager, GameManager, UIManager } from '@/managers'
 import { MENU_KEYS, type MenuKey } from './hints'
 import { blocker } from './screen'
@@ -17,11 +17,23 @@ class Ties extends Component {
   }
 }
 
+function openScreens(): ScreenController[] {
+  const screens = UIManager.Instance
+  const controllers = screens.getOpenedNames().map((name) => screens.getUIBaseData(name)?.controller)
+  return controllers.filter((controller) => controller instanceof ScreenController)
+}
+
+function liesAbove(a: ScreenController, b: ScreenController): boolean {
+  return a.layer === b.layer ? a.node.siblingIndex > b.node.siblingIndex : a.layer > b.layer
+}
+
 /** A menu screen on the popup layer. Its subscriptions, timers and locks end with it, however it is closed. */
 export class ScreenController extends BaseComponent {
   override layer: CanvasLayerEnum = CanvasLayerEnum.POPUP
   private ties!: Ties
   private inputCover: Node | null = null
+  /** The latest key press that another screen has taken. */
+  private spentKey = ''
 
   override onAttach(): void {
     this.ties = this.node.addComponent(Ties, { owner: this })
@@ -41,19 +53,22 @@ export class ScreenController extends BaseComponent {
   hotkey(key: MenuKey, button: Node | ((player: number) => Node | null)): void {
     this.listen(MENU_KEYS[key].event, (player: number) => {
       const target = typeof button === 'function' ? button(player) : button
-      if (target?.activeInHierarchy && this.acceptsKeys()) pressButton(target, player)
+      const press = `${engine.frame} ${key} ${player}`
+      if (!target?.activeInHierarchy || !this.acceptsKeys() || press === this.spentKey) return
+      // The press may close this screen before the others have heard of the key.
+      for (const other of openScreens()) if (other !== this) other.spentKey = press
+      pressButton(target, player)
     })
   }
 
-  /** Not while anything animates under a lock, and not under a screen that was opened later on the same layer. */
+  /** Not while anything animates under a lock, and not under another screen. */
   acceptsKeys(): boolean {
     if (GameManager.Instance.isLockingSelectable() || UIManager.Instance.isUIOpened('UILoadingController')) return false
     return this.isOnTop
   }
 
   get isOnTop(): boolean {
-    const later = this.node.parent?.children.slice(this.node.siblingIndex + 1) ?? []
-    return !later.some((screen) => screen.getComponent(ScreenController)?.isModal)
+    return !openScreens().some((other) => other.isModal && liesAbove(other, this))
   }
 
   /** Whether the screens below stop hearing their hotkeys. A banner says no. */

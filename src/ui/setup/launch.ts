@@ -2,7 +2,6 @@
 import type { BattleData } from '@/battle/process/battle-data'
 import { InstanceType } from '@/data/vocab'
 import { BattleProcessManager, CharaDataManager, DataManager, GameManager, UIManager } from '@/managers'
-import type { UIBattleChooseController } from '@/ui/between_days/route/route-controller'
 import { type Choice, playingLoadouts, WEAPONS } from './choice'
 
 const MAIN_CHAPTER = 1001
@@ -36,7 +35,7 @@ export function startRun(choice: Choice): void {
 function takeFirstStop(): void {
   const run = BattleProcessManager.Instance
   const screens = UIManager.Instance
-  const map = screens.getUIControllerByName<UIBattleChooseController>('UIBattleChooseController')
+  const map = screens.getUIControllerByName('UIBattleChooseController')
   const isCovered = screens.isUIOpened('UILoadingController')
   const isStillToCome = map ? run.getCurChooseLayer() === 0 : isCovered
   if (!isStillToCome) return

@@ -1,6 +1,7 @@
+import type { ScreenTable } from '@/app/screens/ui-form'
 import { CommonIconType } from '@/data/vocab'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
-import { type Node, type NodeOptions, node, type PrefabTable, sprite, use, Blocker } from '@/engine'
+import { type Node, type NodeOptions, node, sprite, use, Blocker } from '@/engine'
 import { figureNode } from '@/pictures'
 import {
   bigText,
@@ -211,8 +212,8 @@ function picker(name: string): Node {
 }
 
 /** It stands in for the splash, the title and the run setup. */
-export const prefabs: PrefabTable = {
-  'module/splash/prefab/UISplash': () => picker('UISplash'),
-  'module/login/prefab/UILogin': () => picker('UILogin'),
-  'module/main/prefab/UIMain': () => picker('UIMain'),
+export const screens: ScreenTable = {
+  UISplashController: () => picker('UISplash'),
+  UILoginController: () => picker('UILogin'),
+  UIMainController: () => picker('UIMain'),
 }

@@ -1,4 +1,5 @@
-import type { Node, PrefabTable } from '@/engine'
+import type { ScreenTable } from '@/app/screens/ui-form'
+import type { Node } from '@/engine'
 import { bigText, hug, INK, plainText, plate, screen, unSafeArea } from '@/ui/kit'
 import { UIBattleDayTipController } from './day-tip-controller'
 
@@ -29,4 +30,4 @@ const dayTip = () =>
     ),
   )
 
-export const prefabs: PrefabTable = { 'module/battle_tip/prefab/UIBattleDayTip': dayTip }
+export const screens: ScreenTable = { UIBattleDayTipController: dayTip }

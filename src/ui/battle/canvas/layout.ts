@@ -1,15 +1,6 @@
+import type { ScreenTable } from '@/app/screens/ui-form'
 import { BATTLE_LAYERS, type BattleLayer } from '@/battle/world/layers'
-import {
-  type Child,
-  Mask,
-  type Node,
-  type NodeOptions,
-  node,
-  type PrefabTable,
-  sprite,
-  use,
-  WHITE_FRAME,
-} from '@/engine'
+import { type Child, Mask, type Node, type NodeOptions, node, sprite, use, WHITE_FRAME } from '@/engine'
 import { FOOT_DROP } from '@/pictures'
 import { bigText, INK, phrase, playerTag, type Words } from '@/ui/kit'
 import { buttonPressTip } from '../guide/button-press-tip'
@@ -142,4 +133,4 @@ function canvas(): Node {
   )
 }
 
-export const prefabs: PrefabTable = { 'module/battle_in_ui/prefab/UIInBattle': canvas }
+export const screens: ScreenTable = { UIInBattleController: canvas }

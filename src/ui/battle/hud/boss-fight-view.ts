@@ -1,4 +1,3 @@
-import type { ScreenName } from '@/app/screens/ui-form'
 import { EventKey } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { type Node, node, tween, tweens, use } from '@/engine'
@@ -71,7 +70,7 @@ export class BossFightView extends BattleWidget {
   }
 
   /** Goes on as well when the screen cannot be shown, but not when it closes because the battle is left. */
-  private showThen(screen: ScreenName, data: unknown, next: () => void): void {
+  private showThen(screen: 'UITalkController' | 'UIBattleBossTipController', data: unknown, next: () => void): void {
     const goOn = this.lease.guard(next)
     UIManager.Instance.open(screen, { data, onClosed: goOn, onFailed: goOn })
   }

@@ -1,4 +1,5 @@
-import type { Node, PrefabTable } from '@/engine'
+import type { ScreenTable } from '@/app/screens/ui-form'
+import type { Node } from '@/engine'
 import { BattleProcessManager, GameManager } from '@/managers'
 import { edgeGroup, safeArea, screen, unSafeArea } from '@/ui/kit'
 import { statusBlock } from '../status/chara-status-node'
@@ -42,4 +43,4 @@ function hud(): Node {
   return root
 }
 
-export const prefabs: PrefabTable = { 'module/battle_ui/prefabs/UIBattle': hud }
+export const screens: ScreenTable = { UIBattleController: hud }

@@ -7,7 +7,6 @@ import { type Runner, screenMiddleOf } from '@/platform/headless/runner'
 import { type BattleOptions, bootGame, emptyDay, jumpToDay, startBattle } from '@/testing'
 import type { ChoiceData } from './choice-kinds'
 import { idOf } from './offers'
-import type { UISkillSelectController } from './skill-select-controller'
 
 const NAME = 'UISkillSelectController'
 const SPOILS = [6601, 6602, 6603]
@@ -15,7 +14,7 @@ const SPOILS = [6601, 6602, 6603]
 let runner: Runner
 
 const stats = () => CharaDataManager.Instance
-const current = () => UIManager.Instance.getUIControllerByName<UISkillSelectController>(NAME)
+const current = () => UIManager.Instance.getUIControllerByName(NAME)
 const ready = () => runner.waitFor(() => (current()?.isReady ? current() : null))
 const cardOf = (player: number, index: number) =>
   current()!.seats.find((seat) => seat.player === player)!.cards[index].node

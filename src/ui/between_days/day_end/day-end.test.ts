@@ -45,7 +45,7 @@ async function fight(options: BattleOptions = {}): Promise<void> {
 
 async function endDay(seconds = 3.1): Promise<UIBattleDayEndController> {
   UIManager.Instance.open(NAME)
-  const screen = await runner.waitFor(() => UIManager.Instance.getUIControllerByName<UIBattleDayEndController>(NAME))
+  const screen = await runner.waitFor(() => UIManager.Instance.getUIControllerByName(NAME))
   await runner.run(seconds)
   return screen
 }

@@ -1,4 +1,5 @@
-import { type Child, type Node, node, type PrefabTable, use } from '@/engine'
+import type { ScreenTable } from '@/app/screens/ui-form'
+import { type Child, type Node, node, use } from '@/engine'
 import { catFigure } from '@/ui/common/figures'
 import { wallet } from '@/ui/common/wallet'
 import {
@@ -104,7 +105,7 @@ const main = () =>
     exits(),
   )
 
-export const prefabs: PrefabTable = {
-  'module/battle_day_end/prefab/UIBattleDayEnd': () =>
+export const screens: ScreenTable = {
+  UIBattleDayEndController: () =>
     screen('UIBattleDayEnd', UIBattleDayEndController, evening(), safeArea(main(), purses())),
 }

@@ -1,5 +1,6 @@
+import type { ScreenTable } from '@/app/screens/ui-form'
 import { LayerChooseType } from '@/data/vocab'
-import { assets, CANVAS_WIDTH, Mask, type Node, node, type PrefabTable, ScrollView, use } from '@/engine'
+import { assets, CANVAS_WIDTH, Mask, type Node, node, ScrollView, use } from '@/engine'
 import { wallet } from '@/ui/common/wallet'
 import {
   bigText,
@@ -138,8 +139,8 @@ const saveTip = () =>
     plainText('Label', phrase('game_saving'), { color: ON_WOOD }),
   )
 
-export const prefabs: PrefabTable = {
-  'module/battle_choose/prefab/UIBattleChoose': () =>
+export const screens: ScreenTable = {
+  UIBattleChooseController: () =>
     screen(
       'UIBattleChoose',
       UIBattleChooseController,

@@ -37,7 +37,7 @@ export class UIBattleChooseController extends ScreenController {
     return this.node.at('SafeArea/Controls')
   }
 
-  override onInit(): void {
+  override onInit(_data?: { IsOpenFromStart: boolean }): void {
     closeBattleMenus()
     this.lockInput()
     this.saveRun()

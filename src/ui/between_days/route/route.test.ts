@@ -31,7 +31,7 @@ const isCovered = () => UIManager.Instance.isUIOpened('UILoadingController')
 const dayBegins = () => runner.waitFor(() => !UIManager.Instance.isUIOpened(NAME) && !isCovered())
 
 async function shownMap(): Promise<UIBattleChooseController> {
-  const map = await runner.waitFor(() => UIManager.Instance.getUIControllerByName<UIBattleChooseController>(NAME), 30)
+  const map = await runner.waitFor(() => UIManager.Instance.getUIControllerByName(NAME), 30)
   await runner.waitFor(() => !isCovered())
   return map
 }

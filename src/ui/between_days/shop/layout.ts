@@ -1,6 +1,7 @@
 // Each shop has two layouts, of which only the one in use is built: for one customer, and for two at one machine.
+import type { ScreenTable } from '@/app/screens/ui-form'
 import { range } from '@/data/range'
-import { type Child, type ComponentClass, type Node, type NodeOptions, node, type PrefabTable, use } from '@/engine'
+import { type Child, type ComponentClass, type Node, type NodeOptions, node, use } from '@/engine'
 import { GameManager } from '@/managers'
 import { offersAds } from '@/ui/common/ads'
 import { needsTapTip, playersHere } from '@/ui/common/seating'
@@ -222,10 +223,10 @@ function shopScreen(name: string, controller: ComponentClass, shop: Shop): Node 
 
 const { narrow, usual, tall, grand } = CARD_MEASURES
 
-export const prefabs: PrefabTable = {
-  'module/battle_shop/prefab/UIBattleShop': () =>
+export const screens: ScreenTable = {
+  UIBattleShopController: () =>
     shopScreen('UIBattleShop', UIBattleShopController, { rules: SOUL_SHOP, look: SOUL_TENT, cards: [usual, narrow] }),
-  'module/battle_shop/prefab/UIBattleShopBlack': () =>
+  UIBattleShopBlackController: () =>
     shopScreen('UIBattleShopBlack', UIBattleShopBlackController, {
       rules: MYSTERY_SHOP,
       look: MYSTERY_TENT,

@@ -48,7 +48,7 @@ async function startRun(options: BattleOptions = {}): Promise<void> {
 async function open(name: typeof SHOP | typeof MYSTERY = SHOP, seconds = ENTRANCE): Promise<void> {
   UIManager.Instance.close(name)
   UIManager.Instance.open(name)
-  shop = await runner.waitFor(() => UIManager.Instance.getUIControllerByName<ShopController>(name))
+  shop = await runner.waitFor(() => UIManager.Instance.getUIControllerByName(name))
   await runner.run(seconds)
 }
 

@@ -1,5 +1,5 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
-import { CharaDataManager } from '@/managers'
+import { BattleProcessManager, CharaDataManager } from '@/managers'
 import { drawByWeight, wantRate, withLocked } from '../offer-weight'
 import { type Prices, refreshPrices } from '../refresh-price'
 import { GOODS, type GoodsKind } from './goods'
@@ -22,7 +22,6 @@ export const MYSTERY_SHOP: ShopRules = {
 
 /** What one player is offered during one visit, and what it costs to see something else. */
 export class Stock {
-  refreshCount = 0
   /** The ids of each row. */
   rows: number[][] = []
   /** For each row, what was refreshed away. */
@@ -33,7 +32,12 @@ export class Stock {
     readonly rules: ShopRules,
   ) {
     this.notWanted = rules.rows.map(() => new Set())
+    BattleProcessManager.Instance.shopRefreshes[player] = 0
     this.draw()
+  }
+
+  get refreshCount(): number {
+    return BattleProcessManager.Instance.shopRefreshes[this.player]
   }
 
   weightOf(row: number, id: number): number {
@@ -59,7 +63,7 @@ export class Stock {
       if (!stats.tryChangeMoney(player, -prices.real)) return false
       rewardRefresh(player, this.rules.rewardsLocks)
     }
-    this.refreshCount++
+    BattleProcessManager.Instance.shopRefreshes[player]++
     for (const [row, ids] of this.rows.entries()) for (const id of ids) this.notWanted[row].add(id)
     this.draw()
     return true

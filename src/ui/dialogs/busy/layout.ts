@@ -1,4 +1,5 @@
-import type { Node, PrefabTable } from '@/engine'
+import type { ScreenTable } from '@/app/screens/ui-form'
+import type { Node } from '@/engine'
 import { blocker, screen, unSafeArea } from '@/ui/kit'
 import { UITipLoadingController } from './busy-controller'
 import { waitingClock } from './clock'
@@ -7,4 +8,4 @@ function busy(): Node {
   return screen('UITipLoading', UITipLoadingController, unSafeArea(waitingClock('AllNode')), blocker({ active: false }))
 }
 
-export const prefabs: PrefabTable = { 'module/loading/prefab/UITipLoading': busy }
+export const screens: ScreenTable = { UITipLoadingController: busy }

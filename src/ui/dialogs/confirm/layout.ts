@@ -1,4 +1,5 @@
-import type { Child, Node, PrefabTable, TextAlign } from '@/engine'
+import type { ScreenTable } from '@/app/screens/ui-form'
+import type { Child, Node, TextAlign } from '@/engine'
 import { catFigure } from '@/ui/common/figures'
 import {
   button,
@@ -46,9 +47,7 @@ function dialog([width, height]: Size, align: TextAlign, ...extras: Child[]): No
 const cloudSaveTip = () =>
   plainText('CloudSaveTip', phrase('cloud_save_tip'), { y: -350, width: 1600, color: TEXT.gold })
 
-export const prefabs: PrefabTable = {
-  'module/confirm/prefab/UIConfirm': () =>
-    screen('UIConfirm', UIConfirmController, dialog([1000, 540], 'center', cloudSaveTip())),
-  'module/confirm/prefab/UIConfirmBig': () =>
-    screen('UIConfirmBig', UIConfirmBigController, dialog([1400, 720], 'left')),
+export const screens: ScreenTable = {
+  UIConfirmController: () => screen('UIConfirm', UIConfirmController, dialog([1000, 540], 'center', cloudSaveTip())),
+  UIConfirmBigController: () => screen('UIConfirmBig', UIConfirmBigController, dialog([1400, 720], 'left')),
 }

@@ -1,4 +1,5 @@
-import { type Node, node, type PrefabTable } from '@/engine'
+import type { ScreenTable } from '@/app/screens/ui-form'
+import { type Node, node } from '@/engine'
 import { GROUND_SHADOW, hug, INK, inset, picture, pin, plainText, plate, safeArea, screen, TYPE } from '@/ui/kit'
 import { UITipLabelController } from './toast-controller'
 
@@ -16,4 +17,4 @@ function toast(): Node {
   return screen('UITipLabel', UITipLabelController, safeArea(content))
 }
 
-export const prefabs: PrefabTable = { 'module/loading/prefab/UITipLabel': toast }
+export const screens: ScreenTable = { UITipLabelController: toast }

@@ -1,5 +1,6 @@
+import type { ScreenTable } from '@/app/screens/ui-form'
 import { range } from '@/data/range'
-import { type Node, node, type PrefabTable } from '@/engine'
+import { type Node, node } from '@/engine'
 import { blocker, icon, picture, screen, unSafeArea } from '@/ui/kit'
 import { waitingClock } from '../busy/clock'
 import { UILoadingController } from './transition-controller'
@@ -42,7 +43,7 @@ function bubbles(): Node {
   return node('Mask2', {}, node('BubbleNode', { y: 570 }, range(0, 6).map(row)))
 }
 
-export const prefabs: PrefabTable = {
-  'module/loading/prefab/UILoading': () =>
+export const screens: ScreenTable = {
+  UILoadingController: () =>
     screen('UILoading', UILoadingController, blocker(), unSafeArea(closingWindow(), bubbles()), waitingClock('Clock')),
 }

@@ -15,7 +15,6 @@ import {
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
 import { type BattleOptions, jumpToDay } from '@/testing'
 import { focusName, isOpen, Sitting } from '@/testing/result-fixtures'
-import type { UIBattleDeadController } from './dead-controller'
 
 const BUTTONS = 'Pages/TotalPage/Buttons'
 const DAYS = 'Pages/TotalPage/Content/Totals/Days/Value'
@@ -23,7 +22,7 @@ const DAYS = 'Pages/TotalPage/Content/Totals/Days/Value'
 let game: Sitting
 
 const begin = async (options?: BattleOptions) => (game = await Sitting.begin('UIBattleDead', options))
-const screen = () => UIManager.Instance.getUIControllerByName<UIBattleDeadController>('UIBattleDeadController')
+const screen = () => UIManager.Instance.getUIControllerByName('UIBattleDeadController')
 const ready = () => game.runner.waitFor(() => screen()?.isReady)
 const books = () => [DataManager.Instance.getFinishGameNum(), DataManager.Instance.getBattleRecordDatas().length]
 const standingMarks = () =>

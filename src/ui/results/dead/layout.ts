@@ -1,5 +1,6 @@
+import type { ScreenTable } from '@/app/screens/ui-form'
 import { range } from '@/data/range'
-import { type Node, type NodeOptions, node, type PrefabTable, use } from '@/engine'
+import { type Node, type NodeOptions, node, use } from '@/engine'
 import { figureNode } from '@/pictures'
 import {
   type ButtonOptions,
@@ -168,4 +169,4 @@ function result(): Node {
   )
 }
 
-export const prefabs: PrefabTable = { 'module/battle_dead/prefab/UIBattleDead': result }
+export const screens: ScreenTable = { UIBattleDeadController: result }

@@ -1,4 +1,5 @@
-import { type Node, node, type PrefabTable } from '@/engine'
+import type { ScreenTable } from '@/app/screens/ui-form'
+import { type Node, node } from '@/engine'
 import { catFigure } from '@/ui/common/figures'
 import {
   bigText,
@@ -75,4 +76,4 @@ const pause = () =>
     ),
   )
 
-export const prefabs: PrefabTable = { 'module/battle_pause/prefab/UIBattlePause': pause }
+export const screens: ScreenTable = { UIBattlePauseController: pause }

@@ -1,4 +1,5 @@
-import { node, type PrefabTable } from '@/engine'
+import type { ScreenTable } from '@/app/screens/ui-form'
+import { node } from '@/engine'
 import { button, edgeGroup, phrase, ribbon, safeArea, screen, TONE, unSafeArea, wallpaper } from '@/ui/kit'
 import { pageSwitch, playerSwitch, propertyPage, skillPage } from '../pages/layout'
 import { UIBattleStatusController } from './status-controller'
@@ -20,4 +21,4 @@ const status = () =>
     ),
   )
 
-export const prefabs: PrefabTable = { 'module/battle_status/prefab/UIBattleStatus': status }
+export const screens: ScreenTable = { UIBattleStatusController: status }

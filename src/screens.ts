@@ -1,0 +1,72 @@
+// Every screen, by the name it is opened with. Like `managers.ts`, this file imports the classes as types only, so any
+// folder may use it: the controller's `onInit` decides what `UIManager.open` accepts as that screen's `data`.
+import { screenRow as row, UIPauseType } from '@/app/screens/screen-row'
+import type { UIBattleDayTipController } from '@/ui/battle/banners/day-tip-controller'
+import type { UIInBattleController } from '@/ui/battle/canvas/ui-in-battle-controller'
+import type { UIBattleController } from '@/ui/battle/hud/ui-battle-controller'
+import type { UISkillSelectController } from '@/ui/between_days/choice/skill-select-controller'
+import type { UIBattleDayEndController } from '@/ui/between_days/day_end/day-end-controller'
+import type { UIBattleChooseController } from '@/ui/between_days/route/route-controller'
+import type { UIBattleShopBlackController, UIBattleShopController } from '@/ui/between_days/shop/shop-controller'
+import type { UITipLoadingController } from '@/ui/dialogs/busy/busy-controller'
+import type { UIConfirmBigController, UIConfirmController } from '@/ui/dialogs/confirm/confirm-controller'
+import type { UITipLabelController } from '@/ui/dialogs/toast/toast-controller'
+import type { UILoadingController } from '@/ui/dialogs/transition/transition-controller'
+import type { UIBattleDeadController } from '@/ui/results/dead/dead-controller'
+import type { UIBattlePauseController } from '@/ui/results/pause/pause-controller'
+import type { UIBattleStatusController } from '@/ui/results/status/status-controller'
+
+const { ALL, OFFLINE, InBattle } = UIPauseType
+
+/** Whichever of these is open gives way to the next scene. */
+export const MENU_SCREENS = {
+  UISplashController: row('module/splash/prefab/UISplash'),
+  UIStoryController: row('module/story/prefab/UIStory'),
+  UILoginController: row('module/login/prefab/UILogin'),
+  UIMainController: row('module/main/prefab/UIMain'),
+  UIOnlineController: row('module/online/prefab/UIOnline'),
+  UIOnlineServerController: row('module/online/prefab/UIOnlineServer'),
+  UIOnlineMultiController: row('module/online/prefab/UIOnlineMulti'),
+  UIBookController: row('module/book/prefab/UIBook'),
+  UISettingController: row('module/setting/prefab/UISetting'),
+}
+
+/** These end with the battle, in this order. */
+export const BATTLE_SCREENS = {
+  UITestController: row('module/test_ui/prefab/UITest', OFFLINE),
+  UITestMainController: row('module/test_ui/prefab/UITestMain', OFFLINE),
+  UISkillSelectController: row<UISkillSelectController>('module/skill_select/prefab/UISkillSelect', OFFLINE),
+  UIBattleController: row<UIBattleController>('module/battle_ui/prefabs/UIBattle'),
+  UIBattleBossTipController: row('module/battle_tip/prefab/UIBattleBossTip', ALL),
+  UIBattleChooseController: row<UIBattleChooseController>('module/battle_choose/prefab/UIBattleChoose', ALL),
+  UIBattleDayEndController: row<UIBattleDayEndController>('module/battle_day_end/prefab/UIBattleDayEnd', ALL),
+  UIBattleDayTipController: row<UIBattleDayTipController>('module/battle_tip/prefab/UIBattleDayTip'),
+  UIBattleDeadController: row<UIBattleDeadController>('module/battle_dead/prefab/UIBattleDead', ALL),
+  UIBattlePauseController: row<UIBattlePauseController>('module/battle_pause/prefab/UIBattlePause', OFFLINE),
+  UIBattleStatusController: row<UIBattleStatusController>('module/battle_status/prefab/UIBattleStatus', OFFLINE),
+  UIBattleShopController: row<UIBattleShopController>('module/battle_shop/prefab/UIBattleShop', ALL),
+  UIBattleShopBlackController: row<UIBattleShopBlackController>('module/battle_shop/prefab/UIBattleShopBlack', ALL),
+  UIBattleTreasureController: row('module/battle_treasure/prefab/UIBattleTreasure', ALL),
+  UIInBattleController: row<UIInBattleController>('module/battle_in_ui/prefab/UIInBattle'),
+  UITalkController: row('module/talk/prefab/UITalk', ALL),
+  UIGuideAttackController: row('module/guide/prefab/UIGuideAttack', ALL),
+  UIGuideMoveController: row('module/guide/prefab/UIGuideMove', ALL),
+  UIGuideSprintController: row('module/guide/prefab/UIGuideSprint', ALL),
+}
+
+export const SCREENS = {
+  ...MENU_SCREENS,
+  ...BATTLE_SCREENS,
+  UIConfirmController: row<UIConfirmController>('module/confirm/prefab/UIConfirm', InBattle),
+  UIConfirmBigController: row<UIConfirmBigController>('module/confirm/prefab/UIConfirmBig'),
+  UIChangeSaveController: row('module/change_save/prefab/UIChangeSave'),
+  UICloudSaveController: row('module/cloud_save/prefab/UICloudSave'),
+  UICreditController: row('module/credit/prefab/UICredit'),
+  UIRecordController: row('module/record/prefab/UIRecord'),
+  UIUnlockController: row('module/unlock/prefab/UIUnlock'),
+  UILoadingController: row<UILoadingController>('module/loading/prefab/UILoading'),
+  UINetLoadingController: row('module/loading/prefab/UINetLoading'),
+  UITipLoadingController: row<UITipLoadingController>('module/loading/prefab/UITipLoading'),
+  UITipLabelController: row<UITipLabelController>('module/loading/prefab/UITipLabel'),
+  UITestPropertyController: row('module/test_ui/prefab/UITestProperty', OFFLINE),
+}
