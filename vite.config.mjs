@@ -1,7 +1,7 @@
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vite'
 
-/** Rows, texts and picture tables travel apart from the code, so that each is cached and measured by itself. */
+/** Rows and picture tables travel apart from the code, so that each is cached and measured by itself. */
 const tableChunk = (name, folder) => ({ name, test: new RegExp(`src[\\\\/]${folder}[\\\\/].*\\.json$`) })
 
 export default defineConfig({
@@ -15,7 +15,7 @@ export default defineConfig({
     rolldownOptions: {
       output: {
         codeSplitting: {
-          groups: [tableChunk('rows', 'data'), tableChunk('texts', 'texts'), tableChunk('tables', 'pictures')],
+          groups: [tableChunk('rows', 'data'), tableChunk('tables', 'pictures')],
         },
       },
     },
@@ -24,7 +24,14 @@ export default defineConfig({
     testTimeout: 180_000,
     hookTimeout: 180_000,
     projects: [
-      { extends: true, test: { name: 'headless', include: ['src/**/*.test.ts', 'test/*.test.{ts,mjs}'] } },
+      {
+        extends: true,
+        test: {
+          name: 'headless',
+          setupFiles: 'src/testing/setup.ts',
+          include: ['{src,server}/**/*.test.ts', 'test/*.test.{ts,mjs}'],
+        },
+      },
       { extends: true, test: { name: 'browser', include: ['test/browser/*.test.mjs'] } },
     ],
   },

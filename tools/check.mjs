@@ -2,9 +2,11 @@
 // npm run check -- --write       also renews the list of held-back records, which must match the code
 // npm run check -- --why 101 …   tells why the records with these ids are held back
 // npm run check -- --verbose     adds what is allowed but worth a look
+// npm run check -- --translated KEY …   records that all translations of these rows say what the English says now
 import { readFileSync, writeFileSync } from 'node:fs'
 import { parseArgs } from 'node:util'
 import { loadContent, SOURCE } from './check/content.mjs'
+import { markTranslated } from './check/translations.mjs'
 import { install } from './lib/project.mjs'
 
 install({ development: false })
@@ -19,10 +21,15 @@ const HELD_BACK_LIST = new URL('data/rows/held-back.json', SOURCE)
 
 const flag = { type: 'boolean' }
 const { values: options, positionals: ids } = parseArgs({
-  options: { write: flag, why: flag, verbose: flag },
+  options: { write: flag, why: flag, verbose: flag, translated: flag },
   allowPositionals: true,
 })
 const print = (lines) => [...lines].forEach((line) => console.log(line))
+
+if (options.translated) {
+  const { texts, translations } = loadContent()
+  for (const translation of translations) markTranslated(texts, translation, ids)
+}
 
 const content = loadContent()
 const game = await loadGameFacts()

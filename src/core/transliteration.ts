@@ -11,6 +11,18 @@ const INITIALS = 'g,kk,n,d,tt,r,m,b,pp,s,ss,,j,jj,ch,k,t,p,h'.split(',')
 const VOWELS = 'a,ae,ya,yae,eo,e,yeo,ye,o,wa,wae,oe,yo,u,wo,we,wi,yu,eu,ui,i'.split(',')
 const FINALS = ',k,k,k,n,n,n,t,l,k,m,l,l,l,p,l,m,p,p,t,t,ng,t,t,k,t,p,t'.split(',')
 
+let hanReadings: ReadonlyMap<number, string> = new Map()
+
+/** The table is large and is fetched only for the languages that need it. */
+export function setHanReadings(readings: ReadonlyMap<number, string>): void {
+  hanReadings = readings
+}
+
+/** The Mandarin readings of the first character if it has any, else the text itself. */
+export function chineseToPinyin(text: string): string {
+  return hanReadings.get(text.codePointAt(0) ?? 0) ?? text
+}
+
 /** The reading of the first character if it is kana, else the text itself. */
 export function japaneseToRomaji(text: string): string {
   const index = (text.codePointAt(0) ?? 0) - FIRST_HIRAGANA

@@ -1,7 +1,6 @@
 import { compressText, decompressText, engine, type Node, Random } from '@/engine'
 import { DataManager } from '@/managers'
-import { notYet } from './not-yet'
-import { japaneseToRomaji, koreanToRR } from './transliteration'
+import { chineseToPinyin, japaneseToRomaji, koreanToRR } from './transliteration'
 
 /**
  * Decides everything on which both machines of an online game must agree. Between two seedings its place depends only
@@ -114,7 +113,7 @@ export const Utils = {
   getNodeRectDistance,
 
   isPunctuation: (text: string): boolean => text.length === 1 && /\p{P}/u.test(text),
-  chineseToPinyin: (text: string): string => notYet('Utils.chineseToPinyin', text),
+  chineseToPinyin,
   japaneseToRomaji,
   koreanToRR,
 

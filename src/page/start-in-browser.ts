@@ -1,5 +1,8 @@
+import { prefetchTextTables } from '@/app/text/language-files'
+import { EventKey } from '@/data/vocab'
 import { assets, engine } from '@/engine'
 import { launchGame } from '@/game'
+import { EventManager } from '@/managers'
 import { manifest } from '@/pictures/manifest'
 import { connectInput } from '@/platform/browser/browser-input'
 import { createBrowserPlatform } from '@/platform/browser/browser-platform'
@@ -18,6 +21,8 @@ export async function startInBrowser(): Promise<void> {
   await new Promise((done) => assets.loadEssentials(done))
   connectInput(canvas)
   launchGame()
+  // Not sooner: nothing should share the line with what the first day needs.
+  EventManager.Instance.on(EventKey.BATTLE_EXIT, () => void prefetchTextTables())
   frameLoop.start()
   canvas.focus()
 }

@@ -54,7 +54,7 @@ describe('baked assets', () => {
     const files = [
       ...Object.entries(manifest.pages).flatMap(([name, row]) => (row.always || chosen.includes(name) ? [row] : [])),
       ...['bgm_main', 'bgm_battle', 'ui_item_drop'].map((name) => manifest.sounds[`audios/${name}`]),
-      ...Object.values(manifest.fonts),
+      ...Object.values(manifest.fonts).filter((row) => row.always),
     ]
     expect(files.reduce((sum, { file }) => sum + statSync(onDisk(file)).size, 0)).toBeLessThan(FIRST_DAY_BYTES)
   })

@@ -1,20 +1,41 @@
+// Each language is a download of its own, fetched when it is first asked for.
 import { LanguageType } from '@/data/vocab'
-import englishInterface from './en/interface.json'
-import englishItems from './en/items.json'
-import englishVoices from './en/voices.json'
+import languages from './languages.json'
 
 export type TextTable = Readonly<Record<string, string>>
 
-const SOURCES: Partial<Record<LanguageType, readonly TextTable[]>> = {
-  [LanguageType.ENGLISH]: [englishItems, englishInterface, englishVoices],
+export interface Language {
+  /** The folder of its texts. */
+  code: string
+  /** In the language itself, as is the note under it. */
+  name: string
+  note: string
+  /** Tried in turn for each letter. */
+  fonts: readonly string[]
 }
 
-/** The language in which a player who has chosen `language` reads the game: English where no table exists. */
-export function shownLanguage(language: LanguageType): LanguageType {
-  return Object.hasOwn(SOURCES, language) ? language : LanguageType.ENGLISH
+export const LANGUAGES: Readonly<Record<LanguageType, Language>> = languages
+
+const MODULES = import.meta.glob<Record<string, TextTable>>('./*/table.ts')
+const tables = new Map<LanguageType, TextTable>()
+
+const moduleOf = (language: LanguageType) => MODULES[`./${LANGUAGES[language].code}/table.ts`]
+
+/** In the order in which the language lists show them. */
+export function offeredLanguages(): LanguageType[] {
+  return (Object.keys(LANGUAGES) as LanguageType[]).filter(moduleOf)
 }
 
-/** Every text of a language under its key. The table is put together on each call, so keep it. */
-export function textTableOf(language: LanguageType): TextTable {
-  return Object.assign({}, ...(SOURCES[shownLanguage(language)] ?? []))
+/** Returns undefined until the table has arrived. */
+export function textTableOf(language: LanguageType): TextTable | undefined {
+  return tables.get(language)
 }
+
+/** Rejects when the download fails. */
+export async function loadTextTable(language: LanguageType): Promise<void> {
+  const [table] = Object.values(await moduleOf(language)())
+  tables.set(language, table)
+}
+
+// Tests and the sim step time by hand and cannot wait for a module in the middle of a start-up.
+if (import.meta.env.SSR) await loadTextTable(LanguageType.ENGLISH)

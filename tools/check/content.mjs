@@ -1,11 +1,28 @@
 // The tables and texts as they stand in their files, and what the checks need to know about their ids.
-import { readdirSync, readFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { isBetween } from './findings.mjs'
 
 export const SOURCE = new URL('../../src/', import.meta.url)
 export const CO_OP_TAG = 28
 /** The ability that opens the hidden boss: it enters the pool only in the hidden chapter. */
 export const HIDDEN_KEY = 2201
+export const TABLE_FILES = ['interface.json', 'items.json', 'voices.json']
+
+export const inTexts = (path) => new URL(`texts/${path}`, SOURCE)
+const readText = (path) => (existsSync(inTexts(path)) ? readFileSync(inTexts(path), 'utf8') : '')
+const readJson = (path) => JSON.parse(readText(path) || '{}')
+
+function loadTranslations() {
+  return Object.values(readJson('languages.json'))
+    .filter(({ code }) => code !== 'en' && existsSync(inTexts(code)))
+    .map(({ code, fonts }) => ({
+      code,
+      fonts,
+      files: Object.fromEntries(TABLE_FILES.map((file) => [file, readJson(`${code}/${file}`)])),
+      glossary: { stems: {}, sameAsEnglish: [], ...readJson(`${code}/glossary.json`) },
+      translatedFrom: new Set(readText(`${code}/english.lock`).split('\n')),
+    }))
+}
 
 function readFolder(folder) {
   const url = new URL(folder, SOURCE)
@@ -20,6 +37,7 @@ export function loadContent() {
   return {
     textFiles,
     texts: Object.assign({}, ...Object.values(textFiles).map((file) => JSON.parse(file))),
+    translations: loadTranslations(),
     effects: new Map(rows('effects').map((effect) => [effect.PropertyType, effect])),
     talents: rows('talents'),
     abilities: Object.values(rows('abilities')).flat(),

@@ -74,7 +74,7 @@ function checkEveryText({ textFiles, texts }, findings) {
 }
 
 /** Longest name first, so that "Ice Blast" is not taken for "Blast". */
-function glossaryOf({ texts }, findings) {
+export function glossaryOf({ texts }, findings) {
   const words = []
   for (const [key, text] of Object.entries(texts)) {
     const id = Number(key.match(/^special_word_name_(\d+)$/)?.[1])

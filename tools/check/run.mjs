@@ -1,6 +1,5 @@
 import { fileURLToPath } from 'node:url'
 import { runnerImport } from 'vite'
-import { checkChainReactions } from './chain-reactions.mjs'
 import { checkColumns } from './columns.mjs'
 import { SOURCE } from './content.mjs'
 import { checkEnemies } from './enemies.mjs'
@@ -12,17 +11,18 @@ import { checkOffers } from './offers.mjs'
 import { checkReferences } from './references.mjs'
 import { checkRoutes } from './routes.mjs'
 import { checkRunOptions } from './run-options.mjs'
+import { checkTranslations } from './translations.mjs'
 
 const CHECKS = [
   checkItems,
   checkOffers,
-  checkChainReactions,
   checkEnemies,
   checkRoutes,
   checkRunOptions,
   checkNames,
   checkMarkup,
   checkReferences,
+  checkTranslations,
 ]
 
 export async function loadGameFacts() {

@@ -22,15 +22,24 @@ const filesIn = (folder, pattern) =>
 const textOf = (file) => readFileSync(join(ROOT, file), 'utf8').replaceAll('\r\n', '\n')
 const makers = (...names) => names.map((name) => textOf(`tools/makers/${name}.mjs`))
 
-/** Every character beyond the Latin and Cyrillic alphabets that the text tables use. */
-export function wideCharacters() {
-  const texts = filesIn('src/texts', /(?<!\.test)\.(json|ts)$/).map(textOf)
-  return [...new Set(texts.join('').match(/[\u1100-\u11ff\u2e80-\uffef]/g))].sort().join('')
+/** The characters beyond the Latin alphabet in some files of src/texts, each once. */
+function foreignCharacters(pattern) {
+  const texts = filesIn('src/texts', pattern).map(textOf)
+  return [...new Set(texts.join('').match(/[^\0-\u017f]/gu))].sort().join('')
+}
+
+/** What the wide fonts are cut to. `everywhere` is shown whatever the language: their names, and the privacy notice. */
+export function lettersInUse() {
+  const tableOf = (code) => [code, foreignCharacters(new RegExp(`/${code}/(interface|items|voices)\\.json$`))]
+  return {
+    ...Object.fromEntries(['zh-Hans', 'zh-Hant', 'ja', 'ko'].map(tableOf)),
+    everywhere: foreignCharacters(/\/(languages|privacy-notice)\.json$/),
+  }
 }
 
 const INGREDIENTS = {
   pictures: () => [...filesIn('art', /\.mjs$/).map(textOf), ...makers('pictures', 'raster', 'atlas')],
-  fonts: () => [wideCharacters(), ...makers('fonts', 'font-coverage')],
+  fonts: () => [JSON.stringify(lettersInUse()), ...makers('fonts', 'font-coverage')],
   sounds: () => [...filesIn('sound', /\.mjs$/).map(textOf), ...makers('sounds')],
 }
 export const KINDS = Object.keys(INGREDIENTS)

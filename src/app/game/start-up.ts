@@ -20,7 +20,7 @@ export async function runStartUp(game: GameManager, onDone: () => void): Promise
   await SDKManager.Instance.initSDKManager()
   ReportManager.Instance.reportLaunchStep(LauchStep.FINISH_INIT_SDK)
 
-  LanguageManager.Instance.initLanguageManager()
+  await LanguageManager.Instance.initLanguageManager()
   assets.whenAnyFileFails(() => tellTrouble('error_files'))
   AudioManager.Instance.initAudioManager()
   game.initInputMap()

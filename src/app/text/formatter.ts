@@ -1,6 +1,7 @@
 import { engine } from '@/engine'
 import { GameManager, LanguageManager } from '@/managers'
 import { formatDate } from '@/core/format-date'
+import type { TextKey } from '@/texts/keys'
 
 const MINUTE = 60
 const HOUR = 3600
@@ -17,7 +18,7 @@ const BIG_UNITS = [
   { length: 5, size: 1e3, suffix: 'K' },
 ]
 
-const text = (key: string) => LanguageManager.Instance.getText(key)
+const text = (key: TextKey) => LanguageManager.Instance.getText(key)
 const now = () => GameManager.Instance.getTimeStamp()
 const midnightBefore = (timeStamp: number) => engine.platform.clock.midnight(timeStamp * 1000) / 1000
 const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0')
@@ -110,15 +111,15 @@ export const Formatter = {
   },
 
   getFormatMsgTime(seconds: number): string {
-    const counts = {
-      common_year: seconds / YEAR,
-      common_month: (seconds % YEAR) / MONTH,
-      common_day: (seconds % MONTH) / DAY,
-      common_hour: (seconds % DAY) / HOUR,
-      common_minute: (seconds % HOUR) / MINUTE,
-      common_second: seconds % MINUTE,
-    }
-    const parts = Object.entries(counts).map(([key, count]) => (count >= 1 ? `${Math.floor(count)}${text(key)}` : ''))
+    const counts: [TextKey, number][] = [
+      ['common_year', seconds / YEAR],
+      ['common_month', (seconds % YEAR) / MONTH],
+      ['common_day', (seconds % MONTH) / DAY],
+      ['common_hour', (seconds % DAY) / HOUR],
+      ['common_minute', (seconds % HOUR) / MINUTE],
+      ['common_second', seconds % MINUTE],
+    ]
+    const parts = counts.map(([key, count]) => (count >= 1 ? `${Math.floor(count)}${text(key)}` : ''))
     return parts.join('') || `0${text('common_second')}`
   },
 

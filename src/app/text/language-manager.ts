@@ -1,28 +1,50 @@
-import { Const, LanguageType } from '@/data/vocab'
-import { DataManager, GameManager } from '@/managers'
-import { shownLanguage, type TextTable, textTableOf } from '@/texts'
+import { Const, EventKey, LanguageType } from '@/data/vocab'
+import { assets } from '@/engine'
+import { DataManager, EventManager, GameManager } from '@/managers'
+import { loadTextTable, offeredLanguages, type TextTable, textTableOf } from '@/texts'
+import type { TextKey } from '@/texts/keys'
+import { CHINESE, fetchLanguage, fontPathsOf, isFetched } from './language-files'
 
-const CHINESE = [LanguageType.CHINESE, LanguageType.CHINESETRADITIONAL]
 const SHORT_LANGUAGES = [...CHINESE, LanguageType.ENGLISH, LanguageType.JAPANESE, LanguageType.KOREAN]
+
+function chosenLanguage(): LanguageType {
+  const language = DataManager.Instance.getLanguageType()
+  return offeredLanguages().includes(language) ? language : LanguageType.ENGLISH
+}
 
 /** Looks texts up in the table of the player's language. */
 export class LanguageManager {
   private table: TextTable | null = null
   private language = LanguageType.ENGLISH
 
-  initLanguageManager(): void {
-    if (!this.table) this.resetLanguageConfig()
+  /** Resolves when the texts can be shown. A language that cannot be fetched gives way to English. */
+  async initLanguageManager(): Promise<void> {
+    if (this.table) return
+    const chosen = chosenLanguage()
+    if (textTableOf(chosen)) this.show(chosen)
+    const shown = (await fetchLanguage(chosen)) ? chosen : LanguageType.ENGLISH
+    if (shown !== chosen) await loadTextTable(shown)
+    this.show(shown)
+    if (shown !== chosen) this.tellFailure()
   }
 
-  /** Follows the profile's language. Whoever changed that emits LANGUAGE_CHANGE afterwards. */
+  /**
+   * Follows the profile's language. Whoever changed that emits LANGUAGE_CHANGE afterwards; if the language had to be
+   * fetched first, it is emitted again when it is there.
+   */
   resetLanguageConfig(): void {
-    this.language = shownLanguage(DataManager.Instance.getLanguageType())
-    this.table = textTableOf(this.language)
-    GameManager.Instance.resetDefaultNames()
+    const chosen = chosenLanguage()
+    if (isFetched(chosen)) return this.show(chosen)
+    void fetchLanguage(chosen).then((hasArrived) => {
+      if (chosen !== chosenLanguage()) return
+      if (!hasArrived) return this.tellFailure()
+      this.show(chosen)
+      EventManager.Instance.emit(EventKey.LANGUAGE_CHANGE)
+    })
   }
 
   /** The k-th argument fills the first "{k}". A key without a text answers the empty text. */
-  getText(key: string, ...args: (string | number | null | undefined)[]): string {
+  getText(key: TextKey, ...args: (string | number | null | undefined)[]): string {
     const prefersSafe = Const.SAFE_MODE && CHINESE.includes(this.language)
     const text = (prefersSafe ? this.lookUp(`${key}_safe`) : null) ?? this.lookUp(key) ?? ''
     return args
@@ -30,7 +52,7 @@ export class LanguageManager {
       .replaceAll('\\n', '\n')
   }
 
-  /** The language in which the texts are shown: English where the chosen one has no table. */
+  /** The language in which the texts are shown. It follows the profile's as soon as that has been fetched. */
   getLanguageType(): LanguageType {
     return this.language
   }
@@ -38,6 +60,17 @@ export class LanguageManager {
   /** Whether texts are short enough to go without wrapping on narrow labels. */
   isCurShortLanguage(): boolean {
     return SHORT_LANGUAGES.includes(this.language)
+  }
+
+  private show(language: LanguageType): void {
+    this.language = language
+    this.table = textTableOf(language) ?? null
+    assets.preferFonts(fontPathsOf(language))
+    GameManager.Instance.resetDefaultNames()
+  }
+
+  private tellFailure(): void {
+    GameManager.Instance.showTipLabel(this.getText('error_files'))
   }
 
   private lookUp(key: string): string | null {

@@ -50,7 +50,7 @@ describe('text lookup', () => {
     texts.initLanguageManager()
     expect(texts.getText('common_level')).toBe('Lv.{1}')
     expect(texts.getText('common_level', '$& {2} {2}\\n', null)).toBe('Lv.$&  {2}\n')
-    expect(texts.getText('constructor')).toBe('')
+    expect(texts.getText('constructor' as never)).toBe('')
   })
 
   it('redraws a keyed label when the language changes, also while it is hidden', () => {

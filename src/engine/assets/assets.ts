@@ -30,6 +30,8 @@ class Assets {
   readonly missing = new Set<string>()
   /** The pages that were loaded by name because they will be seen, so that a renderer can get ready for them. */
   readonly announcedPages = new Set<Page>()
+  /** The families of labels that have no font, and of signs that a label's font lacks. Replaced, never changed. */
+  defaultFamilies: readonly string[] = []
   private manifest = NO_ASSETS
   private readonly recipes = new Map<string, PrefabRecipe>()
   private readonly frames = new Map<string, SpriteFrame>()
@@ -38,14 +40,10 @@ class Assets {
   private readonly entries = new Map<string, Entry>()
   private onFailure: (() => void) | null = null
 
-  /** The families of labels that have no font, and of signs that a label's font lacks. */
-  get defaultFamilies(): string[] {
-    return Object.values(this.manifest.fonts).flatMap((row) => (row.always ? row.family : []))
-  }
-
   install(manifest: AssetManifest = NO_ASSETS): void {
     this.manifest = manifest
     this.onFailure = null
+    this.preferFonts([])
     for (const cache of [this.missing, this.announcedPages, this.frames, this.pages, this.files, this.entries])
       cache.clear()
   }
@@ -93,6 +91,21 @@ class Assets {
 
   loadPages(names: readonly string[], done: (ok: boolean) => void = () => {}): void {
     requestAll(this.announce(names), done)
+  }
+
+  loadFonts(paths: readonly string[], done: (ok: boolean) => void): void {
+    requestAll(this.fontFiles(paths), done)
+  }
+
+  hasFonts(paths: readonly string[]): boolean {
+    return this.fontFiles(paths).every((file) => file.content)
+  }
+
+  /** Puts these fonts before the essential ones. Labels follow when they are next drawn. */
+  preferFonts(paths: readonly string[]): void {
+    const { fonts } = this.manifest
+    const rows = [...paths.flatMap((path) => fonts[path] ?? []), ...Object.values(fonts).filter((row) => row.always)]
+    this.defaultFamilies = [...new Set(rows.map((row) => row.family))]
   }
 
   /** The pages and fonts without which nothing can be shown. */
@@ -170,6 +183,10 @@ class Assets {
 
   private pageFiles(paths: readonly string[]): RemoteFile[] {
     return [...new Set(paths.flatMap((path) => this.frame(path).page.file ?? []))]
+  }
+
+  private fontFiles(paths: readonly string[]): RemoteFile[] {
+    return paths.filter((path) => this.has(path, 'font')).map((path) => this.fontFile(path))
   }
 
   private fontFile(path: string): RemoteFile {

@@ -98,6 +98,7 @@ export class Label extends Drawable implements LabelStyle {
   private blockColor = 0
   private refreshing = false
   private placed = false
+  private families = assets.defaultFamilies
 
   /** Assigning copies the value; the channels may also be written in place. */
   get color(): Color {
@@ -156,6 +157,7 @@ export class Label extends Drawable implements LabelStyle {
 
   paint(painter: Painter): void {
     if (this.layout.runs.length === 0) return
+    if (this.families !== assets.defaultFamilies) this.refresh()
     if (!this.block || this.blockColor !== this.ink.rgb) this.block = this.makeBlock()
     painter.brush.alpha *= this.ink.a / 255
     painter.text(this.block, this.textLeft, this.textTop)
@@ -173,6 +175,7 @@ export class Label extends Drawable implements LabelStyle {
     const widthLimit = (mode === 'fit' ? maxWidth : box.width) || Infinity
     const heightLimit = mode === 'fixed' ? box.height : Infinity
     const spans = this.spans()
+    this.families = assets.defaultFamilies
     for (this.shownSize = fontSize; ; this.shownSize--) {
       this.layout = layOutText(spans, this.cssFont(), this.shownSize, wrap ? widthLimit : Infinity, align)
       const fits = this.textWidth <= widthLimit && (this.lineCount === 1 || this.textHeight <= heightLimit)
@@ -189,7 +192,7 @@ export class Label extends Drawable implements LabelStyle {
   }
 
   private cssFont(): string {
-    const families = [this.style.font?.family, ...assets.defaultFamilies].filter(Boolean).map((family) => `"${family}"`)
+    const families = [this.style.font?.family, ...this.families].filter(Boolean).map((family) => `"${family}"`)
     return `${this.shownSize}px ${[...families, 'system-ui', 'sans-serif'].join(', ')}`
   }
 

@@ -59,10 +59,14 @@ export type TextAlign = 'left' | 'center' | 'right'
 export const ALIGN_SHARE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 }
 
 const WIDE = '\\u2E80-\\u9FFF\\uF900-\\uFAFF\\uFF00-\\uFFEF'
-/** A line may break between any two of: a line feed, blanks, a Han or kana sign with its closing marks, a word. */
-const PIECES = new RegExp(`\\n| +|[${WIDE}][、。，！？：；）」』]*|[^\\n ${WIDE}]+`, 'gu')
+/** A line feed, blanks, one Han or kana sign, or a word. */
+const PIECES = new RegExp(`\\n| +|[${WIDE}]|[^\\n ${WIDE}]+`, 'gu')
 const ENDS_INSIDE_WORD = new RegExp(`[^\\n ${WIDE}]$`, 'u')
 const STARTS_INSIDE_WORD = new RegExp(`^[^\\n ${WIDE}]`, 'u')
+const IS_SPACE = /^[\n ]*$/
+const NEVER_ENDS_A_LINE = /[（「『《〈【〔“‘(]$/u
+const NEVER_STARTS_A_LINE =
+  /^[、。，．・！？：；％）」』》〉】〕”’…—～ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ),.!?:;%]/u
 
 interface Piece {
   text: string
@@ -85,13 +89,19 @@ export function layOutText(
   return { runs: lines.flat(), lineCount: lines.length, width }
 }
 
+function staysTogether(before: string, after: string): boolean {
+  if (IS_SPACE.test(before) || IS_SPACE.test(after)) return false
+  if (NEVER_ENDS_A_LINE.test(before) || NEVER_STARTS_A_LINE.test(after)) return true
+  return ENDS_INSIDE_WORD.test(before) && STARTS_INSIDE_WORD.test(after)
+}
+
 /** A word that changes its colour halfway is still one word. */
 function wordsOf(spans: readonly TextSpan[]): Piece[][] {
   const words: Piece[][] = []
   let previous = ''
   for (const span of spans) {
     for (const text of span.text.match(PIECES) ?? []) {
-      if (ENDS_INSIDE_WORD.test(previous) && STARTS_INSIDE_WORD.test(text)) words[words.length - 1].push({ text, span })
+      if (staysTogether(previous, text)) words[words.length - 1].push({ text, span })
       else words.push([{ text, span }])
       previous = text
     }

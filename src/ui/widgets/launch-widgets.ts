@@ -16,6 +16,7 @@ import {
   use,
 } from '@/engine'
 import { DataManager, EventManager, GameManager, NetworkManager, SDKManager } from '@/managers'
+import privacy from '@/texts/privacy-notice.json'
 import { catFigure } from '@/ui/common/figures'
 import {
   Bar,
@@ -102,18 +103,16 @@ export class PrivacyNode extends Component {
   }
 }
 
-const PRIVACY_NOTICE = '欢迎游玩本游戏，请您仔细阅读并理解下面的《隐私政策》。我们将严格保护您的个人信息安全。'
-
 /** In Chinese only: the stores that ask for it are. */
 export function buildPrivacyNode(): Node {
   return node(
     'PrivacyNode',
     { opacity: 255, with: [use(PrivacyNode)] },
     dimmer(),
-    panel('Panel', { size: [1080, 560] }, paragraph('Notice', PRIVACY_NOTICE, { y: 150, width: 960, fontSize: 36 })),
-    button('PrivacyBtn', '隐私政策', { y: 0, width: 320, focus: false }),
-    button('CancelBtn', '不同意并退出游戏', { x: -240, y: -160, width: 440, focus: false }),
-    button('ConfirmBtn', '同意并继续游戏', { x: 240, y: -160, width: 440, focus: false, tone: TONE.main }),
+    panel('Panel', { size: [1080, 560] }, paragraph('Notice', privacy.notice, { y: 150, width: 960, fontSize: 36 })),
+    button('PrivacyBtn', privacy.policy, { y: 0, width: 320, focus: false }),
+    button('CancelBtn', privacy.refuse, { x: -240, y: -160, width: 440, focus: false }),
+    button('ConfirmBtn', privacy.agree, { x: 240, y: -160, width: 440, focus: false, tone: TONE.main }),
   )
 }
 
