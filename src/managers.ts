@@ -5,7 +5,7 @@ import type { CommonResourceManager as CommonResourceManagerClass } from '@/app/
 import type { GameObjectPoolManager as GameObjectPoolManagerClass } from '@/app/assets/game-object-pool-manager'
 import type { ResourceManager as ResourceManagerClass } from '@/app/assets/resource-manager'
 import type { AudioManager as AudioManagerClass } from '@/app/audio/audio-manager'
-import type { EventManager as EventManagerClass } from '@/core/event-manager'
+import type { EventManager as EventManagerClass } from '@/app/event-manager'
 import type { GameManager as GameManagerClass } from '@/app/game/game-manager'
 import type { AdManager as AdManagerClass } from '@/app/host/ad-manager'
 import type { ReportManager as ReportManagerClass } from '@/app/host/report-manager'

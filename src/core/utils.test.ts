@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { Const, GameEnv } from '@/data/vocab'
 import { node } from '@/engine'
 import { createEngine, type Runner } from '@/platform/headless/runner'
+import { allowErrors } from '@/testing/logged-errors'
 import { Logger } from './logger'
 import { Utils } from './utils'
 
@@ -83,6 +84,7 @@ describe('the logger', () => {
   })
 
   it('writes nothing but caught exceptions outside the test environment', () => {
+    allowErrors(/loud/)
     Reflect.set(Const, 'GAME_ENV', GameEnv.PRO)
     Logger.error('quiet')
     Logger.caught(new Error('loud'))

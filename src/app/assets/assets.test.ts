@@ -4,6 +4,7 @@ import { type Asset, assets, engine, type LoadCallback, Node, node, Prefab } fro
 import { CommonResourceManager, EventManager, GameObjectPoolManager, ResourceManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bareShell } from '@/testing/bare-shell'
+import { allowErrors } from '@/testing/logged-errors'
 
 const PATH = 'test/Thing'
 const prefab = new Prefab(PATH, () => new Node('Thing'))
@@ -27,6 +28,7 @@ afterEach(() => void vi.restoreAllMocks())
 
 describe('the loader', () => {
   it('answers all callers of one load in order, past one that throws', () => {
+    allowErrors(/broken/)
     ask('a')
     ResourceManager.Instance.loadPrefabAssetAsync(PATH, () => {
       throw new Error('broken')

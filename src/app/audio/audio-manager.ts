@@ -1,6 +1,7 @@
 import { engine, Node } from '@/engine'
 import { DataManager } from '@/managers'
 import { AudioController } from './audio-controller'
+import type { SongName, SoundName } from './sound-table'
 
 /** All sound and music, by name. Before `initAudioManager` every call does nothing. Volumes run from 0 to 1. */
 export class AudioManager {
@@ -14,12 +15,12 @@ export class AudioManager {
     this.setSoundVolume(DataManager.Instance.getSoundVolume())
   }
 
-  playSound(name: string | null | undefined): void {
+  playSound(name: SoundName | null | undefined): void {
     if (name) this.controller?.playSound(name)
   }
 
   /** The same name again does nothing, even after `stopMusic`: that takes `continueMusic`. */
-  playMusic(name: string): void {
+  playMusic(name: SongName): void {
     if (!this.controller || !name || name === this.musicName) return
     this.musicName = name
     this.controller.music.play(name)

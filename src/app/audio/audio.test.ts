@@ -49,7 +49,7 @@ it('plays a name once a frame, repeats quieter, and drops what would pile up', a
 it('still plays when every source is busy, and stays silent about an unknown name', async () => {
   for (let frame = 0; frame < 30; frame++) {
     AudioManager.Instance.playSound('boss_warning')
-    AudioManager.Instance.playSound('no_such_sound')
+    AudioManager.Instance.playSound('no_such_sound' as never)
     await runner.step()
   }
   expect(heard()).toEqual(Array(30).fill('boss_warning 1.00'))

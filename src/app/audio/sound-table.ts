@@ -1,3 +1,5 @@
+import type baked from '@/pictures/baked/sounds.json'
+
 export interface SoundRule {
   /** The number of variant files, "<name>_1" and up. */
   randomNum: number
@@ -19,7 +21,7 @@ function unlimited(randomNum: number, volumeRate = 1): SoundRule {
 }
 
 /** How each sound with variants is played. Any other name is a single file, played as it is. */
-export const SoundPlayConfig: Readonly<Partial<Record<string, SoundRule>>> = {
+const RULES = {
   attack_angel_sword: limited(3),
   attack_axe_heavy: limited(3),
   attack_baseball_bat: limited(3),
@@ -153,3 +155,9 @@ export const SoundPlayConfig: Readonly<Partial<Record<string, SoundRule>>> = {
   ui_talk_chara_2: unlimited(2),
   ui_unlock: unlimited(6),
 }
+
+export const SoundPlayConfig: Readonly<Partial<Record<string, SoundRule>>> = RULES
+
+/** A sound with variants, one of its variants by number, or a single file. */
+export type SoundName = keyof typeof RULES | `${keyof typeof RULES}_${number}` | keyof typeof baked.effects
+export type SongName = keyof typeof baked.songs

@@ -36,7 +36,7 @@ const DEFAULT_MINION_NAMES = 50
 const DEFAULT_ENEMY_NAMES = 10
 const NOWHERE: Readonly<Vec2> = new Vec2()
 
-function numberedTexts(keyPrefix: string, count: number): string[] {
+function numberedTexts(keyPrefix: 'default_minion_name_' | 'default_enemy_name_', count: number): string[] {
   return range(1, count).map((number) => LanguageManager.Instance.getText(`${keyPrefix}${number}`))
 }
 

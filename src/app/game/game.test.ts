@@ -16,6 +16,7 @@ import { manifest } from '@/pictures/manifest'
 import { createEngine, type Runner } from '@/platform/headless/runner'
 import { bootGame, emptyDay, enterBattle, startBattle } from '@/testing'
 import { census, settle } from '@/testing/census'
+import { allowErrors } from '@/testing/logged-errors'
 
 let runner: Runner
 const game = () => GameManager.Instance
@@ -149,6 +150,7 @@ describe('a battle', () => {
     ['throws', () => Promise.reject(new Error('broken'))],
     ['never answers', () => new Promise<void>(() => {})],
   ])('whose loading %s lifts the cover, says so and keeps the stored run', async (_case, load) => {
+    allowErrors(/broken|No answer/)
     await startBattle(runner)
     DataManager.Instance.saveUnfinishedBattleData()
     runner.hide()
@@ -171,6 +173,7 @@ it('without cover, HUD and route map the first day begins all the same', async (
 })
 
 it('with every picture, font and sound broken and a damaged save the game is played all the same', async () => {
+  allowErrors(/存档|Save/)
   vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.STEAM)
   runner = createEngine({ manifest })
   for (const rows of [manifest.pages, manifest.fonts, manifest.sounds]) {

@@ -1,5 +1,6 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
 import type { ScreenName } from '@/app/screens/ui-form'
+import type { TextKey } from '@/texts/keys'
 import { RewardItemTips } from '@/ui/widgets/reward-item-tips'
 import { GuideStage } from '@/data/vocab'
 import { isValid, type Node } from '@/engine'
@@ -39,9 +40,9 @@ export function setTipLoading(show: boolean): void {
 
 function confirmOn(screen: 'UIConfirmController' | 'UIConfirmBigController') {
   return (
-    titleKey: string,
-    confirmKey: string | null,
-    cancelKey: string | null,
+    titleKey: TextKey,
+    confirmKey: TextKey | null,
+    cancelKey: TextKey | null,
     content: string,
     onConfirm: Callback = null,
     onCancel: Callback = null,

@@ -1,5 +1,6 @@
 import { DifficultyLabelColor, InstanceLabelColor, InstanceType, UnlockConditionType } from '@/data/vocab'
 import { DataManager, LanguageManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
 
 export type UnlockKind = UnlockConditionType | null | undefined
 
@@ -15,7 +16,7 @@ interface Goal {
 const EROSION_COLOR = '#D2C5FF'
 
 const profile = () => DataManager.Instance
-const text = (key: string, ...args: (string | number)[]) => LanguageManager.Instance.getText(key, ...args)
+const text = (key: TextKey, ...args: (string | number)[]) => LanguageManager.Instance.getText(key, ...args)
 const colored = (color: string, name: string) => `<color=${color}> ${name} </color>`
 const erosionLevel = (value: number) => colored(EROSION_COLOR, text('common_level', value))
 /** A deed that is done stands above whatever value its row holds, one that is not below. */
@@ -68,5 +69,5 @@ export function unlockProgress(kind: UnlockKind, value: number): number {
 export function unlockRequirement(kind: UnlockKind, value: number): string {
   const goal = kind ? GOALS[kind] : undefined
   const hasText = goal || kind === UnlockConditionType.AD || kind === UnlockConditionType.COMING_SOON
-  return text(`unlock_type_info_${hasText ? kind : UnlockConditionType.NONE}`, goal?.describe?.(value) ?? value)
+  return text(`unlock_type_info_${kind && hasText ? kind : UnlockConditionType.NONE}`, goal?.describe?.(value) ?? value)
 }

@@ -4,6 +4,7 @@ import { engine, Label, Node } from '@/engine'
 import { AdManager, DataManager, GameManager, LanguageManager, ReportManager, SDKManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bareShell } from '@/testing/bare-shell'
+import { allowErrors } from '@/testing/logged-errors'
 import { fittingResolutions } from './host-facts'
 import { HttpUtil } from './http-util'
 
@@ -33,6 +34,7 @@ describe('the bridge', () => {
   })
 
   it('goes on with a stand-in profile when the host keeps silent, and says so', async () => {
+    allowErrors(/stand-in profile/)
     runner.platform.host.answers.getDeviceId = undefined
     const top = engine.scene.addChild(new Node('TopCanvas'))
     await connect()

@@ -2,6 +2,7 @@ import { Logger } from '@/core/logger'
 import { BattleInputType, EventKey, FuncButtonType, GamepadKeyCode as Control } from '@/data/vocab'
 import { type PadButton, type PadReport, remove, type XY } from '@/engine'
 import { DataManager, EventManager, GameManager, LanguageManager, NetworkManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
 import { isStick } from './bindings'
 import type { InputController } from './input-controller'
 import { confirm, goBack, isLive, openStatus, pauseFight, togglePauseMenu } from './ui-commands'
@@ -34,7 +35,7 @@ interface Pad {
   held: Set<Control>
 }
 
-function announce(textKey: string): void {
+function announce(textKey: TextKey): void {
   const text = LanguageManager.Instance.getText(textKey)
   if (text) GameManager.Instance.showTipLabel(text)
 }

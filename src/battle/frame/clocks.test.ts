@@ -3,6 +3,7 @@ import { EventKey } from '@/data/vocab'
 import { EventManager, FrameManager, GameManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bareShell } from '@/testing/bare-shell'
+import { allowErrors } from '@/testing/logged-errors'
 
 let runner: Runner
 let calls: string[]
@@ -53,6 +54,7 @@ describe('timers', () => {
   })
 
   it('go on after a callback that throws', () => {
+    allowErrors(/broken/)
     GameManager.Instance.registerLogicTimer(note('after'))
     GameManager.Instance.registerLogicTimer(() => {
       throw new Error('broken')
@@ -89,6 +91,7 @@ describe('timers', () => {
 
 describe('the logic pass', () => {
   it('walks a copy in order of latest registration, past one that throws', () => {
+    allowErrors(/broken/)
     const frames = FrameManager.Instance
     const [b, c, d] = ['b', 'c', 'd'].map((name) => ({ logicUpdate: note(name) }))
     const a = {

@@ -1,17 +1,23 @@
+import type { SongName } from '@/app/audio/sound-table'
 import { InstanceType, PropertyType } from '@/data/vocab'
 import { AudioManager, CharaDataManager } from '@/managers'
 import type { BattleProcessManager } from './battle-process-manager'
 
-const FIRST_CHAPTER = { day: 'bgm_battle', boss: 'bgm_boss_1' }
-const BOSS_SONG_COUNT = 5
+interface Songs {
+  day: SongName
+  boss: SongName
+}
 
-function songsOf({ instanceType, dayCount }: BattleProcessManager): typeof FIRST_CHAPTER {
-  const chapters: Partial<Record<InstanceType, typeof FIRST_CHAPTER>> = {
+const FIRST_CHAPTER: Songs = { day: 'bgm_battle', boss: 'bgm_boss_1' }
+const BOSS_SONGS: readonly SongName[] = ['bgm_boss_1', 'bgm_boss_2', 'bgm_boss_3', 'bgm_boss_4', 'bgm_boss_5']
+
+function songsOf({ instanceType, dayCount }: BattleProcessManager): Songs {
+  const chapters: Partial<Record<InstanceType, Songs>> = {
     [InstanceType.EPISODE_2]: { day: 'bgm_battle_2', boss: 'bgm_boss_2' },
     [InstanceType.EPISODE_3]: { day: 'bgm_battle_3', boss: 'bgm_boss_3' },
     [InstanceType.EPISODE_4]: { day: 'bgm_battle_4', boss: 'bgm_boss_4' },
     [InstanceType.HIDDEN]: { day: 'bgm_battle_5', boss: 'bgm_boss_5' },
-    [InstanceType.BOSS_RUSH]: { day: 'bgm_battle_6', boss: `bgm_boss_${(dayCount % BOSS_SONG_COUNT) + 1}` },
+    [InstanceType.BOSS_RUSH]: { day: 'bgm_battle_6', boss: BOSS_SONGS[dayCount % BOSS_SONGS.length] },
   }
   return chapters[instanceType] ?? FIRST_CHAPTER
 }

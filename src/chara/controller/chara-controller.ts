@@ -1,19 +1,18 @@
 import { CollisionObj } from '@/battle/world/collision-obj'
 import { EventKey, ObjGroup, ObjMask, PropertyType as P } from '@/data/vocab'
+import { type CharaTrigger, holds, runRows, stats, valueOf, world } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
 import { HitCooldowns } from '@/enemies/body/hit-cooldowns'
-import { type Handler, type Node, Vec2, type XY } from '@/engine'
+import { type Node, Vec2, type XY } from '@/engine'
+import type { Subscription } from '@/events'
 import { BattleProcessManager, EventManager, GameManager } from '@/managers'
-import { stats, world } from '../effects/acts'
 import type { DayClocks } from '../effects/clocks'
 import { dayEnd } from '../effects/day'
 import { Odometer } from '../effects/distance'
 import { runEmoteEffects } from '../effects/emote'
 import { runHurtEffects } from '../effects/hurt'
-import { holds, runRows, valueOf } from '../effects/kit'
 import { afterShieldBreak } from '../effects/touch'
-import type { CharaTrigger } from '../effects/trigger'
 import { Auras } from '../looks/auras'
 import { Figure } from '../looks/figure'
 import { Hands } from '../looks/hands'
@@ -356,7 +355,7 @@ export class CharaController extends CollisionObj {
 
   // Events
 
-  private handlers(): [EventKey, Handler][] {
+  private handlers(): Subscription[] {
     return [
       [EventKey.UPGRADE_SKILL, this.onSkillUpgrade],
       [EventKey.ENTER_NEXT_DAY, this.onEnterNextDay],

@@ -1,5 +1,6 @@
 // Which character, weapon and second character each player takes into a run.
 import { EventKey, SkillType } from '@/data/vocab'
+import type { PayloadOf } from '@/events'
 import { BattleConfigDataManager, DataManager, EventManager, NetworkManager } from '@/managers'
 import { isOwnOnline } from './ownership'
 import type { RunState } from './run-state'
@@ -65,7 +66,9 @@ function defaultSubRoleId(roleId: number): number {
   return roleId === DEFAULT_ROLE ? DEFAULT_SUB_ROLE : DEFAULT_ROLE
 }
 
-function announce(event: EventKey, player: number, ...ids: number[]): void {
-  EventManager.Instance.emit(event, player, ...ids)
-  if (isOwnOnline(player)) NetworkManager.Instance.sendRoleInfo()
+type BindEvent = EventKey.BIND_ROLE | EventKey.BIND_WEAPON | EventKey.BIND_SUB_ROLE
+
+function announce<Event extends BindEvent>(event: Event, ...payload: PayloadOf<Event>): void {
+  EventManager.Instance.emit(event, ...payload)
+  if (isOwnOnline(payload[0])) NetworkManager.Instance.sendRoleInfo()
 }

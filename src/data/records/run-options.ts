@@ -1,4 +1,5 @@
 import { type CustomBlessType, CustomDifficultyType, DataStoreKey } from '@/data/vocab'
+import type { TextKey } from '@/texts/keys'
 import type { CustomBlessRow, CustomDifficultyRow, RunOptionColumns } from '../config/row-types'
 import type { UnlockListKey } from '../profile/unlock-lists'
 import { Unlockable } from './unlockable'
@@ -34,7 +35,7 @@ abstract class RunOption<Row extends RunOptionColumns> extends Unlockable {
     return (this.row.Value ?? 0) * count
   }
 
-  protected describe(key: string, count: number, sign: string, offColor: string, onColor: string): string {
+  protected describe(key: TextKey, count: number, sign: string, offColor: string, onColor: string): string {
     const value = hundredths(this.rawValue(count))
     const shown = `${sign}${value}${this.row.IsValuePercentage ? '%' : ''}`
     return text(key, inserted(shown, value === 0 ? offColor : onColor))

@@ -1,5 +1,6 @@
 import { UnlockConditionType as Condition } from '@/data/vocab'
 import { DataManager, GameManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
 import type { UnlockColumns } from '../config/row-types'
 import type { UnlockListKey } from '../profile/unlock-lists'
 import { text } from './wording'
@@ -73,7 +74,7 @@ export abstract class Unlockable {
 /** An unlockable record with a name and texts, found under "<prefix>_name_<id>" and the like. */
 export abstract class NamedUnlockable extends Unlockable {
   protected constructor(
-    private readonly prefix: string,
+    private readonly prefix: 'role' | 'skill' | 'module' | 'inventory',
     list: UnlockListKey,
     id: number,
     row: UnlockColumns,
@@ -95,8 +96,8 @@ export abstract class NamedUnlockable extends Unlockable {
 
   protected abstract searchedInfo(): string
 
-  protected ownText(topic: string): string {
-    return this.unlessSecret(() => text(`${this.prefix}_${topic}_${this.id}`))
+  protected ownText(topic: 'name' | 'desc' | 'info' | 'special_effect'): string {
+    return this.unlessSecret(() => text(`${this.prefix}_${topic}_${this.id}` as TextKey))
   }
 
   protected unlessSecret(tell: () => string): string {

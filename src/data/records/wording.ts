@@ -2,13 +2,14 @@
 import { Formatter } from '@/app/text/formatter'
 import { LanguageType } from '@/data/vocab'
 import { CharaDataManager, LanguageManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
 
 const NEUTRAL = '#DDFFFE'
 const GOOD = '#55FF5C'
 const BAD = '#FF5555'
 
 export const stats = () => CharaDataManager.Instance
-export const text = (key: string, ...values: string[]) => LanguageManager.Instance.getText(key, ...values)
+export const text = (key: TextKey, ...values: string[]) => LanguageManager.Instance.getText(key, ...values)
 
 export type Rounding = (value: number) => number
 export const exact: Rounding = (value) => value

@@ -8,22 +8,30 @@ import {
 } from './flyers'
 import { fan, ring, volley } from './volley'
 
-const plain = { isPlain: true, spread: fan(), waveSound: 'enemy_shot' }
+const plain = { isPlain: true, spread: fan(), waveSound: 'enemy_shot' } as const
 
-export const straight = volley({ ...plain, key: 'EnemyBulletMoveAttackObj', type: EnemyBulletController })
+export const createEnemyMoveAttack = volley({ ...plain, key: 'EnemyBulletMoveAttackObj', type: EnemyBulletController })
 
-export const darting = volley({ ...plain, key: 'EnemyBulletAccAttackObj', type: EnemyBulletAccAttackController })
+export const createEnemyAccAttack = volley({
+  ...plain,
+  key: 'EnemyBulletAccAttackObj',
+  type: EnemyBulletAccAttackController,
+})
 
-export const bouncing = volley({ ...plain, key: 'EnemyBulletBounceAttackObj', type: EnemyBulletBounceAttackController })
+export const createEnemyBounceAttack = volley({
+  ...plain,
+  key: 'EnemyBulletBounceAttackObj',
+  type: EnemyBulletBounceAttackController,
+})
 
-export const homing = volley({
+export const createEnemyFollowAttack = volley({
   ...plain,
   key: 'EnemyBulletFollowAttackObj',
   type: EnemyBulletFollowAttackController,
   prepare: (shot, { target }) => shot.setMoveTarget(target),
 })
 
-export const spiral = volley({
+export const createEnemyRotateAttack = volley({
   ...plain,
   key: 'EnemyBulletRotateAttackObj',
   type: EnemyBulletRotateAttackController,

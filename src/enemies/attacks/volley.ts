@@ -1,4 +1,5 @@
 // How a row of a volley table becomes shots that leave from the attacker.
+import type { SoundName } from '@/app/audio/sound-table'
 import { Utils } from '@/core/utils'
 import type { SkillData } from '@/data/records'
 import { type Node, Vec2 } from '@/engine'
@@ -34,8 +35,8 @@ export interface Volley<T extends EnemyBulletController> extends Omit<ShotKind<T
   readonly startsOnShooter?: boolean
   readonly staysUpright?: boolean
   /** Played at the call, and with each wave that leaves. */
-  readonly sound?: string
-  readonly waveSound?: string
+  readonly sound?: SoundName
+  readonly waveSound?: SoundName
   readonly prepare?: (shot: T, muzzle: Muzzle, bearing: number, wave: number) => void
 }
 

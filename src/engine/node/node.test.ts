@@ -17,6 +17,7 @@ import {
   WHITE_FRAME,
 } from '@/engine'
 import { createEngine, type Runner } from '@/platform/headless/runner'
+import { allowErrors } from '@/testing/logged-errors'
 
 let runner: Runner
 let log: string[]
@@ -112,6 +113,7 @@ describe('component hooks', () => {
   })
 
   it('survive a hook that throws', async () => {
+    allowErrors(/broken/)
     const throwing = logging('A', () => {
       throw new Error('broken')
     })
@@ -122,6 +124,7 @@ describe('component hooks', () => {
 })
 
 it('emits to the handlers that were present and still are', () => {
+  allowErrors(/broken/)
   const bus = new Emitter()
   const [two, three, four] = [2, 3, 4].map((number) => () => log.push(`${number}`))
   const one = () => {

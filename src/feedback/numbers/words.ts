@@ -1,7 +1,9 @@
+import type { SoundName } from '@/app/audio/sound-table'
 import { Utils } from '@/core/utils'
-import { times, wins } from '@/chara/effects/kit'
 import { DifficultyLabelColor, DifficultyLabelShadowColor, HitType, PropertyType } from '@/data/vocab'
+import { times, wins } from '@/effects'
 import { AudioManager, BattleObjectManager, BattleProcessManager, LanguageManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
 import { setText, setTextColor } from '@/ui/kit/text'
 import { DamageSpriteObj } from './damage-obj'
 
@@ -11,7 +13,7 @@ type Colors = readonly [text: string, shadow: string]
 interface Word {
   readonly text: string
   readonly colors?: Colors
-  readonly sound?: string
+  readonly sound?: SoundName
 }
 
 const CHEERFUL_COLORS: readonly Colors[] = [
@@ -36,14 +38,15 @@ const POP = 'ui_popup_stage'
 const TIMING_COLORS = [0, 1, 2, 4]
 /** A skill's name is sent as this many times its id, plus its level. */
 const SKILL_ID_FACTOR = 10000
-const CAST_KEYS: Readonly<Record<number, string | undefined>> = { 1: 'common_multi_cast', 2: 'common_linked_cast' }
+const CAST_KEYS: Readonly<Record<number, TextKey | undefined>> = { 1: 'common_multi_cast', 2: 'common_linked_cast' }
 const BURST = { blasts: 5, spread: 200, rise: 150 }
 
-const textOf = (key: string, ...values: number[]) => LanguageManager.Instance.getText(key, ...values)
-const oneOf = (prefix: string, count: number) => textOf(prefix + Utils.randomIntegerWithRange(1, count))
+const textOf = (key: TextKey, ...values: number[]) => LanguageManager.Instance.getText(key, ...values)
+const oneOf = (prefix: 'praise_text_' | 'taunt_text_' | 'call_help_text_', count: number) =>
+  textOf(`${prefix}${Utils.randomIntegerWithRange(1, count)}`)
 const rankColors = (entry: number): Colors => [DifficultyLabelColor[entry], DifficultyLabelShadowColor[entry]]
 
-function cheerful(text: string, sound?: string): Word {
+function cheerful(text: string, sound?: SoundName): Word {
   return { text, sound, colors: CHEERFUL_COLORS[Utils.randomIntegerWithRange(0, CHEERFUL_COLORS.length - 1)] }
 }
 
@@ -95,6 +98,6 @@ export class DamageWordObj extends DamageSpriteObj {
     const place = this.node.worldPosition
     place.x += Utils.randomWithRange(-BURST.spread, BURST.spread)
     place.y += Utils.randomWithRange(-BURST.spread, BURST.spread) + BURST.rise
-    BattleObjectManager.Instance.createExplodeBullet(player, place)
+    BattleObjectManager.Instance.shots.createExplodeBullet(player, place)
   }
 }

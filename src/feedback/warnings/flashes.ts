@@ -1,3 +1,4 @@
+import type { SoundName } from '@/app/audio/sound-table'
 import { resourcePath } from '@/battle/world/resource-names'
 import type { Node } from '@/engine'
 import { AudioManager, GameManager } from '@/managers'
@@ -24,7 +25,7 @@ export class SummonEffectController extends Fleeting {
 
 /** Plays on a character. A pause holds its picture, but does not lengthen its stay. */
 abstract class CharaFlash extends Fleeting {
-  protected abstract readonly look: { key: string; sound: string; seconds: number }
+  protected abstract readonly look: { key: string; sound: SoundName; seconds: number }
   private _followNode: Node | null = null
 
   initParam(followNode: Node | null): void {
@@ -43,9 +44,9 @@ abstract class CharaFlash extends Fleeting {
 }
 
 export class EfffectLevelUpController extends CharaFlash {
-  protected override readonly look = { key: 'CharaLevelUpEffect', sound: 'role_level_up', seconds: 1 }
+  protected override readonly look = { key: 'CharaLevelUpEffect', sound: 'role_level_up', seconds: 1 } as const
 }
 
 export class EfffectReviveController extends CharaFlash {
-  protected override readonly look = { key: 'CharaReviveEffect', sound: 'role_revive', seconds: 2 }
+  protected override readonly look = { key: 'CharaReviveEffect', sound: 'role_revive', seconds: 2 } as const
 }

@@ -37,6 +37,9 @@ function offlineNetwork(clock: SteppedClock): Network {
 }
 
 export class HeadlessPlatform implements Platform {
+  /** Hears the errors of every platform, however often a test starts the game. */
+  static onError: ((text: string) => void) | null = null
+
   readonly clock: SteppedClock
   readonly storage: MemoryStorage
   readonly network: Network
@@ -104,8 +107,10 @@ export class HeadlessPlatform implements Platform {
   }
 
   log(level: 'log' | 'warn' | 'error', text: string): void {
-    if (level === 'error') this.errors.push(text)
-    else if (level === 'warn') this.warnings.push(text)
+    if (level === 'warn') this.warnings.push(text)
+    if (level !== 'error') return
+    this.errors.push(text)
+    HeadlessPlatform.onError?.(text)
   }
 
   readPads(): readonly PadReport[] {

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { EventKey } from '@/data/vocab'
 import { BattleProcessManager, EventManager, GameManager, UIManager } from '@/managers'
+import { allowErrors } from '@/testing/logged-errors'
 import type { DayLine } from './day-watch'
 import { playRun, type RunOptions } from './play-run'
 

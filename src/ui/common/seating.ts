@@ -2,6 +2,7 @@
 import { actingPlayer, ownPlayer } from '@/app/focus/press-button'
 import type { Node } from '@/engine'
 import { BattleProcessManager, GameManager, LanguageManager, NetworkManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
 
 /** A run's first days tell how the screens are worked. */
 const DAYS_OF_INSTRUCTION = 2
@@ -24,7 +25,7 @@ export function playersHere(): readonly number[] {
 export const isHere = (player: number): boolean => playersHere().includes(player)
 
 /** A toast, unless it is meant for the player at the other machine. */
-export function tipFor(player: number, key: string, prefix = ''): void {
+export function tipFor(player: number, key: TextKey, prefix = ''): void {
   if (isHere(player)) GameManager.Instance.showTipLabel(prefix + LanguageManager.Instance.getText(key))
 }
 

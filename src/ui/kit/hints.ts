@@ -17,7 +17,7 @@ export const MENU_KEYS = {
   R: { pad: Pad.Y, event: EventKey.UI_FUNC_INPUT },
   P: { pad: Pad.Y, event: EventKey.UI_FUNC_INPUT },
   Space: { pad: Pad.A, event: EventKey.UI_CONFIRM_INPUT },
-}
+} as const
 
 export type MenuKey = keyof typeof MENU_KEYS
 

@@ -2,6 +2,7 @@ import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { type Child, type Node, type NodeOptions, node, use } from '@/engine'
 import { inset, pin, type Sized, withParts } from './arrange'
 import { icon, picture, plate } from './blocks'
+import { readable } from './phone'
 import { bigText, phrase, plainText } from './text'
 import { INK, TEXT, TONE, TYPE } from './theme'
 
@@ -16,9 +17,9 @@ export function playerTag(
   options: NodeOptions & { fontSize?: number } = {},
   ...children: Child[]
 ): Node {
-  const { fontSize = TYPE.small } = options
+  const fontSize = readable(options.fontSize ?? TYPE.small)
   const share = fontSize / TAG_FONT
-  const text = plainText('Label', phrase(`common_p${player + 1}`), { fontSize, color: INK })
+  const text = plainText('Label', phrase(player === 0 ? 'common_p1' : 'common_p2'), { fontSize, color: INK })
   return picture(name, `player_tag_${player}`, { ...options, size: [92 * share, 54 * share] }, text, children)
 }
 

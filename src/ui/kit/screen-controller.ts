@@ -1,7 +1,8 @@
 import { actingPlayer, pressButton } from '@/app/focus/press-button'
 import { BaseComponent } from '@/app/screens/base-component'
 import { CanvasLayerEnum, EventKey } from '@/data/vocab'
-import { Component, engine, type Handler, type Node } from '@/engine'
+import { Component, engine, type Node } from '@/engine'
+import type { Listener } from '@/events'
 import { EventManager, GameManager, UIManager } from '@/managers'
 import { MENU_KEYS, type MenuKey } from './hints'
 import { blocker } from './screen'
@@ -40,7 +41,7 @@ export class ScreenController extends BaseComponent {
   }
 
   /** Hears an event of the bus until the screen closes. */
-  listen(key: EventKey, handler: Handler): void {
+  listen<Event extends EventKey>(key: Event, handler: Listener<Event>): void {
     if (this.valid) EventManager.Instance.on(key, handler, this)
   }
 

@@ -1,13 +1,15 @@
 import { LanguageKey } from '@/app/text/language-key'
 import { type Fields, Label, label, type Node, type NodeOptions, richText, type TextAlign, use } from '@/engine'
 import { LanguageManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
 import { withParts } from './arrange'
+import { readable } from './phone'
 import { INK, mix, TEXT, TYPE } from './theme'
 
 /** A finished text, or `phrase(key)` for one that follows the language. */
-export type Words = string | { key: string }
+export type Words = string | { key: TextKey }
 
-export const phrase = (key: string): Words => ({ key })
+export const phrase = (key: TextKey): Words => ({ key })
 
 export interface TextOptions extends NodeOptions {
   fontSize?: number
@@ -29,7 +31,7 @@ function write(make: typeof label, name: string, words: Words, options: TextOpti
   return make(name, text, {
     anchor: [ANCHOR_X[align], 0.5],
     ...withParts(options, use(LanguageKey, { languageKey })),
-    label: { fontSize, color, align, ...style },
+    label: { fontSize: readable(fontSize), color, align, ...style },
   })
 }
 
@@ -60,7 +62,7 @@ export function bigText(name: string, words: Words, options: TextOptions & { sha
 export function paragraph(name: string, words: Words, options: TextOptions & { width: number }): Node {
   const { width, fontSize = TYPE.body } = options
   const placed: TextOptions = { align: 'left', anchor: [0.5, 0.5], size: [width, 0], ...options }
-  return write(richText, name, words, placed, { mode: 'grow', lineHeight: fontSize * LEADING })
+  return write(richText, name, words, placed, { mode: 'grow', lineHeight: readable(fontSize) * LEADING })
 }
 
 export const colored = (color: string, text: string | number): string => `<color=${color}>${text}</color>`

@@ -1,5 +1,6 @@
 import type { EventKey } from '@/data/vocab'
-import { Component, type Handler } from '@/engine'
+import { Component } from '@/engine'
+import type { Listener } from '@/events'
 import { EventManager } from '@/managers'
 
 /** A part of a screen that hears events of the bus while it is enabled. */
@@ -14,7 +15,7 @@ export class Widget extends Component {
 
   protected subscribe(): void {}
 
-  protected listen(key: EventKey, handler: Handler): void {
+  protected listen<Event extends EventKey>(key: Event, handler: Listener<Event>): void {
     EventManager.Instance.on(key, handler, this)
   }
 }

@@ -1,5 +1,6 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { CommonIconType } from '@/data/vocab'
+import type { TextKey } from '@/texts/keys'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { type Node, type NodeOptions, node, sprite, use, Blocker } from '@/engine'
 import { figureNode } from '@/pictures'
@@ -113,7 +114,7 @@ function weaponPanel(): Node {
 }
 
 /** Three buttons of which one is on, and a line that explains that one. */
-function switchRow(name: string, x: number, heading: string, options: [id: string | number, words: Words][]): Node {
+function switchRow(name: string, x: number, heading: TextKey, options: [id: string | number, words: Words][]): Node {
   return node(
     name,
     { x, y: -410 },

@@ -1,4 +1,5 @@
 // Shows a choice on the picker's nodes.
+import type { TextKey } from '@/texts/keys'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { CommonIconType } from '@/data/vocab'
 import { assets, isValid, type Node } from '@/engine'
@@ -76,7 +77,7 @@ function describeWeapon(panel: Node, weaponId: number): void {
   setText(panel.at('Feature/Rule'), weapon.getInfoStr())
 }
 
-function showSwitch(group: Node, value: string | number, noteKey: string): void {
+function showSwitch(group: Node, value: string | number, noteKey: TextKey): void {
   for (const option of group.at('Options').children)
     option.get(ButtonView).setTone(switchTone(option.name === String(value)))
   setText(group.at('Note'), LanguageManager.Instance.getText(noteKey))

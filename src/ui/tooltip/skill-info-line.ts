@@ -3,6 +3,7 @@ import type { SkillData } from '@/data/records'
 import { SkillType } from '@/data/vocab'
 import { Component, clamp, lerp, type Node, node, sprite, use } from '@/engine'
 import { CharaDataManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
 import { mix, phrase, plainText, plate, setText, SURFACE, TEXT, TONE, TYPE } from '@/ui/kit'
 
 const FULL_WIDTH = 124
@@ -13,7 +14,7 @@ const NUMBER_WIDTH = 144
 const GROWTH = 0.1
 
 interface Figure {
-  titleKey: string
+  titleKey: TextKey
   color: string
   value(skill: SkillData, level: number): number
   /** The value at which the bar is full. */

@@ -2,6 +2,7 @@
 import type { SkillData, TagData } from '@/data/records'
 import { SkillType, type SpecialWordType, type TagType } from '@/data/vocab'
 import { BattleConfigDataManager, CharaDataManager, LanguageManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
 import { colored } from '@/ui/kit'
 import { type DescriptionItemData, DescriptionType } from './description-item-data'
 import { type ItemRecord, isShownLocked } from './item-records'
@@ -31,7 +32,7 @@ export interface TooltipContent {
   glossary?: readonly SpecialWordType[]
 }
 
-const text = (key: string, ...args: string[]) => LanguageManager.Instance.getText(key, ...args)
+const text = (key: TextKey, ...args: string[]) => LanguageManager.Instance.getText(key, ...args)
 const capped = (level: number, max: number) => (max === 0 ? level : Math.min(level, max))
 
 function lockText(record: ItemRecord): string {
@@ -41,7 +42,7 @@ function lockText(record: ItemRecord): string {
   return colored(TOOLTIP_COLORS.effect, record.getUnlockConditionInfo() + progress)
 }
 
-function ofItem(record: ItemRecord, kindKey: string, level: number, max: number, effects: string): TooltipContent {
+function ofItem(record: ItemRecord, kindKey: TextKey, level: number, max: number, effects: string): TooltipContent {
   return {
     title: record.getNameStr(),
     level: text('common_level', `${level}/${max || '∞'}`),

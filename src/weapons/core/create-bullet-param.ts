@@ -1,14 +1,13 @@
+import type { SoundName } from '@/app/audio/sound-table'
 import type { BattleLayer } from '@/battle/world/layers'
 import type { CreateBulletAimType } from '@/battle/world/requests'
 import type { SkillData } from '@/data/records'
 import type { DamageDetailType, HitSound } from '@/data/vocab'
 import type { Vec2 } from '@/engine'
-import type { BulletController } from './bullet-controller'
-
-export type BulletClass<T extends BulletController = BulletController> = new () => T
+import type { ShotKey, ShotOf } from '../shot-keys'
 
 /** The request for one volley: `waveNum` waves of `splitNum` projectiles, spread over the skill's duration. */
-export interface CreateBulletParam<T extends BulletController = BulletController> {
+export interface CreateBulletParam<Key extends ShotKey = ShotKey> {
   skillData: SkillData
   skillLevel: number
   /** The fraction of either count is the chance of one more. */
@@ -16,12 +15,11 @@ export interface CreateBulletParam<T extends BulletController = BulletController
   splitNum: number
   /** Each bearing strays by up to this many degrees. */
   accuracyOffset?: number
-  /** Resource key or path of the prefab. */
-  resourceName?: string
+  /** The prefab; `FAMILIES` names its class. */
+  resourceName?: Key
   /** Asked for each projectile, in place of `resourceName`. */
-  getResourceNameFunc?: () => string
-  soundName?: string
-  component: BulletClass<T>
+  getResourceNameFunc?: () => Key
+  soundName?: SoundName
   createNode: BattleLayer
   /** A given place cancels the forward push. Without one, projectiles start at the character. */
   createWorldPos?: Readonly<Vec2>
@@ -34,7 +32,7 @@ export interface CreateBulletParam<T extends BulletController = BulletController
   createForwardDistance?: number
   getCreateForwardDistance?: (splitCount: number, waveIndex: number) => number
   /** Runs before the projectile is aimed and placed. */
-  afterInitCallback?: (bullet: T, waveIndex: number) => void
+  afterInitCallback?(bullet: ShotOf<Key>, waveIndex: number): void
   /** `Direction` unless given; such a fan leans one step to the left when its count is even. */
   aimType?: CreateBulletAimType
   hitSound?: HitSound

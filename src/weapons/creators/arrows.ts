@@ -1,20 +1,25 @@
 // Small magic arrows: three kinds, each fired as a ring that spins out or as a fan along the aim.
+import type { SoundName } from '@/app/audio/sound-table'
 import { Utils } from '@/core/utils'
 import { CreateBulletAimType } from '@/battle/world/requests'
-import { attackShare, heal } from '@/chara/effects/acts'
-import { holds, roll, valueOf, wins } from '@/chara/effects/kit'
 import type { SkillData } from '@/data/records'
 import { HitSound, HitType, PropertyType as P, SignType, SkillName, SpecialWordType } from '@/data/vocab'
+import { attackShare, heal, holds, roll, solidDamageBy, valueOf, wins } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { Vec2 } from '@/engine'
-import { BattleObjectManager, CharaDataManager } from '@/managers'
+import { CharaDataManager } from '@/managers'
 import type { BulletController } from '../core/bullet-controller'
-import { BulletCommonNoAnimController } from '../core/common-bullets'
-import { extraDamage, isKilled, solidDamageBy } from '../dispatch/hooks'
-import { countsFrom, fireAbility, recordOf, type Shape, withAdds } from '../dispatch/requests'
+import { extraDamage } from '../dispatch/hooks'
+import { countsFrom, fireAbility, pickVariant, recordOf, type Shape, withAdds } from '../dispatch/requests'
+import type { ShotKey } from '../shot-keys'
+import { createExplodeBullet } from './explosions'
+import { createLightingChain } from './lightning-chain'
+import { createWildMagic } from './wild-magic'
 
 const OTHER_KIND_CHANCE = 0.2
 const OTHER_KIND_ATTACK_SHARE = 0.2
+
+type ArrowKey = Extract<ShotKey, `BulletArrowObj${string}`>
 
 interface ArrowHit {
   readonly player: number
@@ -23,13 +28,19 @@ interface ArrowHit {
 }
 
 interface ArrowKind {
-  key: string
-  sound: string
+  key: ArrowKey
+  sound: SoundName
   word: SpecialWordType
   setUp?(player: number, arrow: BulletController): void
   onFirstHit?(hit: ArrowHit): void
   onLivingHit?(hit: ArrowHit): void
   onKill?(hit: ArrowHit): void
+}
+
+interface Fan {
+  count: number
+  waves: number
+  bow?: SkillData | null
 }
 
 const ifLiving =
@@ -40,16 +51,10 @@ const ifLiving =
 
 /** The colours in the order of their prefabs: the property that enhances each, and what its first hit then does. */
 const COLOURS: readonly [P, (hit: ArrowHit) => void][] = [
-  [
-    P.RAINBOW_ARROW_CAN_EXPLODE,
-    ({ player, arrow }) => BattleObjectManager.Instance.createExplodeBullet(player, arrow.node.worldPosition),
-  ],
+  [P.RAINBOW_ARROW_CAN_EXPLODE, ({ player, arrow }) => createExplodeBullet(player, arrow.node.worldPosition)],
   [P.RAINBOW_ARROW_CAN_BURN, ifLiving('burned')],
   [P.RAINBOW_ARROW_CAN_BLEED, ifLiving('bleeded')],
-  [
-    P.RAINBOW_ARROW_CAN_LIGHTING_CHAIN,
-    ({ player, enemy }) => BattleObjectManager.Instance.createLightingChain(player, enemy.node),
-  ],
+  [P.RAINBOW_ARROW_CAN_LIGHTING_CHAIN, ({ player, enemy }) => createLightingChain(player, enemy.node)],
   [P.RAINBOW_ARROW_CAN_GET_SHIELD, ({ player }) => CharaDataManager.Instance.gainShield(player, 1)],
   [P.RAINBOW_ARROW_CAN_FREEZE, ifLiving('frozen')],
   [P.RAINBOW_ARROW_CAN_POISON, ifLiving('poisoned')],
@@ -57,8 +62,8 @@ const COLOURS: readonly [P, (hit: ArrowHit) => void][] = [
 ]
 
 /** Draws the one colour of a volley. */
-export function rainbowArrow(player: number): ArrowKind {
-  const colour = Utils.randomIntegerWithRange(1, COLOURS.length)
+function rainbowArrow(player: number): ArrowKind {
+  const colour = pickVariant([1, 2, 3, 4, 5, 6, 7, 8])
   const [property, effect] = COLOURS[colour - 1]
   const enhanced = holds(player, property)
   return {
@@ -70,7 +75,7 @@ export function rainbowArrow(player: number): ArrowKind {
 }
 
 /** An arrow that another one called does not call a third: the chain is one arrow long. */
-export const CALLED_SHADOW_ARROW: ArrowKind = {
+const CALLED_SHADOW_ARROW: ArrowKind = {
   key: 'BulletArrowObj_9',
   sound: 'shoot_arrow_shadow',
   word: SpecialWordType.SHADOW_ARROW,
@@ -85,20 +90,20 @@ export const CALLED_SHADOW_ARROW: ArrowKind = {
       extraDamage(arrow, enemy, attackShare(player, OTHER_KIND_ATTACK_SHARE), HitType.DAMAGE_HOLY)
     }
     const count = valueOf(player, P.CREATE_HOLY_ARROW_BY_SHADOW_ARROW)
-    if (count > 0 && roll(OTHER_KIND_CHANCE)) BattleObjectManager.Instance.createHolyArrowInDirection(player, count)
+    if (count > 0 && roll(OTHER_KIND_CHANCE)) createHolyArrowInDirection(player, count)
   },
 }
 
-export const SHADOW_ARROW: ArrowKind = {
+const SHADOW_ARROW: ArrowKind = {
   ...CALLED_SHADOW_ARROW,
   onFirstHit({ player }) {
     if (wins(player, P.CREATE_SHADOW_ARROW_WHEN_SHADOW_ARROW_HIT)) {
-      BattleObjectManager.Instance.createShadowArrowInDirection(player, 1, 1, true)
+      createShadowArrowInDirection(player, 1, 1, true)
     }
   },
 }
 
-export const HOLY_ARROW: ArrowKind = {
+const HOLY_ARROW: ArrowKind = {
   key: 'BulletArrowObj_10',
   sound: 'magic_cast_star_drop',
   word: SpecialWordType.HOLY_ARROW,
@@ -109,15 +114,45 @@ export const HOLY_ARROW: ArrowKind = {
       extraDamage(arrow, enemy, attackShare(player, OTHER_KIND_ATTACK_SHARE), HitType.DAMAGE_SHADOW)
     }
     const count = valueOf(player, P.CREATE_SHADOW_ARROW_BY_HOLY_ARROW)
-    if (count > 0 && roll(OTHER_KIND_CHANCE)) BattleObjectManager.Instance.createShadowArrowInDirection(player, count)
+    if (count > 0 && roll(OTHER_KIND_CHANCE)) createShadowArrowInDirection(player, count)
   },
   onKill({ player }) {
-    if (wins(player, P.WILD_MAGIC_BY_HOLY_ARROW_KILL)) BattleObjectManager.Instance.createWildMagic(player, 1)
+    if (wins(player, P.WILD_MAGIC_BY_HOLY_ARROW_KILL)) createWildMagic(player, 1)
   },
 }
 
+export function createRainbowArrow(player: number, count: number, origin?: Readonly<Vec2> | null): void {
+  createArrowRing(rainbowArrow(player), player, count, origin)
+}
+
+export function createRainbowArrowInDirection(player: number, count: number, waves = 1, bow?: SkillData | null): void {
+  createArrowFan(rainbowArrow(player), player, { count, waves, bow })
+}
+
+export function createShadowArrow(player: number, count: number): void {
+  createArrowRing(SHADOW_ARROW, player, count)
+}
+
+export function createShadowArrowInDirection(
+  player: number,
+  count: number,
+  waves = 1,
+  noChain = false,
+  bow?: SkillData | null,
+): void {
+  createArrowFan(noChain ? CALLED_SHADOW_ARROW : SHADOW_ARROW, player, { count, waves, bow })
+}
+
+export function createHolyArrow(player: number, count: number, origin?: Readonly<Vec2> | null): void {
+  createArrowRing(HOLY_ARROW, player, count, origin)
+}
+
+export function createHolyArrowInDirection(player: number, count: number, waves = 1, bow?: SkillData | null): void {
+  createArrowFan(HOLY_ARROW, player, { count, waves, bow })
+}
+
 /** The count becomes waves, each turned on from the last. */
-export function createArrowRing(kind: ArrowKind, player: number, count: number, origin?: Readonly<Vec2> | null): void {
+function createArrowRing(kind: ArrowKind, player: number, count: number, origin?: Readonly<Vec2> | null): void {
   const skill = recordOf(SkillName.RAINBOW_ARROW)
   const counts = countsFrom(origin, player, skill, count + valueOf(player, P.TINY_ARROW_NUM_ADD), 1)
   const [waveNum, damageFactor] = multiplyOrMerge(player, counts.waveNum)
@@ -130,13 +165,7 @@ export function createArrowRing(kind: ArrowKind, player: number, count: number, 
 }
 
 /** The count becomes splits. A bow that fires these passes its own record, and with it its level and upgrades. */
-export function createArrowFan(
-  kind: ArrowKind,
-  player: number,
-  count: number,
-  waves: number,
-  bow?: SkillData | null,
-): void {
+function createArrowFan(kind: ArrowKind, player: number, { count, waves, bow }: Fan): void {
   const skill = bow ?? recordOf(SkillName.RAINBOW_ARROW)
   const counts = withAdds(player, skill, waves, count + valueOf(player, P.TINY_ARROW_NUM_ADD))
   const [splitNum, damageFactor] = multiplyOrMerge(player, counts.splitNum)
@@ -156,10 +185,9 @@ function multiplyOrMerge(player: number, count: number): [count: number, damageF
   return damagePerArrow > 0 ? [1, 1 + arrows * damagePerArrow] : [arrows, 1]
 }
 
-function arrowShape(kind: ArrowKind, player: number, damageFactor: number, fromBow: boolean): Shape<BulletController> {
+function arrowShape(kind: ArrowKind, player: number, damageFactor: number, fromBow: boolean): Shape<ArrowKey> {
   return {
     resourceName: kind.key,
-    component: BulletCommonNoAnimController,
     soundName: kind.sound,
     hitSound: HitSound.ARROW,
     afterInitCallback(arrow) {
@@ -183,7 +211,7 @@ function onArrowHit(kind: ArrowKind, hit: ArrowHit, fromBow: boolean): void {
     if (wins(player, P.RANDOM_MARK_BY_MINI_ARROW)) enemy.showSign(Utils.randomPick(SignType, 1)[0], player)
     kind.onLivingHit?.(hit)
   }
-  if (!isKilled(enemy)) return
+  if (!enemy.isKilled()) return
   if (wins(player, P.HEAL_BY_MINI_ARROW_KILL)) heal(player, 1)
   kind.onKill?.(hit)
 }

@@ -1,7 +1,6 @@
+import type { SoundName } from '@/app/audio/sound-table'
 import { Utils } from '@/core/utils'
 import type { BattleLayer } from '@/battle/world/layers'
-import { attackShare, heal } from '@/chara/effects/acts'
-import { after, roll, times, valueOf, wins } from '@/chara/effects/kit'
 import {
   BattleRemainType,
   EffectType,
@@ -11,17 +10,17 @@ import {
   SkillName,
   SpecialWordType,
 } from '@/data/vocab'
+import { after, attackShare, cappedByAttack, heal, roll, times, valueOf, wins } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { Vec2 } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import type { BulletController } from '../core/bullet-controller'
-import { BulletCommonOnceAnimNotMoveController } from '../core/common-bullets'
-import { cappedByAttack, extraDamage, shakeOnFirstHit } from '../dispatch/hooks'
+import { extraDamage, shakeOnFirstHit } from '../dispatch/hooks'
 import { fireAbility, recordOf } from '../dispatch/requests'
-import { BulletFireController } from '../projectiles/flyers/ground-fire'
+import { AFTERMATH_DELAY } from '../core/shared-traits'
+import type { ShotKey } from '../shot-keys'
+import { createIceBall } from './ice-balls'
 
-/** Marks on the ground appear once the blast has covered the place. */
-export const AFTERMATH_DELAY = 0.15
 const GRENADE_COOLDOWN_CUT = 0.05
 const AFTERSHOCK_CHANCE_PER_COIN = 0.0002
 const AFTERSHOCK_ATTACK_SHARE = 0.1
@@ -30,8 +29,8 @@ const TURRET_BLAST_SCATTER = 150
 interface Explosion {
   record: SkillName
   word: SpecialWordType
-  key: string
-  sound: string
+  key: ShotKey
+  sound: SoundName
   layer: BattleLayer
   hitType: HitType
   /** Otherwise the picture is turned to the player's aim. */
@@ -64,7 +63,7 @@ const FREEZE: Explosion = {
   mark: BattleRemainType.FREEZE,
   aftermath(player, position) {
     const balls = valueOf(player, P.CREATE_ICE_BALL_BY_ICE_EXPLODE)
-    if (balls > 0) BattleObjectManager.Instance.createIceBall(player, balls, position)
+    if (balls > 0) createIceBall(player, balls, position)
   },
 }
 
@@ -110,22 +109,39 @@ const CURSE: Explosion = {
   },
 }
 
-export const EXPLOSIONS = { PLAIN, FREEZE, POISON, BLOOD, CURSE }
+export function _createExplodeBullet(player: number, position: Readonly<Vec2>, isRepeat = false): void {
+  explode(PLAIN, player, position, isRepeat)
+}
+
+export function createFreezeExplodeBullet(player: number, position: Readonly<Vec2>, isRepeat = false): void {
+  explode(FREEZE, player, position, isRepeat)
+}
+
+export function createPoisonExplodeBullet(player: number, position: Readonly<Vec2>, isRepeat = false): void {
+  explode(POISON, player, position, isRepeat)
+}
+
+export function createBloodExplode(player: number, position: Readonly<Vec2>, isRepeat = false): void {
+  explode(BLOOD, player, position, isRepeat)
+}
+
+export function createCurseExplode(player: number, position: Readonly<Vec2>, isRepeat = false): void {
+  explode(CURSE, player, position, isRepeat)
+}
 
 /** A plain explosion, unless the build turns it into another kind. */
-export function createExplosion(player: number, position: Readonly<Vec2>, isRepeat: boolean): void {
+export function createExplodeBullet(player: number, position: Readonly<Vec2>, isRepeat = false): void {
   const freezes = wins(player, P.EXPLODE_CHANGE_TO_ICE_EXPLODE)
   const poisons = wins(player, P.EXPLODE_CHANGE_TO_POISON_EXPLODE)
   explode(poisons ? POISON : freezes ? FREEZE : PLAIN, player, position, isRepeat)
 }
 
 /** A repeat cannot repeat, which ends the chain. */
-export function explode(kind: Explosion, player: number, at: Readonly<Vec2>, isRepeat: boolean): void {
+function explode(kind: Explosion, player: number, at: Readonly<Vec2>, isRepeat: boolean): void {
   const world = BattleObjectManager.Instance
   const position = at.clone()
   fireAbility(player, recordOf(kind.record), kind.word, {
     resourceName: kind.key,
-    component: BulletCommonOnceAnimNotMoveController,
     createNode: kind.layer,
     soundName: kind.sound,
     createWorldPos: position,
@@ -142,7 +158,7 @@ export function explode(kind: Explosion, player: number, at: Readonly<Vec2>, isR
       if (!isRepeat) bullet.setDeadCallback((place) => maybeRepeat(kind, player, place))
       after(AFTERMATH_DELAY, () => {
         world.createRemainObj(kind.mark, position)
-        if (wins(player, P.CREATE_FIRE_BY_EXPLODE)) createGroundFire(player, position)
+        if (wins(player, P.CREATE_FIRE_BY_EXPLODE)) createFireBullet(player, position)
         kind.aftermath?.(player, position)
       })
     },
@@ -151,7 +167,7 @@ export function explode(kind: Explosion, player: number, at: Readonly<Vec2>, isR
 
 function maybeRepeat(kind: Explosion, player: number, position: Readonly<Vec2>): void {
   if (!wins(player, P.CREATE_EXPLODE_AGAIN)) return
-  if (kind === PLAIN) createExplosion(player, position, true)
+  if (kind === PLAIN) createExplodeBullet(player, position, true)
   else explode(kind, player, position, true)
 }
 
@@ -168,19 +184,18 @@ function onExplosionHit(player: number, bullet: BulletController, enemy: EnemyCo
   }
 }
 
-export function createGroundFire(player: number, at: Readonly<Vec2>): void {
+export function createFireBullet(player: number, at: Readonly<Vec2>): void {
   const world = BattleObjectManager.Instance
   const position = at.clone()
   fireAbility(player, recordOf(SkillName.FIRE), SpecialWordType.FIRE, {
     resourceName: 'BulletFireObj',
-    component: BulletFireController,
     createNode: 'BulletDownNode',
     createWorldPos: position,
     afterInitCallback(bullet) {
       bullet.setHitType(HitType.DAMAGE_FIRE)
       bullet.setDeadCallback((place) => {
-        if (wins(player, P.CREATE_EXPLODE_BY_FIRE_DEAD)) createExplosion(player, place, false)
-        if (wins(player, P.CREATE_THUNDER_BY_FIRE_DISAPPER)) world.createThunderBullet(player, place)
+        if (wins(player, P.CREATE_EXPLODE_BY_FIRE_DEAD)) createExplodeBullet(player, place)
+        if (wins(player, P.CREATE_THUNDER_BY_FIRE_DISAPPER)) world.shots.createThunderBullet(player, place)
       })
       after(AFTERMATH_DELAY, () => world.createRemainObj(BattleRemainType.FIRE, position))
     },
@@ -188,11 +203,11 @@ export function createGroundFire(player: number, at: Readonly<Vec2>): void {
 }
 
 /** The turrets of both players count. */
-export function explodeAroundTurrets(player: number, count: number): void {
+export function createExplodeAroundTurrets(player: number, count: number): void {
   const scatter = () => Utils.randomWithRange(-TURRET_BLAST_SCATTER, TURRET_BLAST_SCATTER)
   for (const minion of BattleObjectManager.Instance._minionObjs.items) {
     if (minion.isDead() || minion.getMinionData().getMinionType() !== MinionType.TURRET) continue
     const { x, y } = minion.node.worldPosition
-    times(count, () => createExplosion(player, new Vec2(x + scatter(), y + scatter()), false))
+    times(count, () => createExplodeBullet(player, new Vec2(x + scatter(), y + scatter())))
   }
 }

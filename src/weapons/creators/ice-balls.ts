@@ -1,18 +1,14 @@
-import { Utils } from '@/core/utils'
 import { CreateBulletAimType } from '@/battle/world/requests'
 import { HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
+import { solidDamageBy } from '@/effects'
 import type { Vec2 } from '@/engine'
-import { BulletCommonNoAnimController } from '../core/common-bullets'
-import { onLiving, solidDamageBy } from '../dispatch/hooks'
-import { countsFrom, fireAbility, recordOf } from '../dispatch/requests'
+import { onLiving } from '../dispatch/hooks'
+import { countsFrom, fireAbility, pickVariant, recordOf } from '../dispatch/requests'
 
-const ICE_BALL_SHAPES = 4
-
-export function createIceBalls(player: number, count: number, origin?: Readonly<Vec2> | null): void {
+export function createIceBall(player: number, count: number, origin?: Readonly<Vec2> | null): void {
   const skill = recordOf(SkillName.ICE_BALL_COMMON)
   fireAbility(player, skill, SpecialWordType.ICE_BALL, {
-    getResourceNameFunc: () => `BulletIceBallObj_${Utils.randomIntegerWithRange(1, ICE_BALL_SHAPES)}`,
-    component: BulletCommonNoAnimController,
+    getResourceNameFunc: () => `BulletIceBallObj_${pickVariant([1, 2, 3, 4])}` as const,
     soundName: 'shoot_arrow_ice',
     aimType: CreateBulletAimType.Round,
     ...countsFrom(origin, player, skill, 1, count),

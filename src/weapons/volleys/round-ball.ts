@@ -1,9 +1,10 @@
 import { Utils } from '@/core/utils'
 import { CreateBulletAimType } from '@/battle/world/requests'
-import { holds } from '@/chara/effects/kit'
-import { HitType, PropertyType as P } from '@/data/vocab'
-import { BulletCommonNoAnimController } from '../core/common-bullets'
-import { type Cast, fire, splitsOf } from '../dispatch/requests'
+import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
+import { holds } from '@/effects'
+import { type Cast, fire, splitsOf, type VolleyTable } from '../dispatch/requests'
+
+export const volleys: VolleyTable = { [SkillName.ROUND_BALL]: roundBall }
 
 /** The plain ball, then the four elements. */
 const KINDS = [
@@ -12,17 +13,16 @@ const KINDS = [
   { key: 'BulletMagicBallObj_6', hitType: HitType.DAMAGE_POISON },
   { key: 'BulletMagicBallObj_2', hitType: HitType.DAMAGE_FREEZE },
   { key: 'BulletMagicBallObj_7', hitType: HitType.DAMAGE_THUNDER },
-]
+] as const
 
 /** A ring of slow balls. */
-export function roundBall(cast: Cast): void {
+function roundBall(cast: Cast): void {
   const { player } = cast
   const elemental = holds(player, P.SKILL_202_CHANGE_TO_ELEMENT_DAMAGE)
   const { key, hitType } = KINDS[elemental ? Utils.randomIntegerWithRange(1, KINDS.length - 1) : 0]
 
   fire(cast, {
     resourceName: key,
-    component: BulletCommonNoAnimController,
     soundName: 'magic_cast_attack',
     aimType: CreateBulletAimType.Round,
     splitNum: splitsOf(cast) * (holds(player, P.SKILL_202_DOUBLE_SPLIT) ? 2 : 1),

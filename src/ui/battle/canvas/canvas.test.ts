@@ -3,6 +3,7 @@ import { EventKey } from '@/data/vocab'
 import { engine, Opacity, Prefab, Vec2 } from '@/engine'
 import { BattleObjectManager, BattleProcessManager, BattleUIManager, EventManager, ResourceManager } from '@/managers'
 import { bootGame, bootQuietField, keepScreensShut, startBattle } from '@/testing'
+import { allowErrors } from '@/testing/logged-errors'
 
 const at = (path: string) => engine.scene.at(`BattleCanvas/UIInBattle/${path}`)
 const bar = (path: string) => at(`CharaDataNode/HpMpNode_0/${path}`)
@@ -24,6 +25,7 @@ describe('the battle canvas', () => {
   })
 
   it('opens with stand-ins for a map that cannot be loaded and a character that cannot be built', async () => {
+    allowErrors(/Nowhere/)
     const runner = await bootGame()
     keepScreensShut()
     const loader = ResourceManager.Instance

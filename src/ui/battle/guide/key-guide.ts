@@ -1,6 +1,7 @@
 import { EventKey, FuncButtonType as Func, GuideStage, InstanceType } from '@/data/vocab'
 import { type Node, node, use } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
 import { playersHere } from '@/ui/common/seating'
 import { paragraph, phrase, picture, plainText, playerTag, row, TYPE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
@@ -17,11 +18,11 @@ const NOTE_WIDTH = 220
 const TAG_X = -222
 
 interface Lesson {
-  name: string
+  name: 'Move' | 'Sprint' | 'Aim' | 'Attack' | 'Emoji'
   x: number
   /** Without a function there is nothing to press, and a sign stands in place of the keys. */
   func?: Func
-  note?: string
+  note?: TextKey
   /** The note tells how the mouse does it, and is only for who has the mouse. */
   isOfMouse?: boolean
 }
@@ -72,7 +73,11 @@ function lesson(player: number, { name, x, func, note }: Lesson): Node {
   return node(
     name,
     { x },
-    plainText('Name', phrase(`battle_key_tip_${name.toLowerCase()}`), { y: LINE_Y.title, fontSize: 36, width: 150 }),
+    plainText('Name', phrase(`battle_key_tip_${name.toLowerCase() as Lowercase<typeof name>}`), {
+      y: LINE_Y.title,
+      fontSize: 36,
+      width: 150,
+    }),
     func === undefined
       ? picture('Sign', 'sign_aim', { y: LINE_Y.single })
       : boundKey('Keys', player, func, { y: func === Func.MOVE ? LINE_Y.cross : LINE_Y.single }),

@@ -9,9 +9,9 @@ import { givingWay } from './fade-near-hero'
 
 // biome-ignore format: one button a line
 const ACTIONS = [
-  { name: 'AutoAttackBtn', input: BattleInputType.Attack, place: TouchButtonType.AUTO_ATTACK, sign: 'sign_swords', caption: 'battle_key_tip_attack', side: 112 },
-  { name: 'EmojiBtn', input: BattleInputType.Emoji, place: TouchButtonType.EMOJI, sign: 'sign_emote', caption: 'battle_key_tip_emoji', side: 112 },
-  { name: 'SprintBtn', input: BattleInputType.Sprint, place: TouchButtonType.SPRINT, sign: 'sign_dash', caption: 'battle_key_tip_sprint', side: 148, tone: TONE.main },
+  { name: 'AutoAttackBtn', input: BattleInputType.Attack, place: TouchButtonType.AUTO_ATTACK, sign: 'sign_swords', caption: 'battle_key_tip_attack' as const, side: 112 },
+  { name: 'EmojiBtn', input: BattleInputType.Emoji, place: TouchButtonType.EMOJI, sign: 'sign_emote', caption: 'battle_key_tip_emoji' as const, side: 112 },
+  { name: 'SprintBtn', input: BattleInputType.Sprint, place: TouchButtonType.SPRINT, sign: 'sign_dash', caption: 'battle_key_tip_sprint' as const, side: 148, tone: TONE.main },
 ]
 
 /** The joystick and the three action buttons of phones, where the player has put them. */

@@ -1,4 +1,5 @@
 import { actingPlayer } from '@/app/focus/press-button'
+import type { TextKey } from '@/texts/keys'
 import { customTooltip } from '@/ui/tooltip/description-item-data'
 import { Tooltip } from '@/ui/tooltip/tooltip-target'
 import { CommonIconType, CustomBlessType, EventKey, type TagType } from '@/data/vocab'
@@ -11,8 +12,8 @@ import type { CardItem } from './card-face'
 
 interface TagChance {
   button: string
-  captionKey: string
-  tipKey: string
+  captionKey: TextKey
+  tipKey: TextKey
   usesLeft(player: number): number
   use(player: number, tags: readonly TagType[]): void
 }

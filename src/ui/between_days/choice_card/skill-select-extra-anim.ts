@@ -1,3 +1,4 @@
+import type { TextKey } from '@/texts/keys'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { CommonIconType } from '@/data/vocab'
 import { Component, type Node, node, tween, use } from '@/engine'
@@ -28,7 +29,7 @@ export class SkillSelectExtraAnim extends Component {
   setInfo(reveal: Reveal): void {
     this.node.active = true
     const hero = this.node.at('Hero')
-    let captionKey = 'select_reveal_evo'
+    let captionKey: TextKey = 'select_reveal_evo'
     if ('roleId' in reveal) {
       captionKey = `select_reveal_class_${reveal.classLevel}`
       const figure = hero.addChild(charaFigure(reveal.roleId, { y: -40, scale: 2.6 })).get(CharaUIObj)

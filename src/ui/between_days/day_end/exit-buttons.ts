@@ -1,3 +1,4 @@
+import type { TextKey } from '@/texts/keys'
 import { CommonAnimStar } from '@/ui/widgets/common-anim-star'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { DirectWinType } from '@/data/vocab'
@@ -21,7 +22,7 @@ const GROUPS: Record<DayEndOp, string> = {
   [DayEndOp.WIN]: 'WinNode',
 }
 
-const OFFERS: Record<DayKind, { caption: string; ops: DayEndOp[] }> = {
+const OFFERS: Record<DayKind, { caption: TextKey; ops: DayEndOp[] }> = {
   ordinary: { caption: 'day_end_enter_shop', ops: [DayEndOp.NORMAL, DayEndOp.SKIP] },
   warmUp: { caption: 'day_end_enter_shop', ops: [DayEndOp.NORMAL, DayEndOp.SKIP] },
   treasure: { caption: 'day_end_enter_shop_discount', ops: [DayEndOp.NORMAL, DayEndOp.BLACK_MARKET, DayEndOp.SKIP] },

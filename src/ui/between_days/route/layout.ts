@@ -1,6 +1,7 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { LayerChooseType } from '@/data/vocab'
 import { assets, CANVAS_WIDTH, Mask, type Node, node, ScrollView, use } from '@/engine'
+import type { TextKey } from '@/texts/keys'
 import { wallet } from '@/ui/common/wallet'
 import {
   bigText,
@@ -100,7 +101,7 @@ function legend(): Node {
 }
 
 /** The focus stays on the route: keys and pads have their own buttons for paging. */
-function pageButton(name: string, key: string, hint: MenuKey, side: number): Node {
+function pageButton(name: string, key: TextKey, hint: MenuKey, side: number): Node {
   const x = side * (REACH - SIDE_WIDTH / 2)
   return button(name, phrase(key), {
     x,

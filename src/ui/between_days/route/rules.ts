@@ -3,6 +3,7 @@ import { Utils } from '@/core/utils'
 import { CHALLENGE_MINI_GAMES, TREASURE_MINI_GAMES } from '@/battle/process/mini-games'
 import { LayerChooseType } from '@/data/vocab'
 import { BattleProcessManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
 import { isRunYoung, needsTapTip } from '@/ui/common/seating'
 
 const LARGEST_OFFSET = 100
@@ -42,7 +43,7 @@ export function startDayOf(kind: LayerChooseType): void {
   run.enterMiniGame(Utils.randomPick(candidates, 1)[0])
 }
 
-export function tipKey(): string {
+export function tipKey(): TextKey {
   const run = BattleProcessManager.Instance
   const days = run.getCurBattleCount()
   if (run.isMultiPlayer()) {

@@ -15,7 +15,7 @@ const ADS = {
     rate: BattleConstConfig.MobieSomeSoulRate,
     tone: TONE.teal,
   },
-}
+} as const
 
 /** Pays coins or soul for a watched ad, once in a visit. */
 class AdButton extends Component {

@@ -1,4 +1,5 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
+import type { TextKey } from '@/texts/keys'
 import { tooltip } from '@/ui/tooltip/tooltip-target'
 import { type Node, node, label, use } from '@/engine'
 import {
@@ -82,7 +83,7 @@ export function offerCard(name: string, kind: GoodsKind, measures: CardMeasures)
   const { size, head, icon: side, tool: toolSide, titleSize } = measures
   const [width, height] = size
   const iconY = height / 2 - BORDER - head / 2 - 2
-  const rubberStamp = (stampName: string, key: string, tone: Tone) =>
+  const rubberStamp = (stampName: string, key: TextKey, tone: Tone) =>
     stamp(stampName, phrase(key), { tone, fontSize: titleSize + 6, width: width - 72, priority: 1 })
   const tool = (toolName: string, file: string, edge: number) =>
     iconButton(toolName, file, {

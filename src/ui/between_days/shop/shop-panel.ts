@@ -1,4 +1,5 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
+import type { TextKey } from '@/texts/keys'
 import { Tooltip } from '@/ui/tooltip/tooltip-target'
 import { OpTipNode } from '@/ui/widgets/op-tip-node'
 import { CustomDifficultyType, EventKey } from '@/data/vocab'
@@ -36,7 +37,7 @@ export interface PanelParts {
   readonly refreshButton: Node
   readonly priceTip: Node
   readonly statList: Node
-  readonly statTitleKey?: string
+  readonly statTitleKey?: TextKey
   readonly tagStrip: Node
 }
 

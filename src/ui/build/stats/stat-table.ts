@@ -4,13 +4,18 @@ import { cooldownEffect, defenceEffect } from '@/chara/data/stats/strength'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import type { RoleData } from '@/data/records'
 import { Const, PropertyType as P, SkillRange, SkillType } from '@/data/vocab'
+import type { KeyEnding, TextKey } from '@/texts/keys'
 import { capped, decimal, percent, type StatFormat, signed, whole, withEffect } from './stat-formats'
 
 type Read = (data: CharaDataManager, player: number) => number
-type Phrase = [key: string, ...args: (string | number)[]]
+type Phrase = [key: TextKey, ...args: (string | number)[]]
+
+export type StatName = KeyEnding<'property_view_name_'>
+
+type DamageKind<Name = StatName> = Name extends `${infer Kind}_damage_multi` ? Kind : never
 
 export interface Stat {
-  name: string
+  name: StatName
   format: StatFormat
   read: Read
   cap?: Read
@@ -20,11 +25,11 @@ export interface Stat {
   describe?: (value: number, cap: number) => Phrase
 }
 
-const desc = (name: string) => `property_view_desc_${name}`
+const desc = (name: StatName | KeyEnding<'property_view_desc_'>) => `property_view_desc_${name}` as TextKey
 const inPercent = (share: number) => Math.round(100 * share)
 const bonus = signed(percent)
 
-const stat = (name: string, format: StatFormat, read: Read, rest: Partial<Stat> = {}): Stat => ({
+const stat = (name: StatName, format: StatFormat, read: Read, rest: Partial<Stat> = {}): Stat => ({
   name,
   format,
   read,
@@ -32,12 +37,12 @@ const stat = (name: string, format: StatFormat, read: Read, rest: Partial<Stat> 
 })
 
 /** So many for sure, and the chance of one more. */
-const extra = (name: string, type: P) =>
+const extra = (name: StatName, type: P) =>
   stat(name, signed(decimal), (d, p) => d.getPropertyValueByType(p, type), {
     describe: (value) => [desc(name), Math.floor(value), inPercent(value - Math.floor(value))],
   })
 
-const damageKind = (kind: string, read: Read) =>
+const damageKind = (kind: DamageKind, read: Read) =>
   stat(`${kind}_damage_multi`, bonus, read, { describe: () => [desc('sp_damage_multi')] })
 
 // biome-ignore format: one stat a line

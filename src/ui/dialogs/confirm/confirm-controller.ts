@@ -1,6 +1,7 @@
 import { Const, PackageType } from '@/data/vocab'
 import { Label, type Node, ScrollView } from '@/engine'
 import { LanguageManager, TweenManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
 import { ButtonView, colored, fadeIn, ScreenController, setText } from '@/ui/kit'
 
 const BODY_COLOR = '#D8E1FF'
@@ -11,10 +12,10 @@ const LEADING = 1.25
 export interface ConfirmData {
   /** Called once, before the dialog closes; never when other code closes it. */
   callback: (confirmed: boolean) => void
-  titleKey: string
+  titleKey: TextKey
   /** Without a key there is no such button. */
-  confirmKey: string | null
-  cancelKey: string | null
+  confirmKey: TextKey | null
+  cancelKey: TextKey | null
   /** A finished text, which may carry colour tags. */
   content: string
   showCloudSave?: boolean
@@ -49,10 +50,10 @@ export class UIConfirmBigController extends ScreenController {
     TweenManager.Instance.playPopupAnim(this.node.at('SafeArea'))
   }
 
-  private offer(name: string, key: string | null, onClick: () => void): Node {
+  private offer(name: string, key: TextKey | null, onClick: () => void): Node {
     const button = this.main.at(`ButtonNode/${name}`)
     button.active = key !== null
-    button.get(ButtonView).setText(LanguageManager.Instance.getText(key ?? ''))
+    if (key) button.get(ButtonView).setText(LanguageManager.Instance.getText(key))
     this.onClick(button, onClick)
     return button
   }

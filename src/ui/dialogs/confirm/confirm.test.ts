@@ -3,13 +3,14 @@ import { engine, KeyCode, ScrollView } from '@/engine'
 import { GameManager, UIManager } from '@/managers'
 import { type Runner, screenMiddleOf } from '@/platform/headless/runner'
 import { bootEmptyStage } from '@/testing'
+import type { TextKey } from '@/texts/keys'
 
 const MAIN = 'PopupCanvas/UIConfirm/SafeArea/MainNode'
 
 let runner: Runner
 let answers: boolean[]
 
-async function ask(content = 'Sure?', cancelKey: string | null = 'game_exit_back'): Promise<void> {
+async function ask(content = 'Sure?', cancelKey: TextKey | null = 'game_exit_back'): Promise<void> {
   const answer = (confirmed: boolean) => () => answers.push(confirmed)
   GameManager.Instance.showCommonConfirm(
     'game_exit',

@@ -1,3 +1,4 @@
+import type { SoundName } from '@/app/audio/sound-table'
 import { Utils } from '@/core/utils'
 import { BaseComponent } from '@/app/screens/base-component'
 import { CanvasLayerEnum, EventKey } from '@/data/vocab'
@@ -84,7 +85,7 @@ export class UILoadingController extends BaseComponent {
   }
 
   /** Never the same shape twice in a row. */
-  private prepareWindow(scale: number, sound: string): void {
+  private prepareWindow(scale: number, sound: SoundName): void {
     const shapes = this.window.at('CenterNode').children
     const drawn = anyIndex(shapes)
     this.shapeIndex = drawn === this.shapeIndex ? (drawn + 1) % shapes.length : drawn

@@ -1,3 +1,4 @@
+import type { TextKey } from '@/texts/keys'
 import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { DirectWinType, EventKey } from '@/data/vocab'
 import type { Node } from '@/engine'
@@ -54,9 +55,7 @@ export class Endings {
     screen.listen(EventKey.ONLINE_ASK_DEAD_OP, (player: number, op: number) =>
       this.agreement.receive(player, this.ways[ENDINGS[op - 1]]),
     )
-    screen.listen(EventKey.ONLINE_OTHER_BATTLE_STATUS_RECEIVE, (status: Status, params?: number[]) =>
-      this.hear(status, params),
-    )
+    screen.listen(EventKey.ONLINE_OTHER_BATTLE_STATUS_RECEIVE, (status, params) => this.hear(status, params))
   }
 
   quit(player: number): void {
@@ -127,7 +126,7 @@ export class Endings {
   }
 
   /** The buttons are always those of the warning before an endless run. */
-  private confirm(onConfirm: () => void, otherWords?: { title: string; content: string }): void {
+  private confirm(onConfirm: () => void, otherWords?: { title: TextKey; content: TextKey }): void {
     if (!this.agreement.isSettled) ask('game_infinite_click', () => this.screen.valid && onConfirm(), otherWords)
   }
 
@@ -136,7 +135,7 @@ export class Endings {
   }
 
   /** All through an endless day the guest reports that status, so the host heeds it only after having asked. */
-  private hear(status: Status, params?: number[]): void {
+  private hear(status: Status, params?: number[] | null): void {
     const hasNotAsked =
       DataManager.Instance.isOnlineHost() && NetworkManager.Instance.getCurBattleStatus() === Status.IN_DEAD
     if (status !== Status.IN_INFINIT_BATTLE || !hasNotAsked) this.agreement.hear(status, params)

@@ -2,6 +2,7 @@ import type { ScreenTable } from '@/app/screens/ui-form'
 import { range } from '@/data/range'
 import { type Node, type NodeOptions, node, use } from '@/engine'
 import { figureNode } from '@/pictures'
+import type { TextKey } from '@/texts/keys'
 import {
   type ButtonOptions,
   badge,
@@ -48,7 +49,9 @@ const SIDE = { x: 696, width: 400 }
 const BUTTON_Y = -424
 const STONE_Y = -36
 
-const TOTALS = [
+type Total = [name: string, key: TextKey, sign: string]
+
+const TOTALS: Total[] = [
   ['Days', 'battle_dead_passed_day', 'sign_sun'],
   ['Time', 'battle_dead_game_time', 'sign_stopwatch'],
   ['Coins', 'battle_dead_total_money', 'sign_coins'],
@@ -59,7 +62,7 @@ const guest = (id: number, options: NodeOptions) => node('Guest', options, figur
 
 function totals(): Node {
   const height = 372
-  const line = ([name, key, sign]: string[], index: number) =>
+  const line = ([name, key, sign]: Total, index: number) =>
     node(
       name,
       { y: 58 - index * 60 },
@@ -93,7 +96,7 @@ function lists(): Node {
   )
 }
 
-function ending(name: string, key: string, options: Partial<ButtonOptions>): Node {
+function ending(name: string, key: TextKey, options: Partial<ButtonOptions>): Node {
   const made = button(name, phrase(key), { x: SIDE.x, y: BUTTON_Y, width: SIDE.width, height: 'large', ...options })
   made.addChild(confirmMarks({ y: made.box.height / 2 + MARKS_CLEARANCE }))
   return made

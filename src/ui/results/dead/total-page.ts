@@ -1,3 +1,4 @@
+import type { TextKey } from '@/texts/keys'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { Component, type Node, Opacity, tween } from '@/engine'
 import { BattleAnalysisManager, BattleProcessManager } from '@/managers'
@@ -27,7 +28,7 @@ const PRAISE = [
 
 type Row = (OwnedItem | undefined)[]
 
-function remarkKey(isWin: boolean): string {
+function remarkKey(isWin: boolean): TextKey {
   if (!isWin) return 'battle_dead_content'
   if (!BattleProcessManager.Instance.isMaxInstanceDifficulty()) return 'battle_finish_content'
   return PRAISE.find(([level]) => erosionLevel() >= level)?.[1] ?? 'battle_finish_content_ok'

@@ -1,4 +1,5 @@
 import { Layout, type Node, node, sprite, use } from '@/engine'
+import type { TextKey } from '@/texts/keys'
 import { badge, button, edgeGroup, grid, pin, phrase, plainText, playerTag, TEXT, TYPE } from '@/ui/kit'
 import { buildCell } from '@/ui/build/cells/layout'
 import { DamageAnalysisScrollView, DamageDetailScrollView } from '@/ui/build/lists/damage-lists'
@@ -15,7 +16,7 @@ const CELL = { side: 104, gap: 10 }
 const SHELF_HEIGHT = 590
 const STATS = { width: 576, height: 716 }
 
-function shelf(kind: ItemKind, headingKey: string, x: number, columns: number): Node {
+function shelf(kind: ItemKind, headingKey: TextKey, x: number, columns: number): Node {
   const width = columns * (CELL.side + CELL.gap) + 82
   const cells = grid('Content', { columns, gap: CELL.gap }, buildCell('Cell', kind, { size: CELL.side }))
   cells.get(Layout).paddingTop = cells.get(Layout).paddingBottom = CELL.gap

@@ -1,5 +1,6 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { type Node, node } from '@/engine'
+import type { TextKey } from '@/texts/keys'
 import { catFigure } from '@/ui/common/figures'
 import {
   bigText,
@@ -27,7 +28,7 @@ const BUTTON_WIDTH = 480
 const LISTS = [480, 600] as const
 
 function menu(): Node {
-  const entry = (name: string, key: string, sign: string, y: number) =>
+  const entry = (name: string, key: TextKey, sign: string, y: number) =>
     button(name, phrase(key), { y, width: BUTTON_WIDTH, icon: `sign_${sign}` })
   return panel(
     'Menu',

@@ -1,0 +1,17 @@
+// Runs before every headless test file.
+import { afterAll, afterEach } from 'vitest'
+import { HeadlessPlatform } from '@/platform/headless/headless-platform'
+import { noteError, takeUnexpectedErrors } from './logged-errors'
+
+const ERRORS_SHOWN = 3
+
+function failOnLoggedErrors(): void {
+  const errors = takeUnexpectedErrors()
+  if (errors.length === 0) return
+  const shown = errors.slice(0, ERRORS_SHOWN).join('\n\n')
+  throw new Error(`The game logged ${errors.length} error(s); call allowErrors() if the test means to.\n\n${shown}`)
+}
+
+HeadlessPlatform.onError = noteError
+afterEach(failOnLoggedErrors)
+afterAll(failOnLoggedErrors)
