@@ -27,7 +27,6 @@ describe('content', () => {
     ['sold_out: a colour tag', (c) => (c.texts.sold_out = '<color=#FF5555>Gone')],
     ['sold_out: no font has “♞”', (c) => (c.texts.sold_out = 'Gone ♞')],
     ['module_icon_9: this picture is missing', (c) => c.talents.push({ ...c.talents[0], ModuleId: 9 })],
-    ['what feeds itself grows', (c) => c.talents[0].Properties.push({ PropertyType: 1558, PropertyValues: [100] })],
   ])('names the fault: %s', (finding, spoil) => {
     const content = loadContent()
     spoil(content)

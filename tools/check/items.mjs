@@ -187,7 +187,24 @@ function checkEveryEffectIsGranted({ talents, abilities, tags, effects }, findin
   }
 }
 
-export function checkItems(content, findings) {
+/** Two collections pay off only when they are complete. */
+function checkCollections({ abilities }, findings, P) {
+  const total = (type) =>
+    abilities
+      .filter((row) => ['ordinary', 'treasure'].includes(abilityKind(row.InventoryId)))
+      .flatMap((row) =>
+        row.Properties.filter((line) => line.PropertyType === type).map(
+          (line) => line.PropertyValues[0] * copiesOf(row),
+        ),
+      )
+      .reduce((sum, value) => sum + value, 0)
+  const bad = findings.at('abilities.json', 'all together')
+  bad.unless(total(P.KINDNESS_ADD) === 6, 'the Merit must add up to 6: the win by kindness needs every copy')
+  bad.unless(total(P.SUMMON_VICE_DRAVOK_ON_DAY_START) >= 5, 'the seals must reach 5')
+}
+
+export function checkItems(content, findings, { PropertyType }) {
+  checkCollections(content, findings, PropertyType)
   for (const row of content.talents) checkTalent(content, findings, row)
   for (const row of content.abilities) checkAbility(content, findings, row)
   for (const row of content.tags) checkTag(content, findings, row)

@@ -1,4 +1,5 @@
 import { Logger } from '@/core/logger'
+import { resetChainBudget } from '@/effects'
 import { GameManager } from '@/managers'
 
 export interface LogicUpdater {
@@ -29,6 +30,7 @@ export class FrameManager {
 
   update(dt: number): void {
     if (!GameManager.Instance.isInBattle()) return
+    resetChainBudget()
     if (this.passIsStale) this.refillPass()
     const pass = this.pass
     for (let i = 0; i < pass.length; i++) {

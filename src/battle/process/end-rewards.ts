@@ -1,5 +1,5 @@
-import { times } from '@/chara/effects/kit'
 import { CustomBlessType, DailyChallengeType } from '@/data/vocab'
+import { times } from '@/effects'
 import { CharaDataManager } from '@/managers'
 import type { BattleProcessManager } from './battle-process-manager'
 import { CHALLENGE_MINI_GAMES } from './mini-games'

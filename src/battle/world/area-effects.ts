@@ -1,17 +1,16 @@
 // What abilities do to many objects at once.
 import { Utils } from '@/core/utils'
-import { staggered } from '@/chara/effects/kit'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import type { SkillData } from '@/data/records'
 import { type EffectType, HitType, LootType, SignType } from '@/data/vocab'
+import { staggered } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { type Node, Vec2, type XY } from '@/engine'
-import { CharaDataManager, GameManager } from '@/managers'
+import { CharaDataManager } from '@/managers'
 import type { BattleObjectManager } from './battle-object-manager'
 import type { LiveList, Listable } from './live-list'
 
 const HEART_EXPLOSION_GAP = 0.2
-const MAX_THUNDER_DELAY = 0.5
 /** Squared. A boss that is nearer than this is the healer itself. */
 const SAME_PLACE = 0.1
 
@@ -117,12 +116,5 @@ export function healHeartPlaces(world: BattleObjectManager): Vec2[] {
 
 export function explodeAtHealHearts(world: BattleObjectManager, player: number, count: number): void {
   for (const place of healHeartPlaces(world))
-    staggered(count, 0, HEART_EXPLOSION_GAP, () => world.createExplodeBullet(player, place))
-}
-
-export function strikeThunder(world: BattleObjectManager, player: number, worldPos: XY, randomDelay: boolean): void {
-  const place = Vec2.from(worldPos)
-  const delay = randomDelay ? Utils.randomWithRange(0, MAX_THUNDER_DELAY) : 0
-  if (delay > 0) GameManager.Instance.registerBattleTimer(() => world._createThunderBullet(player, place), delay)
-  else world._createThunderBullet(player, place)
+    staggered(count, 0, HEART_EXPLOSION_GAP, () => world.shots.createExplodeBullet(player, place))
 }

@@ -1,7 +1,7 @@
 import { Utils } from '@/core/utils'
 import type { CharaController } from '@/chara/controller/chara-controller'
-import { holds } from '@/chara/effects/kit'
 import { EventKey, GuideStage, PropertyType } from '@/data/vocab'
+import { holds } from '@/effects'
 import { Vec2, type XY } from '@/engine'
 import { AudioManager, BattleProcessManager, EventManager, GameManager } from '@/managers'
 import type { BattleObjectManager } from './battle-object-manager'

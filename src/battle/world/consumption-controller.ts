@@ -1,7 +1,7 @@
 import type { CharaController } from '@/chara/controller/chara-controller'
-import { valueOf } from '@/chara/effects/kit'
 import type { ConsumptionData } from '@/data/records'
 import { PropertyType } from '@/data/vocab'
+import { valueOf } from '@/effects'
 import { BattleObjectManager } from '@/managers'
 
 /** One purchase of an item that fires its skill once for each use. No run offers such an item, so none is saved. */

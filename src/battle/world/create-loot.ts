@@ -1,7 +1,7 @@
 import { Utils } from '@/core/utils'
-import { holds, roll, rollIfAny, times, valueOf, wins } from '@/chara/effects/kit'
 import { LootSingleData } from '@/data/records'
 import { DailyChallengeType, LootType, MinionType, PropertyType as P } from '@/data/vocab'
+import { holds, roll, rollIfAny, times, valueOf, wins } from '@/effects'
 import type { XY } from '@/engine'
 import { LootController } from '@/feedback/loot/loot-controller'
 import { LootSpParam } from '@/feedback/loot/loot-sp-param'
@@ -130,7 +130,7 @@ export function createExtraMoney(world: BattleObjectManager, player: number, ask
   if (wins(player, P.EXTRA_MONEY_CHANGE_TO_MINION)) return world.createMinion(player, MinionType.NORMAL, count)
   times(count, () => createLoot(world, worldPos, EXTRA_COIN_LOOT_ID, true, LootSpParam.MONEY_NO_EXP))
   if (wins(player, P.CREATE_MONEY_BULLET_BY_CREATE_EXTRA_MONEY))
-    world.createMoneyBulletInDirection(player, COIN_VOLLEY_SIZE)
+    world.shots.createMoneyBulletInDirection(player, COIN_VOLLEY_SIZE)
 }
 
 export function createTreasure(world: BattleObjectManager, player: number, count: number, worldPos: XY | null): void {

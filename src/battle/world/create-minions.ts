@@ -1,8 +1,8 @@
 import { Logger } from '@/core/logger'
 import { Utils } from '@/core/utils'
-import { chance, has, holds, type Row, runRows, times, valueOf, when, wins } from '@/chara/effects/kit'
 import { BattleConstConfig } from '@/data/config/battle-const'
-import { CustomBlessType, DailyChallengeType, MinionType, PropertyType as P, TagType } from '@/data/vocab'
+import { DailyChallengeType, MinionType, PropertyType as P, TagType } from '@/data/vocab'
+import { chance, has, holds, type Row, runRows, spendSummonBlessing, times, valueOf, when, wins } from '@/effects'
 import { MinionController } from '@/enemies/minions/minion-controller'
 import type { XY } from '@/engine'
 import {
@@ -61,7 +61,7 @@ const onSummon: Row<{ player: number; count: number }>[] = [
   has(P.UNSOURCED_DAMAGE_BY_SUMMON, ({ player, count }, damage) =>
     CharaDataManager.Instance.unsourcedDamage(player, damage * count),
   ),
-  chance(P.WILD_MAGIC_BY_SUMMON, ({ player }) => BattleObjectManager.Instance.createWildMagic(player, 1)),
+  chance(P.WILD_MAGIC_BY_SUMMON, ({ player }) => BattleObjectManager.Instance.shots.createWildMagic(player, 1)),
   when(
     () => CharaDataManager.Instance.hasChallengeId(DailyChallengeType.SUMMON_HURT),
     ({ player }) =>
@@ -75,19 +75,11 @@ function minionLimit(): number {
     : BattleConstConfig.MaxExistMinionNum
 }
 
-function usesFirstSummonBlessing(player: number): boolean {
-  const chara = CharaDataManager.Instance
-  if (chara.getCustomBlessCalValue(player, CustomBlessType.DOUBLE_MINION_ON_FIRST_SUMMON) <= 0) return false
-  if (chara.getCountInOneDay(player, P.BLESS_DOUBLE_MINION_ON_FIRST_SUMMON) > 0) return false
-  chara.addCountInOneDay(player, P.BLESS_DOUBLE_MINION_ON_FIRST_SUMMON)
-  return true
-}
-
 function summonCount(player: number, type: MinionType, asked: number): number {
   const chara = CharaDataManager.Instance
   let count = asked + chara.getSummonCountAdd(player)
   if (MINI_SPIDERS.includes(type)) count += valueOf(player, P.MINI_SPIDER_NUM_ADD)
-  if (usesFirstSummonBlessing(player)) count *= 2
+  count *= spendSummonBlessing(player)
   if (chara.hasChallengeId(DailyChallengeType.SUMMON_NUM_DOUBLE)) count *= 2
   return type === MinionType.VICE_DRAVOK ? 1 : Math.min(count, minionLimit())
 }
@@ -103,7 +95,7 @@ function substitute(player: number, asked: MinionType): MinionType {
   return type
 }
 
-/** What is no summon (a minion that comes back) is always one, of the kind asked, and cannot come back again. */
+/** With `isSummon` false it is a revival: exactly one minion of the kind asked, which cannot revive again. */
 export function requestMinions(
   summoner: number,
   asked: MinionType,
@@ -117,7 +109,7 @@ export function requestMinions(
   const isGift = BattleProcessManager.Instance.isMultiPlayer() && holds(summoner, P.MINION_SEEN_AS_OTHER_CHARA)
   const charaIndex = isGift ? CharaDataManager.Instance.getOtherCharaIndex(summoner) : summoner
   runRows(onSummon, { player: charaIndex, count })
-  times(count, () => createMinion({ charaIndex, minionId, canRevive: isSummon, createWorldPos: null, center }, null))
+  times(count, () => createMinion({ charaIndex, minionId, canRevive: isSummon, center }, null))
 }
 
 /** The totem of the element that the player's build has most of. */

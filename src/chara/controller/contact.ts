@@ -1,15 +1,14 @@
 // What touches a character, and whether it is dodged, blocked or felt.
 import type { CollisionObj } from '@/battle/world/collision-obj'
 import { Const, EventKey, HitType, ObjGroup, PropertyType as P } from '@/data/vocab'
+import { heal, holds, isDayOver, popUp, roll, runRows, stats, valueOf, world } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
 import { Vec2 } from '@/engine'
 import { DataManager, EventManager } from '@/managers'
-import { heal, isDayOver, popUp, stats, world } from '../effects/acts'
 import { runDodgeEffects } from '../effects/dodge'
-import { holds, roll, runRows, valueOf } from '../effects/kit'
 import { afterBump } from '../effects/touch'
-import type { Source } from '../effects/trigger'
+import type { Source } from '../effects/damage-source'
 import type { CharaController } from './chara-controller'
 import { takeDamage } from './damage'
 
@@ -88,7 +87,7 @@ function countAvoidedHit(chara: CharaController): void {
   if (++chara.today.avoidedHits !== AVOIDED_HITS_FOR_REWARD) return
   if (valueOf(player, P.DODGE_OR_BLOCK_TRIGGER_HEAL_AND_RAINBOW_ARROW) === 0) return
   heal(player, stats().getMaxHp(player))
-  world().createRainbowArrow(player, REWARD_ARROWS)
+  world().shots.createRainbowArrow(player, REWARD_ARROWS)
   world().createCharaReviveEffect(player)
 }
 

@@ -1,6 +1,6 @@
 // The crazy state: fast and furious, at a fifth of the hp each second.
 import { PropertyType as P } from '@/data/vocab'
-import { pick, valueOf } from '../effects/kit'
+import { pick, valueOf } from '@/effects'
 import type { CharaController } from './chara-controller'
 
 const CRAZY_SECONDS = 3

@@ -1,9 +1,8 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { DailyChallengeType, EffectType, PropertyType as P } from '@/data/vocab'
+import { gainOf, heal, holds, isDayOver, stats, valueOf, wins, world } from '@/effects'
 import { AudioManager, BattleAnalysisManager, BattleProcessManager, BattleUIManager, GameManager } from '@/managers'
-import { heal, isDayOver, stats, world } from '../effects/acts'
-import { gainOf, holds, valueOf, wins } from '../effects/kit'
-import type { Source } from '../effects/trigger'
+import type { Source } from '../effects/damage-source'
 import type { CharaController } from './chara-controller'
 
 const BEHIND_MARGIN = 10

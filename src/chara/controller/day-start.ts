@@ -7,13 +7,12 @@ import {
   InstanceDifficulty,
   PropertyType as P,
 } from '@/data/vocab'
+import { holds, runRows, stats, valueOf, world } from '@/effects'
 import { Vec2 } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager } from '@/managers'
 import { isMirrored } from '../data/ownership'
-import { stats, world } from '../effects/acts'
 import { DayClocks } from '../effects/clocks'
 import { dayStart } from '../effects/day'
-import { holds, runRows, valueOf } from '../effects/kit'
 import type { CharaController } from './chara-controller'
 import { endCrazy } from './crazy'
 import { DayState } from './day-state'

@@ -1,14 +1,20 @@
 import { Countdown } from './countdown'
 
+export type Cooldown = 'hurtMoney' | 'dodgeMoney'
+
 /** What a character forgets overnight. */
 export class DayState {
   hasOperated = false
   /** Dodges and blocks. */
   avoidedHits = 0
   emotes = 0
+  skillCasts = 0
   damageTowardCoins = 0
   /** Extra power for the next sprint only. */
   nextSprintBonus = 0
+
+  /** The once-a-day rows that have acted. */
+  readonly spentRows = new Set<symbol>()
 
   readonly regeneration = new Countdown(1)
   readonly invulnerability = new Countdown()
@@ -26,6 +32,8 @@ export class DayState {
   readonly goldenSwordMoney = this.wait()
   readonly thunderMoney = this.wait()
   readonly lethalMoney = this.wait()
+  readonly hurtMoney = this.wait()
+  readonly dodgeMoney = this.wait()
 
   /** Counts down the times at whose end nothing has to happen. */
   advanceWaits(dt: number): void {

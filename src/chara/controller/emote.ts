@@ -1,8 +1,7 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { EventKey, HitType, PropertyType as P } from '@/data/vocab'
+import { after, ECHO_DELAY, fizzles, holds, popUp, stats, valueOf, world } from '@/effects'
 import { AudioManager, EventManager, GameManager } from '@/managers'
-import { ECHO_DELAY, fizzles, popUp, stats, world } from '../effects/acts'
-import { after, holds, valueOf } from '../effects/kit'
 import type { CharaController } from './chara-controller'
 import { coverCost, spendEnergy } from './energy'
 

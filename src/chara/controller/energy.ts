@@ -1,9 +1,23 @@
 // The energy that sprints, emotes and special moves spend.
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { CustomBlessType, DailyChallengeType, EventKey, HitType, PropertyType as P, SkillName } from '@/data/vocab'
+import {
+  chance,
+  fireOwned,
+  gainOf,
+  has,
+  heal,
+  holds,
+  popUp,
+  roll,
+  type Row,
+  runRows,
+  stats,
+  type Trigger,
+  valueOf,
+  world,
+} from '@/effects'
 import { EventManager } from '@/managers'
-import { fireOwned, heal, popUp, stats, world } from '../effects/acts'
-import { chance, gainOf, has, holds, type Row, roll, runRows, type Trigger, valueOf } from '../effects/kit'
 import type { CharaController } from './chara-controller'
 
 export const FULL_ENERGY = 100

@@ -1,8 +1,7 @@
 import { EventKey, PropertyType as P } from '@/data/vocab'
+import { valueOf, world } from '@/effects'
 import type { XY } from '@/engine'
 import { EventManager } from '@/managers'
-import { world } from '../effects/acts'
-import { valueOf } from '../effects/kit'
 import type { CharaController } from './chara-controller'
 import { coverCost } from './energy'
 
@@ -22,16 +21,26 @@ const SPECIAL_MOVES: SpecialMove[] = [
     property: P.CAN_ULTRA_SHORYUKEN,
     inputs: ['↓←↓→', '↓→↓←'],
     cost: 100,
-    create: (player) => world().createUltraShoryuken(player),
+    create: (player) => world().shots.createUltraShoryuken(player),
   },
   {
     property: P.CAN_ULTRA_HADOUKEN,
     inputs: ['↓→↓→', '↓←↓←'],
     cost: 100,
-    create: (player) => world().createUltraHadouken(player),
+    create: (player) => world().shots.createUltraHadouken(player),
   },
-  { property: P.CAN_SHORYUKEN, inputs: ['→↓→', '←↓←'], cost: 35, create: (player) => world().createShoryuken(player) },
-  { property: P.CAN_HADOUKEN, inputs: ['↓→', '↓←'], cost: 30, create: (player) => world().createHadouken(player) },
+  {
+    property: P.CAN_SHORYUKEN,
+    inputs: ['→↓→', '←↓←'],
+    cost: 35,
+    create: (player) => world().shots.createShoryuken(player),
+  },
+  {
+    property: P.CAN_HADOUKEN,
+    inputs: ['↓→', '↓←'],
+    cost: 30,
+    create: (player) => world().shots.createHadouken(player),
+  },
 ]
 
 /** The last directions walked, which an emote turns into a special move for a player who knows one. */

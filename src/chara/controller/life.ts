@@ -1,9 +1,8 @@
 // Falling and coming back. Both follow the hp: any hp above 0 wakes the character, wherever it comes from.
 import { Const, EventKey, PropertyType as P } from '@/data/vocab'
+import { gainOf, stats, valueOf, world } from '@/effects'
 import { EventManager, NetworkManager } from '@/managers'
-import { stats, world } from '../effects/acts'
 import { runDeathEffects } from '../effects/death'
-import { gainOf, valueOf } from '../effects/kit'
 import type { CharaController } from './chara-controller'
 import { isReporting, report } from './mirror'
 

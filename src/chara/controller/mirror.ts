@@ -1,7 +1,7 @@
 // Online, both sides run both characters from the same inputs; the owner's word on hp and place then corrects its copy.
+import { stats } from '@/effects'
 import { Vec2 } from '@/engine'
 import { NetworkManager } from '@/managers'
-import { stats } from '../effects/acts'
 import type { CharaController } from './chara-controller'
 
 const SYNC_INTERVAL = 0.02

@@ -1,8 +1,7 @@
 import { PropertyType as P } from '@/data/vocab'
+import { after, holds, isDayOver, stats, world } from '@/effects'
 import { clamp, type Node, Vec2, type XY } from '@/engine'
 import { BattleAnalysisManager, BattleProcessManager, GameManager } from '@/managers'
-import { isDayOver, stats, world } from '../effects/acts'
-import { after, holds } from '../effects/kit'
 import type { CharaController } from './chara-controller'
 import { blendTowardPeer } from './mirror'
 

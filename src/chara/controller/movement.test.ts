@@ -90,7 +90,7 @@ describe('moving', () => {
 it('turns down, right and an emote into a special move that costs 30 energy in all', async () => {
   await bootQuietField()
   grant({ [P.CAN_HADOUKEN]: 1 })
-  const thrown = vi.spyOn(BattleObjectManager.Instance, 'createHadouken').mockImplementation(() => {})
+  const thrown = vi.spyOn(BattleObjectManager.Instance.shots, 'createHadouken').mockImplementation(() => {})
   chara().setMoveDirection({ x: Math.SQRT1_2, y: -Math.SQRT1_2 })
   chara().setMoveDirection({ x: 1, y: 0 })
   expect(chara().getInputRecordStr()).toBe('↓→')

@@ -1,7 +1,7 @@
 import { CollisionObj } from '@/battle/world/collision-obj'
 import { ObjGroup, ObjMask } from '@/data/vocab'
+import { stats } from '@/effects'
 import { Vec2 } from '@/engine'
-import { stats } from '../effects/acts'
 import type { CharaController } from './chara-controller'
 
 /** The reach within which loot comes to a character. The loot acts on the meeting, not this box. */

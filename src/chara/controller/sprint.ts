@@ -1,8 +1,7 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { Const, CustomDifficultyType, EventKey, PropertyType as P } from '@/data/vocab'
+import { fizzles, holds, stats, valueOf, wins, world } from '@/effects'
 import { AudioManager, DataManager, EventManager, GameManager } from '@/managers'
-import { fizzles, stats, world } from '../effects/acts'
-import { holds, valueOf, wins } from '../effects/kit'
 import { runSprintEffects } from '../effects/sprint'
 import type { CharaController } from './chara-controller'
 import { announceEnergy, coverCost, spendEnergy } from './energy'
@@ -12,7 +11,7 @@ const DASH_IMMUNITY = 0.5
 /** What a sprint can be turned into. All that the player holds happen, and the dash does not. */
 const REPLACEMENTS: [P, (chara: CharaController) => void][] = [
   [P.SPRINT_CHANGE_TO_BLOCK, (chara) => stats().blockSet(chara._charaIndex)],
-  [P.SPRINT_CHANGE_TO_WILD_MAGIC, (chara) => world().createWildMagic(chara._charaIndex, 1)],
+  [P.SPRINT_CHANGE_TO_WILD_MAGIC, (chara) => world().shots.createWildMagic(chara._charaIndex, 1)],
   [P.SPRINT_CHANGE_TO_CAST_LAST_SKILL, (chara) => chara.castLastSkill()],
   [P.SPRINT_CHANGE_TO_TIME_BACK, (chara) => chara.timeBack.rewind()],
 ]

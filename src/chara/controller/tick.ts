@@ -1,7 +1,6 @@
 import { DailyChallengeType, PropertyType as P } from '@/data/vocab'
+import { gainOf, holds, stats } from '@/effects'
 import { BattleUIManager, GameManager } from '@/managers'
-import { stats } from '../effects/acts'
-import { gainOf, holds } from '../effects/kit'
 import type { CharaController } from './chara-controller'
 import { advancePartnerTouch } from './contact'
 import { endCrazy } from './crazy'

@@ -1,7 +1,6 @@
 import { PropertyType as P } from '@/data/vocab'
+import { heal, stats, valueOf, world } from '@/effects'
 import { Vec2 } from '@/engine'
-import { heal, stats, world } from '../effects/acts'
-import { valueOf } from '../effects/kit'
 import type { CharaController } from './chara-controller'
 import { Countdown } from './countdown'
 
@@ -30,7 +29,7 @@ export class TimeBack {
     if (!oldest) return
     const player = this.chara._charaIndex
     this.chara.node.worldPosition = oldest.place
-    world().createBackPowerBo(player, oldest.place.clone())
+    world().shots.createBackPowerBo(player, oldest.place.clone())
     heal(player, valueOf(player, P.SPRINT_CHANGE_TO_TIME_BACK) * (oldest.hp - stats().getHp(player)))
     world().createCharaReviveEffect(player)
     stats().setInvulnerable(true, INVULNERABLE_SECONDS)

@@ -1,9 +1,21 @@
 // A block charge stops one whole hit.
 import { Const, DailyChallengeType as Challenge, EffectType, PropertyType as P } from '@/data/vocab'
+import {
+  chance,
+  has,
+  healParty,
+  onRandomEnemies,
+  rollBelow,
+  type Row,
+  runRows,
+  sign,
+  stats,
+  type Trigger,
+  when,
+  world,
+} from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { NetworkManager } from '@/managers'
-import { healParty, stats, world } from '../effects/acts'
-import { chance, has, onRandomEnemies, rollBelow, type Row, runRows, sign, type Trigger, when } from '../effects/kit'
 import { isMirrored, isOwnOnline } from './ownership'
 import type { PlayerState } from './player-state'
 
@@ -15,16 +27,16 @@ interface Blocked extends Trigger {
 const beforeCharge: Row<Trigger>[] = [
   when(
     ({ player }) => stats().getHasBlock(player),
-    has(P.BACK_POWER_BO_BY_REPEAT_BLOCK, ({ player }, waves) => world().createBackPowerBo(player, null, waves)),
+    has(P.BACK_POWER_BO_BY_REPEAT_BLOCK, ({ player }, waves) => world().shots.createBackPowerBo(player, null, waves)),
   ),
-  has(P.CREATE_FLY_SHIELD_WHEN_GET_BLOCK, ({ player }, count) => world().createFlyShieldBullet(player, count)),
-  chance(P.WILD_MAGIC_1_BY_GET_BLOCK, ({ player }) => world().createWildMagic(player, 1)),
+  has(P.CREATE_FLY_SHIELD_WHEN_GET_BLOCK, ({ player }, count) => world().shots.createFlyShieldBullet(player, count)),
+  chance(P.WILD_MAGIC_1_BY_GET_BLOCK, ({ player }) => world().shots.createWildMagic(player, 1)),
   sign(P.BAD_LUCK_SIGN_RANDOM_BY_GET_BLOCK, EffectType.BAD_LUCK_SIGN),
 ]
 
 const onBlock: Row<Blocked>[] = [
   has(P.CRIT_MUST_ON_BLOCK, ({ player }, count) => stats().mustCritSet(player, count)),
-  has(P.BACK_POWER_BO_ON_BLOCK, ({ player }, waves) => world().createBackPowerBo(player, null, waves)),
+  has(P.BACK_POWER_BO_ON_BLOCK, ({ player }, waves) => world().shots.createBackPowerBo(player, null, waves)),
   has(P.GET_SHIELD_WHEN_BLOCK_BREAK, ({ player }, amount) => stats().gainShield(player, amount)),
   has(P.DAMAGE_ALL_BY_BLOCK, ({ player }, rate) =>
     world().dealDamageToAllEnemies(player, stats().calculateDamage(player, rate * stats().getDefence(player))),
@@ -32,8 +44,8 @@ const onBlock: Row<Blocked>[] = [
   has(P.HEAL_ALL_BY_BLOCK_BASE_ON_ATTACK, ({ player }, rate) =>
     healParty(player, Math.max(1, rate * stats().getAttackDamage(player))),
   ),
-  chance(P.FLASH_BY_BLOCK_TRIGGER, ({ player }) => world().createFlash(player)),
-  onRandomEnemies(P.STUN_AND_BACK_POWER_BY_BLOCK, ({ player }, enemy) => {
+  chance(P.FLASH_BY_BLOCK_TRIGGER, ({ player }) => world().shots.createFlash(player)),
+  onRandomEnemies(P.STUN_AND_BACK_POWER_BY_BLOCK, ({ player, enemy }) => {
     const node = world().getCharaNode(player)
     if (node) enemy.addBackPowerForce(player, node, 5 * Const.BACK_POWER_FACTOR)
     enemy.stunned(player)

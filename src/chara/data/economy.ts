@@ -1,5 +1,6 @@
 // Coins, soul, the day's pot, and the experience and level that both players share.
 import { CustomBlessType as Bless, EventKey, PropertyType as P } from '@/data/vocab'
+import { rollIfAny } from '@/effects'
 import {
   BattleAnalysisManager,
   BattleConfigDataManager,
@@ -7,7 +8,6 @@ import {
   EventManager,
   NetworkManager,
 } from '@/managers'
-import { rollIfAny } from '../effects/kit'
 import { isMirrored, isOnlineGuest, isOwnOnline } from './ownership'
 import type { PlayerState } from './player-state'
 import { addForever, rebuildProperties } from './properties'

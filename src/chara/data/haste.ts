@@ -1,8 +1,7 @@
 // Cutting running cooldowns short. A fraction is a share of the skill's full cooldown.
 import { HitType, PropertyType as P, SkillType } from '@/data/vocab'
+import { pickOne, popUp, rollIfAny, world } from '@/effects'
 import { BattleConfigDataManager } from '@/managers'
-import { popUp, world } from '../effects/acts'
-import { pickOne, rollIfAny } from '../effects/kit'
 import type { PlayerState } from './player-state'
 import { addForever } from './properties'
 

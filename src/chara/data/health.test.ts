@@ -61,17 +61,6 @@ describe('hp and shield', () => {
     stats().heal(0, 40)
     expect(stats().getHp(0)).toBe(100)
   })
-
-  it('carries a heal that feeds itself over to the next frame', async () => {
-    const enemy = await standEnemy(runner, { x: 1400, y: 540 })
-    await runner.run(0.1)
-    grant({ [P.SHADOW_ATTACK_BY_HEAL]: 1 })
-    const strike = vi.spyOn(enemy, 'triggerShadowAttack').mockImplementation(() => stats().heal(0, 1))
-    stats().heal(0, 1)
-    expect(strike).toHaveBeenCalledTimes(30)
-    await runner.run(0.05)
-    expect(strike.mock.calls.length).toBeGreaterThan(30)
-  })
 })
 
 it.each<[Build, number]>([

@@ -8,37 +8,38 @@ import {
   PropertyType as P,
   SkillName,
 } from '@/data/vocab'
-import { BattleAnalysisManager, BattleConfigDataManager, BattleProcessManager, EventManager } from '@/managers'
-import { ECHO_DELAY, popUp, stats, world } from '../effects/acts'
 import {
   after,
   chance,
+  ECHO_DELAY,
   has,
   nearestEnemy,
   onRandomEnemies,
   pick,
-  type Row,
+  popUp,
   roll,
   rollIfAny,
+  type Row,
   runRows,
+  stats,
   type Trigger,
   valueOf,
-} from '../effects/kit'
+  world,
+} from '@/effects'
+import { BattleAnalysisManager, BattleConfigDataManager, BattleProcessManager, EventManager } from '@/managers'
 import type { PlayerState } from './player-state'
 import type { RunState } from './run-state'
 import { extraMaxHp, lostHpFraction, maxHp } from './stats/body'
 import { curseTags } from './stats/measures'
 
 const CHALLENGE_HEAL_FAILURE = 0.7
-/** A heal can cause a hit that causes a heal. Beyond this many links, the chain goes on in the next frame. */
-const LONGEST_CHAIN = 30
 
 interface Gain extends Trigger {
   readonly amount: number
 }
 
 const afterHeal: Row<Gain>[] = [
-  onRandomEnemies(P.POISON_DAMAGE_WHEN_HEAL, ({ player, amount }, enemy) =>
+  onRandomEnemies(P.POISON_DAMAGE_WHEN_HEAL, ({ player, amount, enemy }) =>
     enemy.damaged(player, stats().calculateDamage(player, amount), true, HitType.DAMAGE_POISON),
   ),
   chance(P.BURN_RANDOM_BY_HEAL, ({ player }) => pick(5, (enemy) => enemy.burned(player))),
@@ -50,7 +51,7 @@ const afterHeal: Row<Gain>[] = [
   chance(P.HEAL_SEEM_AS_UNSOURCED_DAMAGE, ({ player, amount }) =>
     after(0.1, () => world().getCharaController(player)?.dealDamagedEffect(amount)),
   ),
-  chance(P.CREATE_BACK_POWER_BO_BY_HEAL, ({ player }) => world().createBackPowerBo(player)),
+  chance(P.CREATE_BACK_POWER_BO_BY_HEAL, ({ player }) => world().shots.createBackPowerBo(player)),
   has(P.SHADOW_ATTACK_BY_HEAL, ({ player }) => nearestEnemy(player)?.triggerShadowAttack(player)),
   ({ player }) => {
     const level = stats().getSkillLevel(player, SkillName.SAKURA_STAFF)
@@ -66,25 +67,15 @@ const afterHeal: Row<Gain>[] = [
 ]
 
 const afterShieldGain: Row<Gain>[] = [
-  onRandomEnemies(P.HIT_RANDOM_ENEMY_ON_SHIELD_ADD, ({ player, amount }, enemy) =>
+  onRandomEnemies(P.HIT_RANDOM_ENEMY_ON_SHIELD_ADD, ({ player, amount, enemy }) =>
     enemy.damaged(player, 5 * amount, true),
   ),
-  chance(P.CREATE_FLY_SHIELD_WHEN_ADD_SHIELD, ({ player }) => world().createFlyShieldBullet(player, 1)),
+  chance(P.CREATE_FLY_SHIELD_WHEN_ADD_SHIELD, ({ player }) => world().shots.createFlyShieldBullet(player, 1)),
   chance(P.CREATE_STAR_DROP_RANDOM_BY_GET_SHIELD, ({ player }) =>
-    pick(3, (enemy) => world().createStarDrop(player, enemy.node.worldPosition)),
+    pick(3, (enemy) => world().shots.createStarDrop(player, enemy.node.worldPosition)),
   ),
-  chance(P.CREATE_CHAOS_STONE_RAIN_BY_SHIELD, ({ player }) => world().createChaosStone(player, 1)),
+  chance(P.CREATE_CHAOS_STONE_RAIN_BY_SHIELD, ({ player }) => world().shots.createChaosStone(player, 1)),
 ]
-
-function followUp(run: RunState, rows: Row<Gain>[], gain: Gain): void {
-  if (run.chainedFollowUps >= LONGEST_CHAIN) return after(0, () => followUp(run, rows, gain))
-  const isFirst = run.chainedFollowUps++ === 0
-  try {
-    runRows(rows, gain)
-  } finally {
-    if (isFirst) run.chainedFollowUps = 0
-  }
-}
 
 export function heal(p: PlayerState, base: number, showNumber: boolean): void {
   if (base <= 0 || p.has(P.HEAL_FULL_EVERY_DAY_BUT_CAN_NOT_HEAL_ANYMORE)) return
@@ -95,7 +86,7 @@ export function heal(p: PlayerState, base: number, showNumber: boolean): void {
   if (rollIfAny(p.value(P.HEAL_CHANGE_TO_BLEED_RANDOM))) {
     return pick(Math.min(amount, BattleConstConfig.MaxExistEnemyNum), (enemy) => enemy.bleeded(p.index))
   }
-  followUp(p.run, afterHeal, { player: p.index, amount })
+  runRows(afterHeal, { player: p.index, amount })
   changeHp(p, amount, showNumber, true)
   BattleAnalysisManager.Instance.addDayHeal(p.index, amount)
 }
@@ -151,7 +142,7 @@ export function changeShield(p: PlayerState, delta: number): void {
   const amount = Math.round(delta)
   p.data.changeShield(amount)
   if (amount <= 0) return
-  followUp(p.run, afterShieldGain, { player: p.index, amount })
+  runRows(afterShieldGain, { player: p.index, amount })
   popUp(p.index, HitType.SELF_GAIN_SHIELD, amount)
 }
 

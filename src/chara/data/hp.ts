@@ -1,7 +1,7 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { EventKey, PropertyType as P, TagType } from '@/data/vocab'
+import { pick, roll } from '@/effects'
 import { BattleObjectManager, CharaDataManager, EventManager } from '@/managers'
-import { pick, roll } from '../effects/kit'
 import type { PlayerState } from './player-state'
 import { maxHp, maxShield } from './stats/body'
 import { calculateDamage } from './stats/damage'
@@ -24,7 +24,7 @@ const RESCUES: Rescue[] = [
     property: P.AVOID_DEATH_AND_CREATE_BACK_POWER_BO_BASE_ON_DODGE,
     hp: 1,
     chance: dodgeRate,
-    effect: ({ index }) => BattleObjectManager.Instance.createBackPowerBo(index),
+    effect: ({ index }) => BattleObjectManager.Instance.shots.createBackPowerBo(index),
   },
   { property: P.HEAL_WHEN_DEAD_BASE_ON_CURSE_TAG_NUM, hp: 20, chance: (p) => 0.01 * tagNum(p, TagType.NEGATIVE) },
   {

@@ -1,7 +1,7 @@
 // Luck and the crazy state; their clocks run in the character.
 import { PropertyType as P } from '@/data/vocab'
+import { world } from '@/effects'
 import { NetworkManager } from '@/managers'
-import { world } from '../effects/acts'
 import { changeMoney } from './economy'
 import { isMirrored, isOwnOnline } from './ownership'
 import type { PlayerState } from './player-state'

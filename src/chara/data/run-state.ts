@@ -19,8 +19,6 @@ export class RunState {
 
   godMode = false
   invulnerable = false
-  /** Follow-ups begun by the heal or shield gain that is running now. */
-  chainedFollowUps = 0
 
   erosionOf(type: CustomDifficultyType): number {
     return this.erosion.get(type) ?? 0

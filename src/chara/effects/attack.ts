@@ -1,10 +1,24 @@
 // What follows each firing of a weapon or skill, or an attack that an ability only pretends.
 import { PropertyType as P, SkillName, type SkillRange, SkillType } from '@/data/vocab'
-import { ECHO_DELAY, fireOwned, isDayOver, stats, world } from './acts'
-import { mayGrow } from './growth'
-import { after, chance, has, holds, type Row, runRows, staggered, times, when } from './kit'
+import {
+  after,
+  chance,
+  type CharaTrigger,
+  ECHO_DELAY,
+  fireOwned,
+  has,
+  holds,
+  isDayOver,
+  mayGrow,
+  type Row,
+  runRows,
+  staggered,
+  stats,
+  times,
+  when,
+  world,
+} from '@/effects'
 import { runSkillCastEffects } from './skill-cast'
-import type { CharaTrigger } from './trigger'
 
 const ATTACKS_PER_BIG_SLASH = 5
 
@@ -19,10 +33,10 @@ const fired = (weapon: SkillName, row: Row<Attack>) => when(({ skillId }: Attack
 
 const afterAnyAttack: Row<Attack>[] = [
   chance(P.ATTACK_WITH_ATTACK, ({ player }) =>
-    after(ECHO_DELAY, () => world().createMagicBulletInDirection(player, 1, 1)),
+    after(ECHO_DELAY, () => world().shots.createMagicBulletInDirection(player, 1, 1)),
   ),
   chance(P.SWIFT_CAST_BY_ATTACK, ({ player }) => stats().triggerSwiftCast(player)),
-  chance(P.CREATE_COIN_BULLET_BY_ATTACK, ({ player }) => world().createMoneyBulletInDirection(player, 1)),
+  chance(P.CREATE_COIN_BULLET_BY_ATTACK, ({ player }) => world().shots.createMoneyBulletInDirection(player, 1)),
   mayGrow(P.MAX_HP_ADD_FOREVER_BY_ATTACK, 1, false),
 ]
 
@@ -31,16 +45,20 @@ const afterWeaponAttack: Row<Attack>[] = [
     stats().addCountInOneDay(player, P.SPLIT_ADD_BY_WEAPON_ATTACK_NUM),
   ),
   chance(P.SKILL_209_WEAPON_ATTACK, ({ player }) => fireOwned(player, SkillName.BOOMERANG, 1)),
-  chance(P.CREATE_MAGIC_BULLET_BY_WEAPON_ATTACK, ({ player }) => world().createMagicBulletInDirection(player, 1, 1)),
-  has(P.CREATE_MONEY_BULLET_BY_WEAPON, ({ player }, splits) => world().createMoneyBulletInDirection(player, splits)),
+  chance(P.CREATE_MAGIC_BULLET_BY_WEAPON_ATTACK, ({ player }) =>
+    world().shots.createMagicBulletInDirection(player, 1, 1),
+  ),
+  has(P.CREATE_MONEY_BULLET_BY_WEAPON, ({ player }, splits) =>
+    world().shots.createMoneyBulletInDirection(player, splits),
+  ),
   fired(SkillName.TRIPLE_BLADE, ({ player, chara }) => {
     if (++chara._bladeAttackCount < ATTACKS_PER_BIG_SLASH) return
     chara._bladeAttackCount = 0
-    if (holds(player, P.SKILL_104_BIG_SLASH)) after(0.1, () => world().createBigBlade(player))
+    if (holds(player, P.SKILL_104_BIG_SLASH)) after(0.1, () => world().shots.createBigBlade(player))
   }),
   fired(
     SkillName.FIRE_GUN,
-    has(P.SKILL_105_CREATE_FIRE_BALL, ({ player }) => world().createFireBall(player, 1)),
+    has(P.SKILL_105_CREATE_FIRE_BALL, ({ player }) => world().shots.createFireBall(player, 1)),
   ),
 ]
 
@@ -51,7 +69,7 @@ interface MeleeAttack extends Attack {
 
 const afterMeleeAttack: Row<MeleeAttack>[] = [
   has(P.CREATE_MAGIC_BULLET_BY_MELEE_ATTACK, ({ player, count }, splits) =>
-    staggered(count, ECHO_DELAY, ECHO_DELAY, () => world().createMagicBulletInDirection(player, splits, 1)),
+    staggered(count, ECHO_DELAY, ECHO_DELAY, () => world().shots.createMagicBulletInDirection(player, splits, 1)),
   ),
   chance(P.SWIFT_CAST_BY_MELEE_ATTACK, ({ player, count }) => times(count, () => stats().triggerSwiftCast(player))),
 ]

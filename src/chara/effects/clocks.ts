@@ -1,12 +1,10 @@
 // What happens on a clock. The clocks stand while the character is dead and after the day's end.
 import { PropertyType as P } from '@/data/vocab'
+import { chance, type CharaTrigger, has, isDayOver, type Row, runRows, stats, valueOf, when, world } from '@/effects'
 import { BattleProcessManager } from '@/managers'
 import { Countdown } from '../controller/countdown'
-import { isDayOver, stats, world } from './acts'
 import { dayStart } from './day'
 import { everyFiveSeconds } from './five-seconds'
-import { chance, has, type Row, runRows, valueOf, when } from './kit'
-import type { CharaTrigger } from './trigger'
 
 const CRAZY_DRAIN = 0.2
 const SECOND_MORNING_AT = 20
@@ -22,7 +20,7 @@ const everySecond: Row<CharaTrigger>[] = [
   }),
   has(P.HOLY_BO_BY_TIME_BASE_ON_MULTI_CAST, ({ player }, castsPerWave) => {
     const waves = Math.floor(stats().getCountInOneDay(player, P.HOLY_BO_BY_TIME_BASE_ON_MULTI_CAST) / castsPerWave)
-    if (waves > 0) world().createHolyBo(player, null, null, waves)
+    if (waves > 0) world().shots.createHolyBo(player, null, null, waves)
   }),
 ]
 

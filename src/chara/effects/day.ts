@@ -1,10 +1,20 @@
 // What the build does once a day: at its start, and at its end by how it went.
-import { CustomBlessType, MinionType, PropertyType as P } from '@/data/vocab'
+import { MinionType, PropertyType as P } from '@/data/vocab'
+import {
+  type CharaTrigger,
+  gainOf,
+  grow,
+  has,
+  holds,
+  type Row,
+  runRows,
+  spendSummonBlessing,
+  stats,
+  type Trigger,
+  when,
+  world,
+} from '@/effects'
 import { BattleAnalysisManager, BattleProcessManager } from '@/managers'
-import { stats, world } from './acts'
-import { grow } from './growth'
-import { gainOf, has, holds, type Row, runRows, type Trigger, when } from './kit'
-import type { CharaTrigger } from './trigger'
 
 interface Muster extends Trigger {
   /** What every count of the morning's summons is multiplied with. */
@@ -44,7 +54,7 @@ export const dayStart: Row<Trigger>[] = [
   grow(P.INCOME_ADD_FOREVER_ON_DAY_START),
   grow(P.DAMAGE_MULTI_FOREVER_ON_DAY_START),
   grow(P.SPEED_MULTI_FOREVER_ON_DAY_START),
-  has(P.CURSE_FIRE_ADD, ({ player }, count) => world().createCurseFire(player, count)),
+  has(P.CURSE_FIRE_ADD, ({ player }, count) => world().shots.createCurseFire(player, count)),
   has(P.FREE_REFRESH_TIME_ADD_ON_DAY_START, ({ player }, count) => stats().addFreeRefresh(player, count)),
   has(P.BASE_HP_CHANGE_TO_MONEY_NUM_ON_DAY_START, ({ player }, rate) =>
     stats().setBaseHpChangedValue(player, Math.max(1, Math.floor(rate * stats().getCurMoney(player)))),
@@ -83,14 +93,6 @@ export const dayEnd: Row<CharaTrigger>[] = [
     has(P.DELETE_TIME_ADD_ON_FIRST_DAY_END, ({ player }, count) => stats().addDeleteTime(player, count)),
   ),
 ]
-
-/** The blessing doubles the day's first summons; spending it here keeps the summoning itself from doubling again. */
-function spendSummonBlessing(player: number): number {
-  const isBlessed = stats().getCustomBlessCalValue(player, CustomBlessType.DOUBLE_MINION_ON_FIRST_SUMMON) > 0
-  if (!isBlessed || stats().getCountInOneDay(player, P.BLESS_DOUBLE_MINION_ON_FIRST_SUMMON) > 0) return 1
-  stats().addCountInOneDay(player, P.BLESS_DOUBLE_MINION_ON_FIRST_SUMMON)
-  return 2
-}
 
 function wasUnhurt({ player }: Trigger): boolean {
   return BattleAnalysisManager.Instance.getDayHurt(player) <= 0

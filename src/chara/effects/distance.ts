@@ -1,7 +1,6 @@
 // What happens after every so many units, whether walked, dashed or pushed.
 import { PropertyType as P } from '@/data/vocab'
-import { stats } from './acts'
-import { holds, onRandomEnemies, type Row, repeat, type Trigger } from './kit'
+import { holds, onRandomEnemies, repeat, type Row, stats, stun, type Trigger } from '@/effects'
 
 interface Milestone {
   property: P
@@ -15,7 +14,7 @@ function every<E>(distance: number, kind: (property: P, effect: E) => Row<Trigge
 
 const milestones: Milestone[] = [
   every(2000, repeat<Trigger>, P.SWIFT_CAST_BY_MOVE, ({ player }) => stats().triggerSwiftCast(player)),
-  every(2500, onRandomEnemies<Trigger>, P.STUN_RANDOM_BY_MOVE, ({ player }, enemy) => enemy.stunned(player)),
+  every(2500, onRandomEnemies<Trigger>, P.STUN_RANDOM_BY_MOVE, stun),
 ]
 
 /** The way gone counts for every row, held or not, and from day to day: a new effect may fire at once. */

@@ -1,9 +1,7 @@
 // What follows a dodge, also after the day's end.
 import { PropertyType as P } from '@/data/vocab'
-import { stats } from './acts'
-import { grow, mayGrow } from './growth'
-import { has, holds, type Row, roll, runRows, valueOf, when } from './kit'
-import type { CharaTrigger, Source } from './trigger'
+import { type CharaTrigger, grow, has, holds, mayGrow, roll, type Row, runRows, stats, valueOf, when } from '@/effects'
+import type { Source } from './damage-source'
 
 interface Dodge extends CharaTrigger, Source {
   /** How often this dodge counts: 1, 2 or 4. */

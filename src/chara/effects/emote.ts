@@ -1,8 +1,6 @@
 // What follows an emote, or anything that counts as one.
-import { isDayOver, world } from './acts'
-import { holds, type Row, runRows, valueOf, when } from './kit'
 import { PropertyType as P } from '@/data/vocab'
-import type { CharaTrigger } from './trigger'
+import { type CharaTrigger, holds, isDayOver, type Row, runRows, valueOf, when, world } from '@/effects'
 
 /** A row for every so many emotes of the day; `eased` replaces that number for a player who needs fewer. */
 function everyNth(count: number, eased: number, row: Row<CharaTrigger>): Row<CharaTrigger> {

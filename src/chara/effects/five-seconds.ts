@@ -1,12 +1,23 @@
 import { PropertyType as P } from '@/data/vocab'
-import { explodeNearby, stats, throwCoins, world } from './acts'
-import { has, repeat, rollBelow, type Row, type Trigger } from './kit'
+import {
+  at,
+  explosion,
+  has,
+  nearPoint,
+  repeat,
+  rollBelow,
+  type Row,
+  stats,
+  throwCoins,
+  type Trigger,
+  world,
+} from '@/effects'
 
 export const everyFiveSeconds: Row<Trigger>[] = [
-  has(P.BACK_POWER_BO_BY_SECOND, ({ player }, waves) => world().createBackPowerBo(player, null, waves)),
+  has(P.BACK_POWER_BO_BY_SECOND, ({ player }, waves) => world().shots.createBackPowerBo(player, null, waves)),
   has(P.BLOCK_GET_BY_SECOND, ({ player }, odds) => {
     if (rollBelow(odds)) stats().blockSet(player)
   }),
-  repeat(P.EXPLODE_RANDOM_POS_BY_TIME, explodeNearby),
-  has(P.CREATE_COIN_BULLET_BY_TIME, ({ player }, share) => throwCoins(player, share)),
+  repeat(P.EXPLODE_RANDOM_POS_BY_TIME, at(nearPoint, explosion)),
+  has(P.CREATE_COIN_BULLET_BY_TIME, throwCoins),
 ]

@@ -1,11 +1,23 @@
 // What follows damage that was taken. No row changes the damage that started it.
 import { Const, DailyChallengeType, PropertyType as P, SkillName } from '@/data/vocab'
+import {
+  after,
+  chance,
+  type CharaTrigger,
+  ECHO_DELAY,
+  has,
+  isDayOver,
+  mayGrow,
+  nonZero,
+  roll,
+  type Row,
+  runRows,
+  stats,
+  world,
+} from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { ECHO_DELAY, isDayOver, stats, world } from './acts'
 import { runDeathEffects } from './death'
-import { mayGrow } from './growth'
-import { after, chance, has, nonZero, type Row, roll, runRows } from './kit'
-import type { CharaTrigger, Source } from './trigger'
+import type { Source } from './damage-source'
 
 const CRAZY_BELOW_HP = 0.2
 /** The damage that the day's first coins cost, and how that price grows with each payout. */
@@ -70,7 +82,9 @@ const afterContact: Row<Hurt & { enemy: EnemyController }>[] = [
 ]
 
 const afterShot: Row<Hurt>[] = [
-  has(P.BOUNCE_BACK_BULLET_BY_DAMAGED, ({ player }, waves) => world().createMagicBulletInDirection(player, 1, waves)),
+  has(P.BOUNCE_BACK_BULLET_BY_DAMAGED, ({ player }, waves) =>
+    world().shots.createMagicBulletInDirection(player, 1, waves),
+  ),
 ]
 
 export function runHurtEffects(hurt: Hurt): void {

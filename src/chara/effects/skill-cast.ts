@@ -1,8 +1,7 @@
 // What follows the cast of a skill, or of a weapon that counts as one.
 import { PropertyType as P, SkillName } from '@/data/vocab'
-import { ECHO_DELAY, stats, throwCoins } from './acts'
+import { after, ECHO_DELAY, has, holds, rollIfAny, type Row, runRows, stats, throwCoins, valueOf } from '@/effects'
 import type { Attack } from './attack'
-import { after, has, holds, type Row, rollIfAny, runRows, valueOf } from './kit'
 
 interface Cast extends Attack {
   /** How often this cast counts. */
@@ -15,7 +14,7 @@ const afterSkillCast: Row<Cast>[] = [
     if (rollIfAny(alwaysLinks ? 1 : stats().getLinkedCastRate(player)))
       after(ECHO_DELAY, () => chara.triggerLinkedCast(skillId))
   },
-  has(P.CREATE_MONEY_BULLET_BY_SKILL, ({ player, weight }, rate) => throwCoins(player, rate, weight)),
+  has(P.CREATE_MONEY_BULLET_BY_SKILL, throwCoins),
 ]
 
 export function runSkillCastEffects(cast: Attack): void {

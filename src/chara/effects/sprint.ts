@@ -1,9 +1,17 @@
 // What follows a sprint, also one that was replaced by another action.
 import { PropertyType as P, SkillName } from '@/data/vocab'
-import { fireOwned, isDayOver, stats } from './acts'
-import { mayGrow } from './growth'
-import { has, nonZero, type Row, roll, runRows } from './kit'
-import type { CharaTrigger } from './trigger'
+import {
+  type CharaTrigger,
+  fireOwned,
+  has,
+  isDayOver,
+  mayGrow,
+  nonZero,
+  roll,
+  type Row,
+  runRows,
+  stats,
+} from '@/effects'
 
 const afterSprint: Row<CharaTrigger>[] = [
   mayGrow(P.DAMAGE_MULTI_FOREVER_BY_SPRINT, 0.01),

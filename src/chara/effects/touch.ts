@@ -1,16 +1,26 @@
 // What follows when the two players bump into each other, and when a shield breaks.
 import { Const, MinionType, PropertyType as P } from '@/data/vocab'
-import { heal, healParty, stats, world } from './acts'
-import { chance, has, onRandomEnemies, type Row, repeat, type Trigger } from './kit'
-import type { CharaTrigger } from './trigger'
+import {
+  chance,
+  type CharaTrigger,
+  has,
+  heal,
+  healParty,
+  onRandomEnemies,
+  repeat,
+  type Row,
+  stats,
+  type Trigger,
+  world,
+} from '@/effects'
 
 export const afterBump: Row<CharaTrigger>[] = [
   has(P.COLLISION_OTHER_HEAL, ({ player }, amount) => heal(player, amount)),
   repeat(P.COLLISION_OTHER_CREATE_THUNDER, ({ player }) => {
     const point = world().getRandWorldPosAroundChara(player)
-    if (point) world().createThunderBullet(player, point)
+    if (point) world().shots.createThunderBullet(player, point)
   }),
-  has(P.COLLISION_OTHER_CREATE_RAINBOW_ARROW, ({ player }, count) => world().createRainbowArrow(player, count)),
+  has(P.COLLISION_OTHER_CREATE_RAINBOW_ARROW, ({ player }, count) => world().shots.createRainbowArrow(player, count)),
   chance(P.COLLISION_OTHER_CREATE_MINION, ({ player }) => world().createMinion(player, MinionType.NORMAL, 1)),
   has(P.COLLISION_OTHER_CREATE_COIN, ({ player, chara }, count) =>
     world().createExtraMoney(player, count, chara.node.worldPosition),
@@ -21,8 +31,8 @@ export const afterBump: Row<CharaTrigger>[] = [
 ]
 
 export const afterShieldBreak: Row<Trigger>[] = [
-  onRandomEnemies(P.SHIELD_EXPLODE, ({ player }, enemy) =>
-    world().createExplodeBullet(player, enemy.node.worldPosition),
+  onRandomEnemies(P.SHIELD_EXPLODE, ({ player, enemy }) =>
+    world().shots.createExplodeBullet(player, enemy.node.worldPosition),
   ),
   has(P.HEAL_ALL_BY_SHIELD_0_BASE_ON_ATTACK, ({ player }, rate) =>
     healParty(player, Math.max(1, rate * stats().getAttackDamage(player))),

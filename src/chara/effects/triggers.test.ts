@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { Utils } from '@/core/utils'
 import { EventKey, PropertyType as P, SkillRange, SkillType } from '@/data/vocab'
+import { chance, runRows, when } from '@/effects'
 import { KeyCode } from '@/engine'
 import { BattleObjectManager, CharaDataManager, EventManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
@@ -8,7 +9,6 @@ import { bootQuietField, emptyDay, jumpToDay } from '@/testing'
 import { EnemyField } from '@/testing/enemy-field'
 import { chara, grant, stripBuilds } from '@/testing/chara-fixtures'
 import { runAttackEffects } from './attack'
-import { chance, runRows, when } from './kit'
 
 const stats = () => CharaDataManager.Instance
 let runner: Runner
@@ -61,7 +61,7 @@ it('grows by potential each morning, and once more at 20 seconds', async () => {
 
 it('runs the five-second rows at their own pace, and not while dead', async () => {
   grant({ [P.EXPLODE_RANDOM_POS_BY_TIME]: 1.5, [P.TIMER_CHANGE_5]: 0.6 })
-  const blasts = vi.spyOn(BattleObjectManager.Instance, 'createExplodeBullet').mockImplementation(() => {})
+  const blasts = vi.spyOn(BattleObjectManager.Instance.shots, 'createExplodeBullet').mockImplementation(() => {})
   jumpToDay(2)
   emptyDay()
   await runner.run(4.5)
@@ -95,7 +95,7 @@ it('asks a tenth more damage for each payout of coins', () => {
 
 it('answers a touch by pushing the enemy away, and only a shot by shooting back', async () => {
   const field = await EnemyField.open({ [P.BACK_POWER_ON_BE_DAMAGED]: 15, [P.BOUNCE_BACK_BULLET_BY_DAMAGED]: 2 })
-  const missiles = vi.spyOn(field.world, 'createMagicBulletInDirection').mockImplementation(() => {})
+  const missiles = vi.spyOn(field.world.shots, 'createMagicBulletInDirection').mockImplementation(() => {})
   const enemy = await field.enemy(30, 0)
   await field.run(0.5)
   expect(field.placeOf(enemy).x).toBeGreaterThan(120)

@@ -1,9 +1,9 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
 import { CustomBlessType, SkillName, SkillRange } from '@/data/vocab'
+import { stats } from '@/effects'
 import { clamp, type Node, node, sprite, type Vec2 } from '@/engine'
 import { ResourceManager } from '@/managers'
 import { GRIP_BACK } from '@/pictures'
-import { stats } from '../effects/acts'
 
 /** The fist stays beside the belly, clear of the face; aiming up lifts it and takes it further out. */
 const FIST = { x: 46, y: -22, spread: 14, lift: 6 }

@@ -1,7 +1,6 @@
 import { CustomBlessType, HitType, PropertyType as P, SkillName, SkillType } from '@/data/vocab'
+import { after, ECHO_DELAY, fizzles, holds, popUp, rollIfAny, runRows, stats, wins, world } from '@/effects'
 import type { CharaController } from '../controller/chara-controller'
-import { ECHO_DELAY, fizzles, popUp, stats, world } from '../effects/acts'
-import { after, holds, rollIfAny, runRows, wins } from '../effects/kit'
 import { fullCooldown } from './cooldown'
 import { afterLinkedCast, afterMultiCast } from './extra-casts'
 import { SkillController } from './skill-controller'
@@ -38,7 +37,7 @@ export class CharaSkillCommonController extends SkillController<CharaController>
     if (fizzles(player)) return false
     const extra = this.nextCastArguments()
     if (this.countsAsSkill() && wins(player, P.SKILL_SEEM_WILD_MAGIC)) {
-      world().createWildMagic(player, this._skillLevel, this._skillData.getSkillId())
+      world().shots.createWildMagic(player, this._skillLevel, this._skillData.getSkillId())
     } else {
       world().createBullet(player, this._skillData.getSkillId(), this._skillLevel, ...extra)
     }
@@ -58,7 +57,7 @@ export class CharaSkillCommonController extends SkillController<CharaController>
       after(ECHO_DELAY, () => this.inAttack())
     }
     if (isSkill && wins(player, P.CREATE_MAGIC_BULLE_AROUND_BY_SKILL))
-      world().createMagicBullet(player, MISSILES_AROUND, 1)
+      world().shots.createMagicBullet(player, MISSILES_AROUND, 1)
     const isRefunded = isSkill && wins(player, P.REDUCE_SKILL_CD_IMMEDIATE_BY_COST)
     const canRepeat = isSkill || (isWeapon && holds(player, P.WEAPON_CAN_MULTI_CAST))
     if (canRepeat && rollIfAny(this.multiCastRate())) after(ECHO_DELAY, () => this.multiAttack())

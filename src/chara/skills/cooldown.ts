@@ -1,8 +1,7 @@
 import type { SkillData } from '@/data/records'
 import { CustomDifficultyType, PropertyType as P, SkillName, SkillType, TagType } from '@/data/vocab'
+import { gainOf, holds, stats, valueOf, world } from '@/effects'
 import { BattleProcessManager } from '@/managers'
-import { stats, world } from '../effects/acts'
-import { gainOf, holds, valueOf } from '../effects/kit'
 
 const SHORTEST_BASE = 0.01
 const CRAZY_WEAPON_FACTOR = 0.2

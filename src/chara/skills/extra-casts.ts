@@ -1,7 +1,19 @@
 // What follows a cast that another cast has caused.
 import { EffectType, HitType, PropertyType as P } from '@/data/vocab'
-import { ECHO_DELAY, heal, stats, world } from '../effects/acts'
-import { after, chance, has, onRandomEnemies, type Row, repeat, sign, type Trigger } from '../effects/kit'
+import {
+  after,
+  chance,
+  ECHO_DELAY,
+  has,
+  heal,
+  onRandomEnemies,
+  repeat,
+  type Row,
+  sign,
+  stats,
+  type Trigger,
+  world,
+} from '@/effects'
 import type { CharaSkillCommonController } from './common-skill'
 
 export interface ExtraCast extends Trigger {
@@ -13,16 +25,18 @@ export const afterMultiCast: Row<ExtraCast>[] = [
   chance(P.LINKED_CAST_BY_MULTI_CAST, ({ skill }) =>
     after(ECHO_DELAY, () => skill._fromController.triggerLinkedCast(skill._skillData.getSkillId())),
   ),
-  chance(P.CREATE_MIFA_BALL_BY_MULTI_CAST, ({ player }) => after(ECHO_DELAY, () => world().createMifaBall(player, 1))),
+  chance(P.CREATE_MIFA_BALL_BY_MULTI_CAST, ({ player }) =>
+    after(ECHO_DELAY, () => world().shots.createMifaBall(player, 1)),
+  ),
   has(P.HEAL_BY_MULTI_CAST, ({ player }, amount) => heal(player, amount)),
-  has(P.CREATE_MINI_STAR_BY_MULTI_CAST, ({ player }, count) => world().createMiniStar(player, count)),
-  has(P.CREATE_GOD_SWORD_BY_MULTI_CAST, ({ player }, count) => world().createGodSword(player, count)),
+  has(P.CREATE_MINI_STAR_BY_MULTI_CAST, ({ player }, count) => world().shots.createMiniStar(player, count)),
+  has(P.CREATE_GOD_SWORD_BY_MULTI_CAST, ({ player }, count) => world().shots.createGodSword(player, count)),
   sign(P.PREPARE_SIGN_RANDOM_BY_MULTI_CAST, EffectType.PREPARE_SIGN),
   repeat(P.CREATE_THUNDER_RADNOM_BY_MULTI_CAST, ({ player }) =>
-    world().createThunderBullet(player, world().getRandWorldPosInMap()),
+    world().shots.createThunderBullet(player, world().getRandWorldPosInMap()),
   ),
-  onRandomEnemies(P.POISON_RANDOM_BY_MULTI_CAST, ({ player }, enemy) => enemy.poisoned(player)),
-  onRandomEnemies(P.HOLY_DAMAGE_BY_MULTI_CAST, ({ player }, enemy) =>
+  onRandomEnemies(P.POISON_RANDOM_BY_MULTI_CAST, ({ player, enemy }) => enemy.poisoned(player)),
+  onRandomEnemies(P.HOLY_DAMAGE_BY_MULTI_CAST, ({ player, enemy }) =>
     enemy.damaged(player, stats().calculateDamage(player, 0.1 * stats().getMaxHp(player)), true, HitType.DAMAGE_HOLY),
   ),
   has(P.HOLY_BO_BY_TIME_BASE_ON_MULTI_CAST, ({ player }) =>
@@ -32,7 +46,7 @@ export const afterMultiCast: Row<ExtraCast>[] = [
 
 export const afterLinkedCast: Row<ExtraCast>[] = [
   chance(P.SWIFT_CAST_BY_LINKED_CAST, ({ player }) => stats().triggerSwiftCast(player)),
-  onRandomEnemies(P.BLEED_RANDOM_BY_LINKED_CAST, ({ player }, enemy) => enemy.bleeded(player)),
-  has(P.CREATE_SHADOW_ARROW_BY_LINKED_CAST, ({ player }, count) => world().createShadowArrow(player, count)),
-  has(P.CREATE_ICE_RING_BY_LINKED_CAST, ({ player }, count) => world().createIceBo(player, count)),
+  onRandomEnemies(P.BLEED_RANDOM_BY_LINKED_CAST, ({ player, enemy }) => enemy.bleeded(player)),
+  has(P.CREATE_SHADOW_ARROW_BY_LINKED_CAST, ({ player }, count) => world().shots.createShadowArrow(player, count)),
+  has(P.CREATE_ICE_RING_BY_LINKED_CAST, ({ player }, count) => world().shots.createIceBo(player, count)),
 ]

@@ -1,8 +1,7 @@
 // The three weapons and skills that remember something from one cast to the next.
 import { PropertyType as P, SkillRange } from '@/data/vocab'
+import { holds, stats, world } from '@/effects'
 import { BattleUIManager } from '@/managers'
-import { stats, world } from '../effects/acts'
-import { holds } from '../effects/kit'
 import { CharaSkillCommonController } from './common-skill'
 
 const COMBO_STEPS = 3

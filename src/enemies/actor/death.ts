@@ -1,8 +1,6 @@
-import { stats, world } from '@/chara/effects/acts'
-import { chance, type Row, runRows, staggered, when } from '@/chara/effects/kit'
 import { EffectType, EventKey, PropertyType as P } from '@/data/vocab'
-import { AudioManager, BattleProcessManager, BattleUIManager, EventManager, GameManager } from '@/managers'
 import {
+  chance,
   dropCoin,
   explode,
   forEachPlayer,
@@ -13,12 +11,19 @@ import {
   lightFire,
   type OnEnemy,
   placeOf,
-  SIN_DEMON,
+  type Row,
+  runRows,
   shieldOne,
+  SIN_DEMON,
   spillPoison,
+  staggered,
+  stats,
   summonMinion,
   wears,
-} from '../triggers/words'
+  when,
+  world,
+} from '@/effects'
+import { AudioManager, BattleProcessManager, BattleUIManager, EventManager, GameManager } from '@/managers'
 import type { EnemyController } from './enemy-controller'
 
 /** Tells the other player that an enemy was removed, not killed. */
@@ -50,7 +55,7 @@ const onDeath: readonly Row<OnEnemy>[] = [
   when(isPoisoned, chance(P.POSION_LAKE_CREATE_ON_POISON_ENEMY_DEAD, spillPoison)),
   when(
     isFrozen,
-    chance(P.CREATE_ICE_BALL_WHEN_ENEMY_DEAD_IN_FREEZE, (t) => world().createIceBall(t.player, 5, placeOf(t))),
+    chance(P.CREATE_ICE_BALL_WHEN_ENEMY_DEAD_IN_FREEZE, (t) => world().shots.createIceBall(t.player, 5, placeOf(t))),
   ),
   chance(P.CREATE_COIN_WHEN_ENEMY_DEAD, dropCoin),
   chance(P.HEAL_WHEN_ENEMY_DEAD, healOne),
@@ -59,7 +64,9 @@ const onDeath: readonly Row<OnEnemy>[] = [
     chance(P.CREATE_CURSE_SIGN_BY_CURSE_SIGN_ENEMY_DEAD, ({ player }) =>
       world().createSignToRandomEnemies(player, 1, EffectType.CURSE_SIGN),
     ),
-    chance(P.CREATE_CURSE_EXPLODE_BY_CURSE_SIGN_ENEMY_DEAD, (t) => world().createCurseExplode(t.player, placeOf(t))),
+    chance(P.CREATE_CURSE_EXPLODE_BY_CURSE_SIGN_ENEMY_DEAD, (t) =>
+      world().shots.createCurseExplode(t.player, placeOf(t)),
+    ),
   ),
   when(({ enemy }) => enemy._assetId === SIN_DEMON, chance(P.SUMMON_MINION_BY_SIN_DEMON_DEAD, summonMinion)),
 ]

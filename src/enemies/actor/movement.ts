@@ -1,10 +1,8 @@
-import { world } from '@/chara/effects/acts'
-import { chance } from '@/chara/effects/kit'
 import { PropertyType as P } from '@/data/vocab'
+import { chance, forEachPlayer, stun, world } from '@/effects'
 import { clamp } from '@/engine'
 import { BattleProcessManager, GameManager } from '@/managers'
 import { grind } from '../hits/knock-back'
-import { forEachPlayer, stun } from '../triggers/words'
 import type { EnemyController } from './enemy-controller'
 
 const RETARGET_INTERVAL = 1

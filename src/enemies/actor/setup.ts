@@ -1,5 +1,3 @@
-import { stats } from '@/chara/effects/acts'
-import { has, roll, valueOf, wins } from '@/chara/effects/kit'
 import type { EnemyData } from '@/data/records'
 import {
   CustomDifficultyType,
@@ -11,8 +9,8 @@ import {
   SkillName,
   TagType,
 } from '@/data/vocab'
+import { forEachPlayer, has, roll, solidHit, stats, valueOf, wins } from '@/effects'
 import { BattleProcessManager, DataManager } from '@/managers'
-import { forEachPlayer, solidHit } from '../triggers/words'
 import type { EnemyController } from './enemy-controller'
 
 const SLOWEST_START = 0.01

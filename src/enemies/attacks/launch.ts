@@ -1,7 +1,7 @@
 import type { BattleLayer } from '@/battle/world/layers'
 import { spawnAt } from '@/battle/world/spawn'
-import { staggered } from '@/chara/effects/kit'
 import type { SkillData } from '@/data/records'
+import { staggered } from '@/effects'
 import type { XY } from '@/engine'
 import { BattleObjectManager } from '@/managers'
 import type { EnemyBulletController } from './enemy-bullet-controller'

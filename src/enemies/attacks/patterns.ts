@@ -1,27 +1,26 @@
 import { notYet } from '@/core/not-yet'
-import { isDayOver, world } from '@/chara/effects/acts'
 import type { SkillData } from '@/data/records'
 import { SkillName, SkillType } from '@/data/vocab'
+import { isDayOver } from '@/effects'
 import type { Creature } from '../body/creature'
 import * as barrages from './barrages'
 import { BOSS_VOLLEYS } from './boss-volleys'
+import { createEnemyDeadPoison, createEnemyExplode } from './hazards'
+import * as plain from './plain-volleys'
 import type { Pattern } from './volley'
 
-const straight: Pattern = (...attack) => world().createEnemyMoveAttack(...attack)
-const spiral: Pattern = (...attack) => world().createEnemyRotateAttack(...attack)
-
 const FROM_ATTACKER: Partial<Record<SkillName, Pattern>> = {
-  [SkillName.ENEMY_MOVE_ATTACK]: straight,
-  [SkillName.ENEMY_SUPER_SLOW_ATTACK]: straight,
-  [SkillName.ENEMY_ALL_CAN_SHOT]: straight,
-  [SkillName.ENEMY_ACC_ATTACK]: (...attack) => world().createEnemyAccAttack(...attack),
-  [SkillName.ENEMY_FOLLOW_ATTACK]: (...attack) => world().createEnemyFollowAttack(...attack),
-  [SkillName.ENEMY_BOUNCE_ATTACK]: (...attack) => world().createEnemyBounceAttack(...attack),
-  [SkillName.ENEMY_ROTATE_ATTACK]: spiral,
-  [SkillName.ENEMY_DEAD_ROTATE_ATTACK]: spiral,
-  [SkillName.ENEMY_DEAD_POISON]: (...attack) => world().createEnemyDeadPoison(...attack),
+  [SkillName.ENEMY_MOVE_ATTACK]: plain.createEnemyMoveAttack,
+  [SkillName.ENEMY_SUPER_SLOW_ATTACK]: plain.createEnemyMoveAttack,
+  [SkillName.ENEMY_ALL_CAN_SHOT]: plain.createEnemyMoveAttack,
+  [SkillName.ENEMY_ACC_ATTACK]: plain.createEnemyAccAttack,
+  [SkillName.ENEMY_FOLLOW_ATTACK]: plain.createEnemyFollowAttack,
+  [SkillName.ENEMY_BOUNCE_ATTACK]: plain.createEnemyBounceAttack,
+  [SkillName.ENEMY_ROTATE_ATTACK]: plain.createEnemyRotateAttack,
+  [SkillName.ENEMY_DEAD_ROTATE_ATTACK]: plain.createEnemyRotateAttack,
+  [SkillName.ENEMY_DEAD_POISON]: createEnemyDeadPoison,
   [SkillName.ENEMY_CAN_EXPLODE]: (_, attacker, damage) =>
-    world().createEnemyExplode(damage, attacker.node.worldPosition, attacker.isEnemy() ? attacker : null),
+    createEnemyExplode(damage, attacker.node.worldPosition, attacker.isEnemy() ? attacker : null),
   ...BOSS_VOLLEYS,
 }
 
@@ -31,7 +30,7 @@ const FROM_NOWHERE: Partial<Record<SkillName, (skillData: SkillData, damage: num
 }
 
 /** Only the call minds the end of the day: waves that are already on their way still come. */
-export function attack(damage: number, attacker: Creature | null, skillData: SkillData): void {
+export function createEnemyBullet(damage: number, attacker: Creature | null, skillData: SkillData): void {
   if (isDayOver()) return
   const name = skillData.getSkillName()
   const barrage = FROM_NOWHERE[name]

@@ -98,6 +98,10 @@ export abstract class Creature extends CollisionObj {
   isDead(): boolean {
     return this._isDead
   }
+  /** True from the killing hit on; `isDead` follows only in the next frame. */
+  isKilled(): boolean {
+    return this._hp <= 0
+  }
   needDeleted(): number {
     return this._isDead ? 1 : 0
   }

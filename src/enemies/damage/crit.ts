@@ -1,35 +1,34 @@
-import { stats, world } from '@/chara/effects/acts'
+import { EffectType, HitType, PropertyType as P, SkillName, SkillRange, TagType } from '@/data/vocab'
 import {
   after,
+  belowChance,
+  burn,
   chance,
   gainOf,
   has,
+  healOne,
   holds,
+  isFrozen,
+  later,
+  type OnEnemy,
   pick,
   rollIfAny,
   type Row,
   runRows,
-  times,
-  valueOf,
-  when,
-} from '@/chara/effects/kit'
-import { EffectType, HitType, PropertyType as P, SkillName, SkillRange, TagType } from '@/data/vocab'
-import { BattleConfigDataManager } from '@/managers'
-import type { BulletController } from '@/weapons/core/bullet-controller'
-import type { EnemyController } from '../actor/enemy-controller'
-import {
-  belowChance,
-  burn,
-  healOne,
-  isFrozen,
-  later,
-  type OnEnemy,
   shadowStrike,
   slow,
+  stats,
   strike,
   summonMinion,
   swiftCast,
-} from '../triggers/words'
+  times,
+  valueOf,
+  when,
+  world,
+} from '@/effects'
+import { BattleConfigDataManager } from '@/managers'
+import type { BulletController } from '@/weapons/core/bullet-controller'
+import type { EnemyController } from '../actor/enemy-controller'
 
 type Bullet = BulletController | null | undefined
 
@@ -60,7 +59,7 @@ const afterCrit: readonly Row<OnEnemy>[] = [
   ),
   chance(P.MINION_CREATE_9901_BY_CRIT, summonMinion),
   chance(P.THUNDER_RANDOM_CREATE_BY_CRIT, ({ player }) =>
-    after(1, () => pick(1, (enemy) => world().createThunderBullet(player, enemy.node.worldPosition))),
+    after(1, () => pick(1, (enemy) => world().shots.createThunderBullet(player, enemy.node.worldPosition))),
   ),
   has(P.EXTRA_CRIT_RATE_ADD_FOREVER_WHEN_NOT_CRIT, ({ player }) => stats().resetUnCritCount(player)),
   chance(P.AUTO_EMOJI_WHEN_CRIT, ({ player }) => world().getCharaController(player)?.afterEmojiEffect()),

@@ -1,5 +1,5 @@
 import type { DamageDetailType, HitSound, HitType } from '@/data/vocab'
-import type { OnEnemy } from '../triggers/words'
+import type { OnEnemy } from '@/effects'
 
 /** One hit on its way through the pipeline, which works out the fields that are not read-only. */
 export interface Hit extends OnEnemy {

@@ -1,8 +1,9 @@
 // What the attacker's build and the enemy's state make of a hit's value, before any rounding.
-import { stats, winsByLuck } from '@/chara/effects/acts'
-import { chance, has, nonZero, type Row, runRows, times, when, wins } from '@/chara/effects/kit'
 import { DailyChallengeType, EffectType, HitType, PropertyType as P } from '@/data/vocab'
 import {
+  applyRows,
+  chance,
+  has,
   isBleeding,
   isBurning,
   isFrozen,
@@ -11,9 +12,16 @@ import {
   isSigned,
   isSlowed,
   isStunned,
+  nonZero,
   type OnEnemy,
+  type Row,
+  stats,
+  times,
   wears,
-} from '../triggers/words'
+  when,
+  wins,
+  winsByLuck,
+} from '@/effects'
 import type { Hit } from './hit'
 
 type KindBonus =
@@ -142,10 +150,10 @@ const general: readonly Row<Hit>[] = [
 ]
 
 export function multiply(hit: Hit): void {
-  runRows(situation, hit)
+  applyRows(situation, hit)
   const rows = byType[hit.type]
-  if (rows) runRows(rows, hit)
-  runRows(general, hit)
+  if (rows) applyRows(rows, hit)
+  applyRows(general, hit)
 }
 
 export function changesType({ previous, type }: Hit): boolean {

@@ -5,6 +5,7 @@ import { Vec2 } from '@/engine'
 import { GameManager } from '@/managers'
 import { EnemyField } from '@/testing/enemy-field'
 import type { Build } from '@/testing/firing-range'
+import { enemyParam } from '@/testing/enemy-param'
 
 const {
   DAMAGE_NORMAL: NORMAL,
@@ -92,16 +93,6 @@ describe('the damage pipeline', () => {
     expect(enemy.getCurHp()).toBe(650)
   })
 
-  it('spreads an endless chain of hits over frames', async () => {
-    const field = await EnemyField.open({ [P.RANDOM_ELEMENT_DAMAGE_BY_ELEMENT_DAMAGE]: 1 })
-    const enemy = await field.enemy(500, 0, { hp: 1e9 })
-    enemy.damaged(0, 1, false, FIRE)
-    expect(enemy.life.hits).toBe(30)
-    await field.run(0.1)
-    expect(enemy.life.hits).toBeGreaterThan(30)
-    expect(field.runner.platform.errors).toEqual([])
-  })
-
   it('draws only for chances that the build has and whose conditions hold', async () => {
     const field = await EnemyField.open({
       [P.HEAL_BY_DIFFERENT_DAMAGE_TYPE]: 0.5,
@@ -126,7 +117,7 @@ describe('the damage pipeline', () => {
   it('lets every third fire hit explode', async () => {
     const field = await EnemyField.open({ [P.BURN_EXPLODE]: 1 })
     const enemy = await field.enemy(500, 0)
-    const explode = vi.spyOn(field.world, 'createExplodeBullet').mockImplementation(() => {})
+    const explode = vi.spyOn(field.world.shots, 'createExplodeBullet').mockImplementation(() => {})
     for (let i = 0; i < 8; i++) enemy.damaged(0, 1, true, FIRE)
     await field.run(0.3)
     expect(explode).toHaveBeenCalledTimes(2)
@@ -139,7 +130,10 @@ describe('the trigger tables', () => {
     const field = await EnemyField.open(everything)
     const ids = resourceKeys('EnemyObj_').map((key) => Number(key.split('_')[1]))
     const chara = field.chara.worldPosition
-    for (const id of ids) field.world.createEnemy(id, 1, 20, 1, [1], 1, new Vec2().setBearing(id).scale(400).add(chara))
+    for (const id of ids)
+      field.world.createEnemy(
+        enemyParam(id, { hpRate: 20, lootId: [1], createWorldPos: new Vec2().setBearing(id).scale(400).add(chara) }),
+      )
     for (const key of resourceKeys('MinionObj_')) field.world.createMinion(0, Number(key.split('_')[1]), 1, false)
     GameManager.Instance.switchAutoAttack(0, true)
     await field.run(6)

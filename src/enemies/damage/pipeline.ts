@@ -1,8 +1,7 @@
 // Every point of damage that players deal to an enemy passes through here.
-import { stats, world } from '@/chara/effects/acts'
-import { afterIfAlive } from '@/chara/effects/kit'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { BattleRemainType, EffectType, HitType } from '@/data/vocab'
+import { stats, world } from '@/effects'
 import { Vec2 } from '@/engine'
 import { AudioManager, BattleAnalysisManager, HitManager } from '@/managers'
 import { announceBossHp } from '../actor/death'
@@ -11,26 +10,15 @@ import { afterOutcome } from '../triggers/on-outcome'
 import type { Hit } from './hit'
 import { multiply } from './multipliers'
 
-/** Hits cause hits, in some builds without end. Beyond this depth the chain goes on in the next frame. */
-const DEEPEST_CHAIN = 30
 const HURT_FACE_TIME = 0.4
 const SPLASH_INTERVAL = 0.2
 const SQUASH_INTERVAL = 0.2
 const BOSS_NUMBER_LIFT = 50
 
 const place = new Vec2()
-let depth = 0
 
 export function damaged(hit: Hit): void {
-  if (hit.enemy._hp <= 0) return
-  if (depth >= DEEPEST_CHAIN) return afterIfAlive(0, hit.enemy, () => damaged(hit))
-  if (isAbsorbed(hit)) return
-  depth++
-  try {
-    land(hit)
-  } finally {
-    depth--
-  }
+  if (hit.enemy._hp > 0 && !isAbsorbed(hit)) land(hit)
 }
 
 /** A shield takes one hit whole. A boss cannot be hurt before its fight begins. */

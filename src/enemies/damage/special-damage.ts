@@ -1,20 +1,25 @@
-import { attackShare, stats } from '@/chara/effects/acts'
+import { DamageDetailType, HitSound, HitType, PropertyType as P, SpecialWordType } from '@/data/vocab'
 import {
   afterIfAlive,
+  attackShare,
   chance,
   has,
   holds,
+  isKilled,
+  mayGrow,
+  type OnEnemy,
+  poison,
   roll,
   type Row,
   runRows,
+  stats,
+  strikeAs,
   times,
   valueOf,
   when,
   wins,
-} from '@/chara/effects/kit'
-import { DamageDetailType, HitSound, HitType, PropertyType as P, SpecialWordType } from '@/data/vocab'
+} from '@/effects'
 import type { EnemyController } from '../actor/enemy-controller'
-import { growsForever, isBeaten, type OnEnemy, poison, strikeAs } from '../triggers/words'
 
 const ECHO_GAP = 0.1
 const SHADOW_ATTACK_SHARE = 0.2
@@ -29,7 +34,7 @@ const afterShadowAttack: readonly Row<OnEnemy>[] = [
     ),
   ),
   has(P.POISON_BY_SHADOW_ATTACK, poison),
-  when(isBeaten, growsForever(P.SPEED_MULTI_FOREVER_BY_SHADOW_ATTACK_KILL, 0.01)),
+  when(isKilled, mayGrow(P.SPEED_MULTI_FOREVER_BY_SHADOW_ATTACK_KILL, 0.01)),
 ]
 
 export function solidDamaged(

@@ -1,7 +1,6 @@
-import { stats } from '@/chara/effects/acts'
-import { has } from '@/chara/effects/kit'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { HitType, PropertyType as P } from '@/data/vocab'
+import { has, stats } from '@/effects'
 import { raise, type Valued } from '../damage/multipliers'
 
 /** The contact of a projectile or a minion, while its damage is being worked out. */

@@ -1,22 +1,30 @@
-import { stats, world } from '@/chara/effects/acts'
-import { chance, has, nonZero, type Row, runRows, when, wins } from '@/chara/effects/kit'
 import { EffectType, HitType, PropertyType as P, SkillName, SkillRange } from '@/data/vocab'
-import type { BulletController } from '@/weapons/core/bullet-controller'
-import type { EnemyController } from '../actor/enemy-controller'
-import { bonus, raise } from '../damage/multipliers'
 import {
+  applyRows,
   burn,
+  chance,
   freeze,
+  has,
   isBleeding,
   isBurning,
   isPoisoned,
   isSigned,
   isStunned,
+  nonZero,
   poison,
+  type Row,
+  runRows,
   setOffSign,
+  stats,
   strike,
   stunForGood,
-} from '../triggers/words'
+  when,
+  wins,
+  world,
+} from '@/effects'
+import type { BulletController } from '@/weapons/core/bullet-controller'
+import type { EnemyController } from '../actor/enemy-controller'
+import { bonus, raise } from '../damage/multipliers'
 import { type Blow, countMissedCrit, makeCritical, makeLethal, roundOff } from './blow'
 
 interface Shot extends Blow {
@@ -100,7 +108,7 @@ export function hitByBullet(enemy: EnemyController, bullet: BulletController): v
   const player = bullet.getFromCharaIndex()
   const shot: Shot = { enemy, player, bullet, value: bullet.getDamage(), type: bullet.getHitType() }
   tryLuck(shot)
-  runRows(bonuses, shot)
+  applyRows(bonuses, shot)
   bonusByWeapon[bullet.getSkillId()]?.(shot)
   roundOff(shot)
   deal(shot)

@@ -1,15 +1,12 @@
-import { stats, world } from '@/chara/effects/acts'
-import { chance, holds, type Row, runRows, valueOf, when } from '@/chara/effects/kit'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { Const, DailyChallengeType, EffectType, HitType, PropertyType as P } from '@/data/vocab'
-import type { Node, XY } from '@/engine'
-import type { EnemyController } from '../actor/enemy-controller'
-import { FORCE_SCALE, knockAway, pushFrom } from '../body/forces'
 import {
   burn,
   byChance,
   callThunder,
+  chance,
   explode,
+  holds,
   horrify,
   isFrozen,
   leaveSign,
@@ -17,13 +14,22 @@ import {
   placeOf,
   poison,
   resting,
+  type Row,
+  runRows,
   setOffSign,
   solidHit,
+  stats,
   strike,
   stun,
+  valueOf,
   wears,
+  when,
   wonOnce,
-} from '../triggers/words'
+  world,
+} from '@/effects'
+import type { Node, XY } from '@/engine'
+import type { EnemyController } from '../actor/enemy-controller'
+import { FORCE_SCALE, knockAway, pushFrom } from '../body/forces'
 
 const STRONG = 0.8 * Const.BACK_POWER_FACTOR * FORCE_SCALE
 const MEDIUM = STRONG / 2
@@ -36,7 +42,7 @@ const OX_WAVE_DELAY = 0.2
 
 const onStrongKnock: readonly Row<OnEnemy>[] = [
   when(wears(EffectType.OX_SIGN), setOffSign(EffectType.OX_SIGN), (t) =>
-    t.enemy.lease.battleTimer(() => world().createBackPowerBo(t.player, placeOf(t)), OX_WAVE_DELAY),
+    t.enemy.lease.battleTimer(() => world().shots.createBackPowerBo(t.player, placeOf(t)), OX_WAVE_DELAY),
   ),
   resting(BattleConstConfig.QTETimer, P.BACK_POWER_TRIGGER_QTE_SIGN, leaveSign(EffectType.QTE_SIGN)),
   resting(KNOCK_REST, P.BACK_POWER_TRIGGER_THUNDER, byChance(callThunder(1))),

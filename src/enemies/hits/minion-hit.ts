@@ -1,36 +1,45 @@
-import { attackShare, stats, world } from '@/chara/effects/acts'
-import { chance, has, holds, roll, type Row, runRows, when, wins } from '@/chara/effects/kit'
 import { DamageDetailType, EffectType, HitSound, HitType, MinionType, PropertyType as P } from '@/data/vocab'
-import type { EnemyController } from '../actor/enemy-controller'
-import { TOUCH_POWER } from '../body/forces'
-import { bonus } from '../damage/multipliers'
-import type { MinionController } from '../minions/minion-controller'
 import {
+  attackShare,
   bleed,
   callThunder,
+  chance,
   dropCoin,
   explode,
   finishOff,
   giveExtraSoul,
-  growsForever,
-  heal,
+  has,
+  healAmount,
   healShare,
+  holds,
   horrify,
-  isBeaten,
   isBleeding,
+  isKilled,
   isNoBoss,
   isPoisoned,
   isSigned,
   leaveSign,
   lightFire,
+  mayGrow,
   poison,
+  roll,
+  type Row,
+  runRows,
   slow,
   solidHit,
+  stats,
   strike,
   stun,
   stunForGood,
   summonMinion,
-} from '../triggers/words'
+  when,
+  wins,
+  world,
+} from '@/effects'
+import type { EnemyController } from '../actor/enemy-controller'
+import { TOUCH_POWER } from '../body/forces'
+import { bonus } from '../damage/multipliers'
+import type { MinionController } from '../minions/minion-controller'
 import { type Blow, countMissedCrit, makeCritical, makeLethal, roundOff } from './blow'
 
 interface Bite extends Blow {
@@ -54,11 +63,11 @@ function deal({ enemy, player, minion }: Bite, damage: number, type: HitType): v
 
 const biteAgain = (bite: Bite, count: number, type: HitType) => deal(bite, attackShare(bite.player, count), type)
 
-const SKELETON: Kind = { after: [when(isBeaten, chance(P.EXTRA_SOUL_BY_SKELETON_KILL, giveExtraSoul))] }
+const SKELETON: Kind = { after: [when(isKilled, chance(P.EXTRA_SOUL_BY_SKELETON_KILL, giveExtraSoul))] }
 
 const smellBlood = when<Bite>(isBleeding, bonus(P.DOG_DAMAGE_MULTI_TO_BLEED_ENEMY))
 const dogRows: readonly Row<Bite>[] = [
-  has(P.HEAL_BY_DOG_ATTACK, heal),
+  has(P.HEAL_BY_DOG_ATTACK, healAmount),
   chance(P.REDUCE_WEAPON_CD_BY_DOG_ATTACK, ({ player }) => stats().reduceWeaponCd(player, 1)),
   has(P.DOG_CAN_BLEED, bleed),
   when(
@@ -78,7 +87,7 @@ const kinds: Partial<Record<MinionType, Kind>> = {
       has(P.STUN_FOREVER_BY_CAT, stunForGood),
       when(isNoBoss, chance(P.IMM_KILL_BY_CAT, finishOff)),
       has(P.HEAL_MAX_HP_BY_CAT, healShare),
-      growsForever(P.MAX_HP_ADD_FOREVER_BY_CAT, 1),
+      mayGrow(P.MAX_HP_ADD_FOREVER_BY_CAT, 1),
     ],
   },
   [MinionType.SKELETON]: SKELETON,
@@ -99,7 +108,7 @@ const kinds: Partial<Record<MinionType, Kind>> = {
   [MinionType.GUARD]: {
     after: [
       chance(P.CREATE_BACK_POWER_BO_BY_GURAD, ({ player, minion }) =>
-        world().createBackPowerBo(player, minion.node.worldPosition),
+        world().shots.createBackPowerBo(player, minion.node.worldPosition),
       ),
     ],
   },
@@ -115,7 +124,7 @@ const kinds: Partial<Record<MinionType, Kind>> = {
 
 const afterAnyBite: readonly Row<Bite>[] = [
   chance(P.MINION_ATTACK_RECOVER_CHARA_HP, (bite) =>
-    heal(bite, Math.max(1, Math.floor(0.01 * stats().getMaxHp(bite.player)))),
+    healAmount(bite, Math.max(1, Math.floor(0.01 * stats().getMaxHp(bite.player)))),
   ),
   chance(P.CREATE_THUNDER_BY_MINION_ATTACK, callThunder(1)),
   when(({ usedSign }) => !usedSign, has(P.MINION_SIGN_BY_MINION_ATTACK, leaveSign(EffectType.MINION_SIGN))),
@@ -123,10 +132,10 @@ const afterAnyBite: readonly Row<Bite>[] = [
   chance(P.CREATE_EXPLODE_BY_MINION_ATTACK, explode),
   chance(P.CREATE_MONEY_BY_MINION_ATTACK, dropCoin),
   when(isSigned, has(P.MINION_EXTRA_DAMAGE_BY_MARK, strike)),
-  when((bite) => !isBeaten(bite), chance(P.MINION_POISON_ATTACK, poison)),
-  when((bite) => !isBeaten(bite), chance(P.MINION_ATTACK_CAN_SLOW_DOWN_ENEMY, slow)),
+  when((bite) => !isKilled(bite), chance(P.MINION_POISON_ATTACK, poison)),
+  when((bite) => !isKilled(bite), chance(P.MINION_ATTACK_CAN_SLOW_DOWN_ENEMY, slow)),
   when(
-    (bite) => isBeaten(bite) && isPoisoned(bite),
+    (bite) => isKilled(bite) && isPoisoned(bite),
     chance(P.MINION_CREATE_BY_POISON_ENEMY_KILL_BY_MINION, summonMinion),
   ),
 ]

@@ -1,23 +1,26 @@
 import { MapSide } from '@/battle/process/map-bounds'
-import { stats, world } from '@/chara/effects/acts'
-import { type Row, runRows, when } from '@/chara/effects/kit'
 import { PropertyType as P, SkillName } from '@/data/vocab'
-import type { EnemyController } from '../actor/enemy-controller'
 import {
   byChance,
   finishOff,
   hasten,
-  heal,
+  healAmount,
   healShare,
   isNoBoss,
   type OnEnemy,
   placeOf,
   resting,
+  type Row,
+  runRows,
   solidHit,
+  stats,
   strike,
   stun,
   swiftCast,
-} from '../triggers/words'
+  when,
+  world,
+} from '@/effects'
+import type { EnemyController } from '../actor/enemy-controller'
 
 interface Impact extends OnEnemy {
   readonly edge: MapSide
@@ -36,10 +39,10 @@ const onImpact: readonly Row<Impact>[] = [
     solidHit(t, share * t.enemy._hp * (t.enemy._isBoss ? BOSS_SHARE : 1)),
   ),
   resting(REST, P.BACK_POWER_TO_WALL_DAMAGE_RATE, strike),
-  resting(REST, P.CREATE_MINI_STAR_ON_WALL, ({ player }, count) => world().createMiniStar(player, count)),
-  resting(REST, P.CREATE_BLEED_ATTACK_ON_WALL, ({ player }) => world().createBleedAttack(player)),
-  resting(REST, P.CREATE_SHADOW_ARROW_ON_WALL, ({ player }, count) => world().createShadowArrow(player, count)),
-  resting(REST, P.HEAL_BY_BACK_POWER_WALL, heal),
+  resting(REST, P.CREATE_MINI_STAR_ON_WALL, ({ player }, count) => world().shots.createMiniStar(player, count)),
+  resting(REST, P.CREATE_BLEED_ATTACK_ON_WALL, ({ player }) => world().shots.createBleedAttack(player)),
+  resting(REST, P.CREATE_SHADOW_ARROW_ON_WALL, ({ player }, count) => world().shots.createShadowArrow(player, count)),
+  resting(REST, P.HEAL_BY_BACK_POWER_WALL, healAmount),
   resting(
     REST,
     P.HEAL_MAX_HP_ON_WALL,
@@ -48,7 +51,7 @@ const onImpact: readonly Row<Impact>[] = [
   resting(
     REST,
     P.MAGIC_BLAST_ON_BACK_POWER_WALL,
-    byChance((t) => world().createMagicBlast(t.player, placeOf(t), 3)),
+    byChance((t) => world().shots.createMagicBlast(t.player, placeOf(t), 3)),
   ),
   resting(
     REST,

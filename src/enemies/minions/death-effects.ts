@@ -1,19 +1,24 @@
-import { stats, world } from '@/chara/effects/acts'
+import { EffectType, HitSound, MinionType, PropertyType as P, SkillName } from '@/data/vocab'
 import {
   chance,
+  frenzy,
   has,
+  hasten,
+  healAmount,
   nearestEnemy,
   onRandomEnemies,
   roll,
   type Row,
   runRows,
+  shieldOne,
+  SIN_DEMON,
+  stats,
   times,
   valueOf,
   when,
-} from '@/chara/effects/kit'
-import { EffectType, HitSound, MinionType, PropertyType as P, SkillName } from '@/data/vocab'
+  world,
+} from '@/effects'
 import { AudioManager, BattleProcessManager } from '@/managers'
-import { frenzy, hasten, heal, SIN_DEMON, shieldOne } from '../triggers/words'
 import type { MinionController } from './minion-controller'
 import { forTotems, isTurret, kindOf, type OnMinion, triggerOf } from './trigger'
 
@@ -23,7 +28,7 @@ const SKELETON_RETURN = 0.3
 /** Exactly one, which cannot be replaced in its turn. */
 const replace = ({ player, minion }: OnMinion) =>
   world().createMinion(player, minion._minionData.getMinionId(), 1, false)
-const healWholeShare = (t: OnMinion, share: number) => heal(t, Math.ceil(share * stats().getMaxHp(t.player)))
+const healWholeShare = (t: OnMinion, share: number) => healAmount(t, Math.ceil(share * stats().getMaxHp(t.player)))
 
 const replacements: readonly Row<OnMinion>[] = [
   when(
@@ -36,39 +41,39 @@ const replacements: readonly Row<OnMinion>[] = [
 ]
 
 const tinySpider: readonly Row<OnMinion>[] = [
-  has(P.POISON_EXPLODE_BY_MINI_SPIDER, ({ player, place }) => world().createPoisonExplodeBullet(player, place)),
-  has(P.POISON_LAKE_BY_MINI_SPIDER, ({ player, place }) => world().createPoisonLakeBullet(player, place)),
+  has(P.POISON_EXPLODE_BY_MINI_SPIDER, ({ player, place }) => world().shots.createPoisonExplodeBullet(player, place)),
+  has(P.POISON_LAKE_BY_MINI_SPIDER, ({ player, place }) => world().shots.createPoisonLakeBullet(player, place)),
 ]
 
 const byKind: Partial<Record<MinionType, readonly Row<OnMinion>[]>> = {
-  [MinionType.MINI_ICE_MAN]: [({ player, place }) => world().createIceBo(player, 1, place)],
-  [MinionType.BEAR]: [({ player }) => world().createFlash(player)],
+  [MinionType.MINI_ICE_MAN]: [({ player, place }) => world().shots.createIceBo(player, 1, place)],
+  [MinionType.BEAR]: [({ player }) => world().shots.createFlash(player)],
   [MinionType.SKELETON]: [has(P.HEAL_MAX_HP_BY_SKELETON_DEAD, healWholeShare)],
   [MinionType.MAGA]: [
     has(P.CREATE_MAGIC_BULLET_BY_MAGE_DEAD, ({ player, place }, count) =>
-      world().createMagicBullet(player, count, 1, place),
+      world().shots.createMagicBullet(player, count, 1, place),
     ),
   ],
   [MinionType.TURRET]: [
-    onRandomEnemies(P.TURRET_SHADOW_STRIKE_BY_DEAD, ({ player }, enemy) => enemy.triggerShadowAttack(player)),
-    chance(P.TURRET_FLASH_BY_DEAD, ({ player }) => world().createFlash(player)),
+    onRandomEnemies(P.TURRET_SHADOW_STRIKE_BY_DEAD, ({ player, enemy }) => enemy.triggerShadowAttack(player)),
+    chance(P.TURRET_FLASH_BY_DEAD, ({ player }) => world().shots.createFlash(player)),
     chance(P.TURRET_POISON_BY_DEAD, ({ player }) => world().poisonToAllEnemies(player)),
   ],
   [MinionType.MINI_EARTH_SPIDER]: tinySpider,
   [MinionType.MINI_CHARM_SPIDER]: tinySpider,
-  ...forTotems([has(P.HEAL_MAX_HP_BY_TOTEM_DEAD, healWholeShare), has(P.HEAL_BY_TOTEM_DEAD, heal)]),
+  ...forTotems([has(P.HEAL_MAX_HP_BY_TOTEM_DEAD, healWholeShare), has(P.HEAL_BY_TOTEM_DEAD, healAmount)]),
 }
 
 const ofAnyKind: readonly Row<OnMinion>[] = [
-  has(P.MINION_EXPLODE_ON_DEAD, ({ player, place }) => world().createExplodeBullet(player, place)),
-  has(P.RECREATE_MIFA_BALL_BY_MINION_DEAD, ({ player, place }) => world().createMifaBall(player, 1, true, place)),
+  has(P.MINION_EXPLODE_ON_DEAD, ({ player, place }) => world().shots.createExplodeBullet(player, place)),
+  has(P.RECREATE_MIFA_BALL_BY_MINION_DEAD, ({ player, place }) => world().shots.createMifaBall(player, 1, true, place)),
   has(P.SHADOW_ATTACK_BY_MINION_DEAD, ({ player }) => nearestEnemy(player)?.triggerShadowAttack(player)),
   chance(P.BAD_LUCK_MARK_BY_MINION_DEAD, ({ player }) =>
     world().createSignToRandomEnemies(player, 1, EffectType.BAD_LUCK_SIGN),
   ),
-  has(P.MINION_FIRE_ON_DEAD, ({ player, place }) => world().createFireBullet(player, place)),
+  has(P.MINION_FIRE_ON_DEAD, ({ player, place }) => world().shots.createFireBullet(player, place)),
   chance(P.GET_SHIELD_WHEN_MINION_DEAD, shieldOne),
-  has(P.HEAL_BY_MINION_DEAD, heal),
+  has(P.HEAL_BY_MINION_DEAD, healAmount),
   chance(P.SKILL_1801_CD_REDUCE, hasten(SkillName.LOTTERY)),
   chance(P.CRAZY_BY_MINION_DEAD, frenzy),
   chance(P.HEAL_MINION_FULL_BY_MINION_DEAD, () => times(3, healRandomMinion)),

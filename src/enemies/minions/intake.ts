@@ -1,7 +1,6 @@
-import { stats, world } from '@/chara/effects/acts'
-import { chance, has, nearestEnemy, randomEnemy, type Row, runRows, when } from '@/chara/effects/kit'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { HitSound, HitType, MinionType, PropertyType as P } from '@/data/vocab'
+import { chance, has, nearestEnemy, randomEnemy, type Row, runRows, stats, when, world } from '@/effects'
 import { AudioManager, HitManager } from '@/managers'
 import type { EnemyController } from '../actor/enemy-controller'
 import type { EnemyBulletController } from '../attacks/enemy-bullet-controller'
@@ -17,7 +16,9 @@ const onHurt: readonly Row<Hurt>[] = [
   has(P.MINION_HURT_ALSO_SELF_HURT, ({ player, amount }, share) =>
     stats().unsourcedDamage(player, Math.max(1, share * amount)),
   ),
-  chance(P.CREATE_MAGIC_BULLET_BY_MINION_HURT, ({ player }) => world().createMagicBulletInDirection(player, 1, 3)),
+  chance(P.CREATE_MAGIC_BULLET_BY_MINION_HURT, ({ player }) =>
+    world().shots.createMagicBulletInDirection(player, 1, 3),
+  ),
   chance(P.SWIFT_CAST_BY_SUMMONS_HURT, ({ player, place }) => {
     HitManager.Instance.damageShow(place, HitType.TEXT_HURRY_UP)
     stats().triggerSwiftCast(player)
@@ -36,7 +37,8 @@ export function touchEnemy(minion: MinionController, enemy: EnemyController): vo
   if (enemy.isFroze() || enemy.isStunned() || enemy.getDamage() === 0) return
   if (!minion._enemyDamagedMap.admit(enemy.getId(), enemy.getDamageCooldown())) return
   minion.damaged(Math.max(BattleConstConfig.MinDamage, enemy.getDamage()), true)
-  if (kindOf(minion) === MinionType.BEAR) world().createBackPowerBo(minion._fromCharaIndex, minion.node.worldPosition)
+  if (kindOf(minion) === MinionType.BEAR)
+    world().shots.createBackPowerBo(minion._fromCharaIndex, minion.node.worldPosition)
   minion.addBackPowerForce(enemy.node, TOUCH_POWER)
 }
 

@@ -1,9 +1,7 @@
-import { stats, world } from '@/chara/effects/acts'
-import { holds, valueOf } from '@/chara/effects/kit'
 import { EffectType, MinionType, PropertyType as P } from '@/data/vocab'
+import { holds, raisedBy, stats, valueOf, world } from '@/effects'
 import { DataManager } from '@/managers'
 import { TOUCH_POWER } from '../body/forces'
-import { raisedBy } from '../triggers/words'
 import type { MinionController } from './minion-controller'
 import { kindOf } from './trigger'
 

@@ -1,10 +1,8 @@
 import { Utils } from '@/core/utils'
-import { stats, world } from '@/chara/effects/acts'
-import { chance, has, type Row, times } from '@/chara/effects/kit'
 import { MinionType, PropertyType as P } from '@/data/vocab'
+import { chance, has, healOne, type Row, shieldOne, stats, times, world } from '@/effects'
 import { Vec2 } from '@/engine'
 import { BattleProcessManager } from '@/managers'
-import { healOne, shieldOne } from '../triggers/words'
 import type { MinionController } from './minion-controller'
 import { forTotems, kindOf, type OnMinion, triggerOf } from './trigger'
 
@@ -23,11 +21,11 @@ const BEATS: readonly Beat[] = [
     period: 1,
     actions: {
       [MinionType.DEAD_GOD]: ({ player, place, minion }) =>
-        world().createDeadGodAttack(player, place, minion._tempDirection, minion.getDamage()),
+        world().shots.createDeadGodAttack(player, place, minion._tempDirection, minion.getDamage()),
       [MinionType.SKELETON_ARCHER]: ({ player, place, minion }) =>
-        world().createSkeletonArrowAttack(player, place, minion._tempDirection, minion.getDamage()),
+        world().shots.createSkeletonArrowAttack(player, place, minion._tempDirection, minion.getDamage()),
       [MinionType.MAGA]: ({ player, place, minion }) =>
-        world().createMagicBulletInPos(player, place, minion._tempDirection, 1, 1),
+        world().shots.createMagicBulletInPos(player, place, minion._tempDirection, 1, 1),
       [MinionType.BEAR]: shieldOne,
       [MinionType.TURRET]: has(P.TURRET_GAIN_SHIELD_BY_TIME, ({ player }, amount) =>
         stats().gainShield(player, amount),
@@ -39,27 +37,28 @@ const BEATS: readonly Beat[] = [
     period: 5,
     actions: {
       [MinionType.WARRIOR]: ({ player, place, minion }) =>
-        world().createWarriorSwordAttack(player, place, minion._tempDirection, minion.getDamage()),
-      [MinionType.VICE_DRAVOK]: ({ player, minion }) => world().createBossRotate(player, minion, minion.getDamage()),
-      [MinionType.BEAR]: ({ player, place }) => world().createBackPowerBo(player, place),
+        world().shots.createWarriorSwordAttack(player, place, minion._tempDirection, minion.getDamage()),
+      [MinionType.VICE_DRAVOK]: ({ player, minion }) =>
+        world().shots.createBossRotate(player, minion, minion.getDamage()),
+      [MinionType.BEAR]: ({ player, place }) => world().shots.createBackPowerBo(player, place),
       [MinionType.EARTH_SPIDER]: ({ player, place }) =>
         world().createMinion(player, MinionType.MINI_EARTH_SPIDER, 1, true, place),
       [MinionType.CHARM_SPIDER]: ({ player, place }) =>
         world().createMinion(player, MinionType.MINI_CHARM_SPIDER, 1, true, place),
       [MinionType.HELL_DOG]: ({ player, place, minion }) =>
-        world().createFireBall(player, 3, place, minion._tempDirection),
+        world().shots.createFireBall(player, 3, place, minion._tempDirection),
       [MinionType.SKELETON_MAGE]: ({ player, place, minion }) =>
-        world().createMagicBlast(player, minion._moveTargetNode?.worldPosition ?? place, 3, place),
+        world().shots.createMagicBlast(player, minion._moveTargetNode?.worldPosition ?? place, 3, place),
       [MinionType.TURRET]: has(P.TURRET_HEAL_ALL_MINION_BY_TIME, ({ player }, share) =>
         world().healAllMinions(share * stats().getMaxHp(player), false),
       ),
       [MinionType.TOTEM_FIRE]: ({ player, place, minion }) =>
-        world().createFireBall(player, 1, place, minion._tempDirection),
+        world().shots.createFireBall(player, 1, place, minion._tempDirection),
       [MinionType.TOTEM_POISON]: ({ player, place }) =>
-        times(TOTEM_STRIKES, () => world().createPoisonSmokeBullet(player, pointAround(place))),
-      [MinionType.TOTEM_FREEZE]: ({ player, place }) => world().createIceBall(player, TOTEM_STRIKES, place),
+        times(TOTEM_STRIKES, () => world().shots.createPoisonSmokeBullet(player, pointAround(place))),
+      [MinionType.TOTEM_FREEZE]: ({ player, place }) => world().shots.createIceBall(player, TOTEM_STRIKES, place),
       [MinionType.TOTEM_THUNDER]: ({ player, place }) =>
-        times(TOTEM_STRIKES, () => world().createThunderBullet(player, pointAround(place))),
+        times(TOTEM_STRIKES, () => world().shots.createThunderBullet(player, pointAround(place))),
     },
   },
   {
@@ -67,7 +66,7 @@ const BEATS: readonly Beat[] = [
     wait: (owner) => Math.max(0.01, TURRET_PERIOD * (1 - stats().calCdEffect(owner))),
     actions: {
       [MinionType.TURRET]: ({ player, place, minion }) =>
-        world().createTurretBulletInPos(player, place, minion._tempDirection),
+        world().shots.createTurretBulletInPos(player, place, minion._tempDirection),
     },
   },
 ]

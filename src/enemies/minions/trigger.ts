@@ -1,5 +1,5 @@
-import type { Trigger } from '@/chara/effects/kit'
 import { MinionType } from '@/data/vocab'
+import type { Trigger } from '@/effects'
 import type { Vec2 } from '@/engine'
 import type { MinionController } from './minion-controller'
 

@@ -1,7 +1,7 @@
 // Skills that answer being hurt, being killed or getting near.
 import { Utils } from '@/core/utils'
-import { times } from '@/chara/effects/kit'
 import { HitType, PropertyType } from '@/data/vocab'
+import { times } from '@/effects'
 import { Vec2 } from '@/engine'
 import { LootSpParam } from '@/feedback/loot/loot-sp-param'
 import { BattleObjectManager, BattleProcessManager, CharaDataManager } from '@/managers'

@@ -1,10 +1,8 @@
 // What burn, bleed and poison have in common: ticks at intervals, of a value fixed when the status was caused.
-import { stats } from '@/chara/effects/acts'
-import { holds } from '@/chara/effects/kit'
 import { EffectType, PropertyType as P } from '@/data/vocab'
+import { holds, raisedBy, stats } from '@/effects'
 import type { EnemyController } from '../actor/enemy-controller'
 import type { Ailment } from '../actor/enemy-life'
-import { raisedBy } from '../triggers/words'
 
 interface Rules {
   readonly of: (enemy: EnemyController) => Ailment

@@ -1,8 +1,17 @@
-import { attackShare } from '@/chara/effects/acts'
-import { chance, type Row, runRows, wins } from '@/chara/effects/kit'
 import { CtrlEffectType, EffectType, HitType, PropertyType as P, SpecialWordType } from '@/data/vocab'
+import {
+  attackShare,
+  chance,
+  healOne,
+  leaveSign,
+  type OnEnemy,
+  raisedBy,
+  type Row,
+  runRows,
+  strikeAs,
+  wins,
+} from '@/effects'
 import type { EnemyController } from '../actor/enemy-controller'
-import { healOne, leaveSign, type OnEnemy, raisedBy, strikeAs } from '../triggers/words'
 import { begin } from './ailments'
 import { reportStart } from './report'
 

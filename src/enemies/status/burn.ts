@@ -1,21 +1,31 @@
-import { attackShare, stats, world } from '@/chara/effects/acts'
-import { chance, gainOf, has, holds, type Row, runRows, valueOf, when, wins } from '@/chara/effects/kit'
 import { CtrlEffectType, EffectType, HitType, PropertyType as P, SpecialWordType } from '@/data/vocab'
-import type { EnemyController } from '../actor/enemy-controller'
 import {
+  attackShare,
   callThunder,
-  growsForever,
-  isBeaten,
+  chance,
+  gainOf,
+  has,
+  holds,
   isFrozen,
+  isKilled,
   isSlowed,
   leaveSign,
+  mayGrow,
   type OnEnemy,
   placeOf,
+  type Row,
+  runRows,
   shieldOne,
   slow,
+  stats,
   strike,
   strikeAs,
-} from '../triggers/words'
+  valueOf,
+  when,
+  wins,
+  world,
+} from '@/effects'
+import type { EnemyController } from '../actor/enemy-controller'
 import { begin, lastingSeconds, STRONG_TICK } from './ailments'
 import { reportStart } from './report'
 
@@ -26,7 +36,7 @@ const onBurn: readonly Row<OnEnemy>[] = [
   chance(P.GET_SHIELD_BY_TRIGGER_BURN, shieldOne),
   chance(P.SLOW_BY_BURN, slow),
   chance(P.OX_SIGN_BY_BURN, leaveSign(EffectType.OX_SIGN)),
-  chance(P.MAGIC_BLAST_BY_BURN, (t) => world().createMagicBlast(t.player, placeOf(t), 1)),
+  chance(P.MAGIC_BLAST_BY_BURN, (t) => world().shots.createMagicBlast(t.player, placeOf(t), 1)),
   when(
     isFrozen,
     chance(P.FREEZE_DAMAGE_BY_BURN, (t) => strike(t, 0.5, HitType.DAMAGE_FREEZE)),
@@ -36,11 +46,11 @@ const onBurn: readonly Row<OnEnemy>[] = [
 const afterTick: readonly Row<OnEnemy>[] = [
   chance(P.CREATE_THUNDER_BY_BURN, callThunder(0.2)),
   when(
-    isBeaten,
+    isKilled,
     has(P.BURN_DAMAGE_MULTI_ACC_BY_BURN_KILL, ({ player }) => stats().addBurnDamageMultiNum(player)),
-    has(P.CREATE_FIRE_BO_BY_BURN_TRIGGER_KILL, ({ player }) => world().createFireBo(player, 1)),
+    has(P.CREATE_FIRE_BO_BY_BURN_TRIGGER_KILL, ({ player }) => world().shots.createFireBo(player, 1)),
     has(P.GET_SHIELD_BY_BURN_TRIGGER_KILL, shieldOne),
-    when(isSlowed, growsForever(P.BURN_DAMAGE_FOREVER_MULTI_BY_BURN_KILL_WHEN_SLOW, 0.01)),
+    when(isSlowed, mayGrow(P.BURN_DAMAGE_FOREVER_MULTI_BY_BURN_KILL_WHEN_SLOW, 0.01)),
   ),
 ]
 

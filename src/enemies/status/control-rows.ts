@@ -1,11 +1,11 @@
 // What the build of the player behind a freeze, stun, horror or slow adds at its start, at a repeat and at its end.
-import { stats, world } from '@/chara/effects/acts'
-import { chance, has, type Row, when } from '@/chara/effects/kit'
 import { EffectType, HitType, PropertyType as P } from '@/data/vocab'
 import {
   burnAgain,
   callThunder,
+  chance,
   freeze,
+  has,
   healShare,
   horrify,
   isBurning,
@@ -15,14 +15,18 @@ import {
   leaveSign,
   type OnEnemy,
   placeOf,
+  type Row,
   shadowStrike,
   slow,
   solidHit,
+  stats,
   strike,
   strikeCapped,
   stun,
   swiftCast,
-} from '../triggers/words'
+  when,
+  world,
+} from '@/effects'
 
 type Rows = readonly Row<OnEnemy>[]
 
@@ -43,16 +47,16 @@ export const onFreeze: Rows = [
   has(P.CREATE_THUNDER_BY_FREEZE, callThunder(1)),
   chance(
     P.CHAOS_STONE_RAIN_BY_FREEZE,
-    laterThere(SOON, (player, place) => world().createChaosStone(player, 1, place)),
+    laterThere(SOON, (player, place) => world().shots.createChaosStone(player, 1, place)),
   ),
   chance(P.SHADOW_ATTACK_BY_FREEZE, later(SOON, shadowStrike)),
   chance(P.CURSE_SIGN_BY_FREEZE, later(SOON, leaveSign(EffectType.CURSE_SIGN))),
   chance(
     P.MIFA_BALL_BY_FREEZE,
-    laterThere(SOON, (player) => world().createMifaBall(player, 1)),
+    laterThere(SOON, (player) => world().shots.createMifaBall(player, 1)),
   ),
   when(isBurning, chance(P.BURN_TRIGGER_BY_FREEZE, burnAgain)),
-  chance(P.HOLY_ARROW_BY_FREEZE, ({ player }) => world().createHolyArrowInDirection(player, 1)),
+  chance(P.HOLY_ARROW_BY_FREEZE, ({ player }) => world().shots.createHolyArrowInDirection(player, 1)),
   chance(P.CREATE_TREASURE_BY_FREEZE, (t) => world().createTreasure(t.player, 1, placeOf(t))),
 ]
 
@@ -77,7 +81,7 @@ export const onStun: Rows = [
   has(P.STUN_TRIGGER_SOLID_DAMAGE_ONCE, solidHit),
   has(P.DAMAGE_BY_STUN, strike),
   chance(P.QTE_SIGN_BY_STUN, leaveSign(EffectType.QTE_SIGN)),
-  chance(P.CREATE_CURSE_EXPLODE_BY_STUN, (t) => world().createCurseExplode(t.player, placeOf(t))),
+  chance(P.CREATE_CURSE_EXPLODE_BY_STUN, (t) => world().shots.createCurseExplode(t.player, placeOf(t))),
 ]
 
 export const onWake: Rows = [has(P.STUN_TRIGGER_SLOW, slow), chance(P.FREEZE_BY_STUN_END, freeze)]

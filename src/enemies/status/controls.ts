@@ -1,12 +1,10 @@
 // Freeze, stun, horror and slow. None is lengthened by a second start.
-import { world } from '@/chara/effects/acts'
-import { holds, type Row, runRows, valueOf } from '@/chara/effects/kit'
 import { BattleConstConfig as Tuning } from '@/data/config/battle-const'
 import { BattleRemainType, CtrlEffectType, EffectType, PropertyType as P } from '@/data/vocab'
+import { forEachPlayer, holds, type OnEnemy, raisedBy, type Row, runRows, valueOf, world } from '@/effects'
 import { BattleProcessManager } from '@/managers'
 import type { EnemyController } from '../actor/enemy-controller'
 import type { Control } from '../actor/enemy-life'
-import { forEachPlayer, type OnEnemy, raisedBy } from '../triggers/words'
 import * as rows from './control-rows'
 import { reportStart } from './report'
 

@@ -1,23 +1,30 @@
-import { attackShare, stats, world } from '@/chara/effects/acts'
-import { chance, has, type Row, runRows, valueOf, when } from '@/chara/effects/kit'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { CtrlEffectType, EffectType, HitType, PropertyType as P, SpecialWordType } from '@/data/vocab'
-import type { EnemyController } from '../actor/enemy-controller'
 import {
+  attackShare,
   belowChance,
+  chance,
   freeze,
-  heal,
+  has,
+  healAmount,
   healShare,
-  isBeaten,
   isFrozen,
+  isKilled,
   leaveSign,
   type OnEnemy,
   placeOf,
+  type Row,
+  runRows,
   shieldOne,
   slow,
+  stats,
   strikeAs,
   swiftCast,
-} from '../triggers/words'
+  valueOf,
+  when,
+  world,
+} from '@/effects'
+import type { EnemyController } from '../actor/enemy-controller'
 import { begin, lastingSeconds, STRONG_TICK } from './ailments'
 import { reportStart } from './report'
 
@@ -34,13 +41,13 @@ const onPoison: readonly Row<OnEnemy>[] = [
   chance(P.GET_SHIELD_BY_TRIGGER_POISON, shieldOne),
   chance(P.HEAL_MAX_HP_BY_POISON, (t) => healShare(t, 0.03)),
   chance(P.POSION_SIGN_BY_POISON, leaveSign(EffectType.POISON_SIGN)),
-  chance(P.WIND_ATTACK_BY_POISON, (t) => world().createWindAttack(t.player, placeOf(t))),
+  chance(P.WIND_ATTACK_BY_POISON, (t) => world().shots.createWindAttack(t.player, placeOf(t))),
   chance(P.SWIFT_CAST_BY_POISON, swiftCast),
   chance(P.SLOW_BY_POISON, slow),
 ]
 
 const afterTick: readonly Row<Tick>[] = [
-  belowChance(P.POISON_HEAL_HP, (t) => heal(t, Math.max(1, 0.1 * t.damage))),
+  belowChance(P.POISON_HEAL_HP, (t) => healAmount(t, Math.max(1, 0.1 * t.damage))),
   when(({ enemy }) => enemy.life.poison.ticks % TICKS_PER_FREEZE === 0, has(P.FREEZE_BY_TAKEN_POISON_DAMAGE, freeze)),
   when<Tick>(
     isFrozen,
@@ -49,9 +56,9 @@ const afterTick: readonly Row<Tick>[] = [
     ),
   ),
   when<Tick>(
-    isBeaten,
+    isKilled,
     belowChance(P.GET_SHIELD_BY_POISON_KILL, ({ player, damage }) => stats().gainShield(player, damage)),
-    chance(P.WILD_MAGIC_BY_POISON_TRIGGER_DAMAGE_KILL, ({ player }) => world().createWildMagic(player, 1)),
+    chance(P.WILD_MAGIC_BY_POISON_TRIGGER_DAMAGE_KILL, ({ player }) => world().shots.createWildMagic(player, 1)),
   ),
 ]
 

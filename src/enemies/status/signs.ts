@@ -1,9 +1,23 @@
 // The enemy's side of the marks that abilities put on it. What a mark does when set off belongs to its effect.
-import { chance, has, pick, type Row, runRows, times, when, wins } from '@/chara/effects/kit'
 import { EffectType, PropertyType as P, SignType } from '@/data/vocab'
+import {
+  chance,
+  has,
+  healOne,
+  type OnEnemy,
+  pick,
+  type Row,
+  runRows,
+  slow,
+  solidHit,
+  strike,
+  stun,
+  times,
+  when,
+  wins,
+} from '@/effects'
 import { NetworkManager } from '@/managers'
 import type { EnemyController } from '../actor/enemy-controller'
-import { healOne, type OnEnemy, slow, solidHit, strike, stun } from '../triggers/words'
 
 interface NewSign extends OnEnemy {
   readonly type: EffectType

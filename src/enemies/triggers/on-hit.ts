@@ -1,24 +1,21 @@
 // What follows every hit, killing or not: first the rows for any hit, then those of its type.
 import { Utils } from '@/core/utils'
-import { stats, world } from '@/chara/effects/acts'
-import { chance, has, onRandomEnemies, pick, roll, type Row, runRows, when } from '@/chara/effects/kit'
 import { EffectType, HitType, PropertyType as P, SkillName } from '@/data/vocab'
-import type { Hit } from '../damage/hit'
-import { changesType } from '../damage/multipliers'
 import {
   bleed,
   burnAgain,
+  chance,
   finishOff,
   frenzy,
-  growsForever,
+  has,
   hasten,
   healOne,
   horrify,
-  isBeaten,
   isBleeding,
   isBurning,
   isFrozen,
   isHorrified,
+  isKilled,
   isNoBoss,
   isPoisoned,
   isSlowed,
@@ -27,22 +24,33 @@ import {
   laterThere,
   leaveSign,
   lightFire,
+  mayGrow,
+  onRandomEnemies,
+  pick,
   placeOf,
   poison,
   resting,
+  roll,
+  type Row,
+  runRows,
   setOffSign,
   shadowStrike,
   shieldOne,
   slow,
   solidHit,
   spillPoison,
+  stats,
   strike,
   stun,
   summonMinion,
   swiftCast,
   wears,
+  when,
   wonOnce,
-} from './words'
+  world,
+} from '@/effects'
+import type { Hit } from '../damage/hit'
+import { changesType } from '../damage/multipliers'
 
 const { DAMAGE_FIRE, DAMAGE_FREEZE, DAMAGE_POISON, DAMAGE_THUNDER } = HitType
 const SMOKE_BEHIND = 50
@@ -123,13 +131,13 @@ const onHitByType: Partial<Record<HitType, readonly Row<Hit>[]>> = {
     ),
     when(
       isBleeding,
-      onRandomEnemies(P.BLEED_RANDOM_BY_THUNDER_DAMAGE_BLEED_ENEMY, ({ player }, enemy) => enemy.bleeded(player)),
+      onRandomEnemies(P.BLEED_RANDOM_BY_THUNDER_DAMAGE_BLEED_ENEMY, ({ player, enemy }) => enemy.bleeded(player)),
     ),
     when(isBurning, chance(P.BURN_TRIGGER_BY_THUNDER_DAMAGE, burnAgain)),
     when(
       isPoisoned,
       chance(P.CREATE_POISON_EXPLODE_BY_THUNDER_DAMAGER, (hit) =>
-        world().createPoisonExplodeBullet(hit.player, placeOf(hit)),
+        world().shots.createPoisonExplodeBullet(hit.player, placeOf(hit)),
       ),
     ),
     when(
@@ -146,7 +154,10 @@ const onHitByType: Partial<Record<HitType, readonly Row<Hit>[]>> = {
   [DAMAGE_POISON]: [
     setOffSign(EffectType.POISON_SIGN),
     chance(P.POISON_SMOKE_CREATE_BY_POISON_DAMAGE, (hit) =>
-      world().createPoisonSmokeBullet(hit.player, placeOf(hit).addScaled(hit.enemy.getCurDirection(), -SMOKE_BEHIND)),
+      world().shots.createPoisonSmokeBullet(
+        hit.player,
+        placeOf(hit).addScaled(hit.enemy.getCurDirection(), -SMOKE_BEHIND),
+      ),
     ),
     ...elementRows(DAMAGE_FIRE, DAMAGE_FREEZE, DAMAGE_THUNDER),
   ],
@@ -165,14 +176,14 @@ const onHitByType: Partial<Record<HitType, readonly Row<Hit>[]>> = {
       ({ enemy }) => enemy.life.fireHits % FIRE_HITS_PER_BLAST === 0,
       chance(
         P.BURN_EXPLODE,
-        laterThere(0.2, (player, place) => world().createExplodeBullet(player, place)),
+        laterThere(0.2, (player, place) => world().shots.createExplodeBullet(player, place)),
       ),
     ),
     wonOnce(P.CREATE_FIRE_BY_BURN_DAMAGE, lightFire),
     when(
-      isBeaten,
+      isKilled,
       chance(P.CREATE_SHADOW_ARROW_WHEN_ENEMY_DEAD_BY_BURN_DAMAGE, ({ player }) =>
-        world().createShadowArrowInDirection(player, 3),
+        world().shots.createShadowArrowInDirection(player, 3),
       ),
     ),
     ...elementRows(DAMAGE_THUNDER, DAMAGE_FREEZE, DAMAGE_POISON),
@@ -212,21 +223,21 @@ const onHitByType: Partial<Record<HitType, readonly Row<Hit>[]>> = {
     has(P.WILD_MAGIC_BY_LETHAL_TRIGGER, ({ player }, probability) => {
       const chara = world().getCharaController(player)
       if (!chara || chara.getFatalWildMagicCd() > 0 || !roll(probability)) return
-      world().createWildMagic(player, 1)
+      world().shots.createWildMagic(player, 1)
       chara.setFatalWildMagicCd(LETHAL_WILD_MAGIC_REST)
     }),
     chance(P.SWIFT_CAST_BY_LETHAL_TRIGGER, swiftCast),
-    chance(P.CREATE_CHAOS_STONE_RAIN_BY_LETHAL_TRIGGER, ({ player }) => world().createChaosStone(player, 1)),
-    chance(P.HOLY_BO_BY_LETHAL, ({ player }) => world().createHolyBo(player)),
+    chance(P.CREATE_CHAOS_STONE_RAIN_BY_LETHAL_TRIGGER, ({ player }) => world().shots.createChaosStone(player, 1)),
+    chance(P.HOLY_BO_BY_LETHAL, ({ player }) => world().shots.createHolyBo(player)),
     has(P.CREATE_MONEY_BY_LETHAL, (hit, coins) => {
       const chara = world().getCharaController(hit.player)
       if (!chara || chara.getLethalCreateMoneyCd() > 0 || !roll(LETHAL_MONEY_CHANCE)) return
       world().createExtraMoney(hit.player, coins, placeOf(hit))
       chara.setLethalCreateMoneyCd(LETHAL_MONEY_REST)
     }),
-    growsForever(P.SPEED_MULTI_FOREVER_BY_LETHAL, 0.01),
-    growsForever(P.MELEE_SCALE_MULTI_FOREVER_BY_LETHAL_TRIGGER, 0.01),
-    growsForever(P.MAX_HP_ADD_FOREVER_BY_LETHAL_TRIGGER, 1),
+    mayGrow(P.SPEED_MULTI_FOREVER_BY_LETHAL, 0.01),
+    mayGrow(P.MELEE_SCALE_MULTI_FOREVER_BY_LETHAL_TRIGGER, 0.01),
+    mayGrow(P.MAX_HP_ADD_FOREVER_BY_LETHAL_TRIGGER, 1),
     has(P.HEAL_BY_LEHTAL_TRIGGER, healOne),
   ],
 }

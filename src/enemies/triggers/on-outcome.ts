@@ -1,6 +1,4 @@
 // What follows a hit first: the kill rows, once in an enemy's life, or else the rows for an enemy that survived.
-import { stats, world } from '@/chara/effects/acts'
-import { after, chance, has, nonZero, onRandomEnemies, pick, type Row, runRows, when } from '@/chara/effects/kit'
 import {
   DamageDetailType,
   EffectType,
@@ -10,28 +8,39 @@ import {
   SkillName,
   SpecialWordType,
 } from '@/data/vocab'
-import type { Hit } from '../damage/hit'
 import {
+  after,
+  chance,
   dropCoin,
   explode,
   finishOff,
   frenzy,
   giveExtraSoul,
+  has,
   hasten,
-  heal,
+  healAmount,
   healOne,
   healShare,
   isFrozen,
   isSigned,
   isStunned,
+  nonZero,
+  onRandomEnemies,
+  pick,
   placeOf,
+  type Row,
+  runRows,
   setOffSign,
   shieldOne,
   slow,
   spillPoison,
+  stats,
   summonMinion,
   swiftCast,
-} from './words'
+  when,
+  world,
+} from '@/effects'
+import type { Hit } from '../damage/hit'
 
 const OVERFLOW_SHARE = 0.2
 const OVERFLOW_DELAY = 0.1
@@ -42,12 +51,14 @@ const onKill: readonly Row<Hit>[] = [
   setOffSign(EffectType.EXPLODE_SIGN),
   chance(P.HEAL_ALL_HP_WHEN_ENENY_DEAD, (hit) => healShare(hit, 1)),
   nonZero(P.DAMAGE_MULTI_ACC_BY_KILL_ENEMY, ({ player }) => stats().addUndamagedKillCount(player)),
-  chance(P.CREATE_ICE_EXPLODE_BY_KILL, (hit) => world().createFreezeExplodeBullet(hit.player, placeOf(hit))),
+  chance(P.CREATE_ICE_EXPLODE_BY_KILL, (hit) => world().shots.createFreezeExplodeBullet(hit.player, placeOf(hit))),
   chance(P.SUMMON_SKELETON_BY_KILL, raiseSkeleton),
   chance(P.SUMMON_TOTEM_BY_KILL, (hit) => world().createTotem(hit.player, 1, placeOf(hit))),
-  has(P.CREATE_MAGIC_BULLET_BY_KILL, (hit, count) => world().createMagicBullet(hit.player, count, 1, placeOf(hit))),
+  has(P.CREATE_MAGIC_BULLET_BY_KILL, (hit, count) =>
+    world().shots.createMagicBullet(hit.player, count, 1, placeOf(hit)),
+  ),
   chance(P.CREATE_RAINBOW_ARROW_BY_KILL, (hit) =>
-    world().createRainbowArrow(hit.player, hit.enemy.getSigningNum(), placeOf(hit)),
+    world().shots.createRainbowArrow(hit.player, hit.enemy.getSigningNum(), placeOf(hit)),
   ),
   has(P.HEAL_BY_KILL_WHEN_LOW_HP, (hit, limit) => {
     if (stats().getPercentHp(hit.player) < limit) healOne(hit)
@@ -68,7 +79,7 @@ const onKill: readonly Row<Hit>[] = [
   ),
   when(
     isFrozen,
-    has(P.HEAL_BY_KILL_FREEZE_ENEMY, heal),
+    has(P.HEAL_BY_KILL_FREEZE_ENEMY, healAmount),
     chance(P.CREATE_MONEY_BY_KILL_WHEN_FREEZE, dropCoin),
     chance(P.SUMMON_MINI_ICE_MAN_BY_KILL_FREEZE, ({ player }) =>
       world().createMinion(player, MinionType.MINI_ICE_MAN, 1),
@@ -80,13 +91,13 @@ const onKill: readonly Row<Hit>[] = [
 const onKillByType: Partial<Record<HitType, readonly Row<Hit>[]>> = {
   [HitType.DAMAGE_SHADOW]: [
     chance(P.CREATE_SHADOW_ARROW_WHEN_ENEMY_DEAD_BY_SHADOW_DAMAGE, ({ player }) =>
-      world().createShadowArrowInDirection(player, 1),
+      world().shots.createShadowArrowInDirection(player, 1),
     ),
     chance(P.SHADOW_DAMAGE_TO_RANDOM_WHEN_ENEMY_DEAD_BY_SHADOW_DAMAGE, ({ player }) =>
       pick(1, (enemy) => enemy.triggerShadowAttack(player)),
     ),
     chance(P.SKILL_201_SHADOW_KILL_CD_REDUCE, hasten(SkillName.SUN_LIGHT)),
-    chance(P.WILD_MAGIC_BY_SHADOW_DAMAGE_KILL, ({ player }) => world().createWildMagic(player, 1)),
+    chance(P.WILD_MAGIC_BY_SHADOW_DAMAGE_KILL, ({ player }) => world().shots.createWildMagic(player, 1)),
     chance(P.EXTRA_SOUL_POWER_BY_SHADOW_DAMAGE_KILL, giveExtraSoul),
     chance(P.SUMMON_SKELETON_BY_SHADOW_DAMAGE_KILL, raiseSkeleton),
     chance(P.CURSE_SIGN_BY_SHADOW_DAMAGE_KILL, ({ player }) =>
@@ -95,26 +106,28 @@ const onKillByType: Partial<Record<HitType, readonly Row<Hit>[]>> = {
   ],
   [HitType.DAMAGE_FIRE]: [chance(P.CREATE_POISON_LAKE_BY_BURN_KILL, spillPoison)],
   [HitType.DAMAGE_POISON]: [
-    onRandomEnemies(P.POISON_RANDOM_BY_POISON_KILL, ({ player }, enemy) => enemy.poisoned(player)),
+    onRandomEnemies(P.POISON_RANDOM_BY_POISON_KILL, ({ player, enemy }) => enemy.poisoned(player)),
   ],
   [HitType.DAMAGE_BLEED]: [
     chance(P.HEAL_MAX_HP_WHEN_BLEED_KILL, (hit) => healShare(hit, 0.05)),
     chance(P.CRAZY_BY_BLEED_DAMAGE_KILL, frenzy),
-    has(P.HEAL_BY_BLEED_DAMAGE_KILL_WHEN_CRAZY, heal),
-    chance(P.WILD_MAGIC_BY_BLEED_TRIGGER, ({ player }) => world().createWildMagic(player, 1)),
-    chance(P.SUMMON_CHAOS_METEOR_BY_BLEED, (hit) => world().createChaosStone(hit.player, 1, placeOf(hit))),
-    has(P.HOLY_ARROW_BY_BLEED, (hit, count) => world().createHolyArrow(hit.player, count, placeOf(hit))),
+    has(P.HEAL_BY_BLEED_DAMAGE_KILL_WHEN_CRAZY, healAmount),
+    chance(P.WILD_MAGIC_BY_BLEED_TRIGGER, ({ player }) => world().shots.createWildMagic(player, 1)),
+    chance(P.SUMMON_CHAOS_METEOR_BY_BLEED, (hit) => world().shots.createChaosStone(hit.player, 1, placeOf(hit))),
+    has(P.HOLY_ARROW_BY_BLEED, (hit, count) => world().shots.createHolyArrow(hit.player, count, placeOf(hit))),
   ],
   [HitType.DAMAGE_HOLY]: [
     when(
       isFrozen,
-      chance(P.CREATE_MINI_STAR_BY_HOLY_DAMAGE_KILL_WHEN_FREEZE, ({ player }) => world().createMiniStar(player, 1)),
+      chance(P.CREATE_MINI_STAR_BY_HOLY_DAMAGE_KILL_WHEN_FREEZE, ({ player }) =>
+        world().shots.createMiniStar(player, 1),
+      ),
     ),
     chance(P.GAIN_SHIELD_BY_HOLY_DAMAGE_KILL, shieldOne),
   ],
   [HitType.DAMAGE_CHAOS]: [
     chance(P.SKILL_122_CD_REDUCE_BY_CHAOS_KILL, hasten(SkillName.MAGIC_STAFF)),
-    chance(P.WILD_MAGIC_BY_CHAOS_DAMAGE_KILL, ({ player }) => world().createWildMagic(player, 1)),
+    chance(P.WILD_MAGIC_BY_CHAOS_DAMAGE_KILL, ({ player }) => world().shots.createWildMagic(player, 1)),
   ],
   [HitType.DAMAGE_CRIT]: [chance(P.CREATE_EXPLODE_BY_CRIT_KILL, explode)],
 }

@@ -1,59 +1,58 @@
 import { TREASURE_ENEMY_ID } from '@/battle/process/day-script'
+import { EffectType, MinionType, PropertyType as P, SkillName } from '@/data/vocab'
 import {
+  amount,
   chance,
+  countsForTheDay,
   has,
   nearestEnemy,
   onRandomEnemies,
   pick,
-  type Row,
   randomEnemy,
   repeat,
+  type Row,
   staggered,
-  type Trigger,
+  stats,
+  strike,
   times,
-} from '@/chara/effects/kit'
-import { EffectType, HitType, MinionType, PropertyType as P, SkillName } from '@/data/vocab'
-import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { BattleObjectManager, BattleProcessManager, CharaDataManager } from '@/managers'
-
-const world = () => BattleObjectManager.Instance
-const chara = () => CharaDataManager.Instance
-
-function strike(player: number, enemy: EnemyController | null, attackRate: number): void {
-  enemy?.damaged(
-    player,
-    chara().calculateDamage(player, attackRate * chara().getAttackDamage(player)),
-    true,
-    HitType.DAMAGE_NORMAL,
-  )
-}
+  toNearestEnemy,
+  toRandomEnemies,
+  type Trigger,
+  world,
+} from '@/effects'
+import { BattleProcessManager } from '@/managers'
 
 function explodeAround(player: number, count: number, spread: number): void {
   times(count, () => {
     const place = world().getRandWorldPosAroundChara(player, 100, spread)
-    if (place) world().createExplodeBullet(player, place)
+    if (place) world().shots.createExplodeBullet(player, place)
   })
 }
 
-const countsForTheDay = (property: P): Row<Trigger> =>
-  has(property, ({ player }) => chara().addCountInOneDay(player, property))
-
 export const onCoin: Row<Trigger>[] = [
-  chance(P.CREATE_COIN_BULLET_BY_COLLECT_MONEY, ({ player }) => world().createMoneyBulletInDirection(player, 1)),
-  chance(P.HEAL_WHEN_COLLECT_COIN, ({ player }) => chara().heal(player, 1, true)),
+  chance(P.CREATE_COIN_BULLET_BY_COLLECT_MONEY, ({ player }) => world().shots.createMoneyBulletInDirection(player, 1)),
+  chance(P.HEAL_WHEN_COLLECT_COIN, ({ player }) => stats().heal(player, 1, true)),
   chance(P.SUMMON_SKELETON_BY_COLLECT_MONEY, ({ player }) => world().createMinion(player, MinionType.SKELETON, 1)),
-  chance(P.GET_SHIELD_WHEN_COLLECT_COIN, ({ player }) => chara().gainShield(player, 1)),
-  chance(P.DAMAGE_TO_RANDOM_ENEMY_WHEN_COLLECT_COIN, ({ player }) => strike(player, randomEnemy(), 1)),
+  chance(P.GET_SHIELD_WHEN_COLLECT_COIN, ({ player }) => stats().gainShield(player, 1)),
+  chance(
+    P.DAMAGE_TO_RANDOM_ENEMY_WHEN_COLLECT_COIN,
+    amount(
+      1,
+      toRandomEnemies((t) => strike(t, 1)),
+    ),
+  ),
   chance(P.CREATE_TREASURE_BY_COLLECT_COIN, ({ player }) => world().createTreasure(player, 1)),
   chance(P.CREATE_MONEY_RANDOM_BY_COLLECT_MONEY, ({ player }) =>
     world().createExtraMoney(player, 1, world().getRandWorldPosInMap()),
   ),
-  chance(P.DAMAGE_NEAREST_BY_COLLECT_MONEY, ({ player }) => strike(player, nearestEnemy(player), 0.1)),
+  chance(P.DAMAGE_NEAREST_BY_COLLECT_MONEY, amount(0.1, toNearestEnemy(strike))),
   chance(P.CREATE_EXPLODE_BY_COLLECT_MONEY, ({ player }) => explodeAround(player, 3, 1000)),
-  has(P.CREATE_RAINBOW_ARROW_BY_COLLECT_MONEY, ({ player }, n) => world().createRainbowArrowInDirection(player, n)),
-  onRandomEnemies(P.HORROR_RANDOM_BY_COLLECT_MONEY, ({ player }, enemy) => enemy.horrored(player)),
+  has(P.CREATE_RAINBOW_ARROW_BY_COLLECT_MONEY, ({ player }, n) =>
+    world().shots.createRainbowArrowInDirection(player, n),
+  ),
+  onRandomEnemies(P.HORROR_RANDOM_BY_COLLECT_MONEY, ({ player, enemy }) => enemy.horrored(player)),
   chance(P.SKILL_126_CD_REDUCE_BY_COLLECT_MONEY, ({ player }) =>
-    chara().reduceSpecificSkillCd(player, SkillName.GOLD_DAGGER, 1),
+    stats().reduceSpecificSkillCd(player, SkillName.GOLD_DAGGER, 1),
   ),
   chance(P.FREEZE_BY_COLLECT_MONEY, ({ player }) => randomEnemy()?.frozen(player)),
   chance(P.BAD_LUCK_MARK_BY_COLLECT_MONEY, ({ player }) => randomEnemy()?.showSign(EffectType.BAD_LUCK_SIGN, player)),
@@ -62,21 +61,21 @@ export const onCoin: Row<Trigger>[] = [
 ]
 
 export const onHealHeart: Row<Trigger>[] = [
-  has(P.GET_SHIELD_BY_HEAL_HEART, ({ player }, n) => chara().gainShield(player, n)),
-  repeat(P.SWIFT_CAST_BY_HEAL_HEART, ({ player }) => chara().triggerSwiftCast(player)),
-  chance(P.BLOCK_BY_HEAL_HEART, ({ player }) => chara().blockSet(player)),
-  chance(P.CRAZY_BY_HEAL_HEART, ({ player }) => chara().triggerCrazy(player)),
-  chance(P.WILD_MAGIC_BY_HEAL_HEART, ({ player }) => world().createWildMagic(player, 1)),
-  has(P.CREATE_ICE_BO_BY_HEAL_HEART, ({ player }, n) => world().createIceBo(player, n)),
+  has(P.GET_SHIELD_BY_HEAL_HEART, ({ player }, n) => stats().gainShield(player, n)),
+  repeat(P.SWIFT_CAST_BY_HEAL_HEART, ({ player }) => stats().triggerSwiftCast(player)),
+  chance(P.BLOCK_BY_HEAL_HEART, ({ player }) => stats().blockSet(player)),
+  chance(P.CRAZY_BY_HEAL_HEART, ({ player }) => stats().triggerCrazy(player)),
+  chance(P.WILD_MAGIC_BY_HEAL_HEART, ({ player }) => world().shots.createWildMagic(player, 1)),
+  has(P.CREATE_ICE_BO_BY_HEAL_HEART, ({ player }, n) => world().shots.createIceBo(player, n)),
   has(P.CREATE_MAGIC_BLAST_BY_HEAL_HEART, ({ player }, n) => {
     const enemy = nearestEnemy(player)
-    if (enemy) world().createMagicBlast(player, enemy.node.worldPosition, n)
+    if (enemy) world().shots.createMagicBlast(player, enemy.node.worldPosition, n)
   }),
-  has(P.CREATE_HOLY_BO_BY_HEAL_HEART, ({ player }, n) => world().createHolyBo(player, null, null, n)),
-  onRandomEnemies(P.SHADOW_ATTACK_TO_RANDOM_ENEMY_BY_HEAL_HEART, ({ player }, enemy) =>
+  has(P.CREATE_HOLY_BO_BY_HEAL_HEART, ({ player }, n) => world().shots.createHolyBo(player, null, null, n)),
+  onRandomEnemies(P.SHADOW_ATTACK_TO_RANDOM_ENEMY_BY_HEAL_HEART, ({ player, enemy }) =>
     enemy.triggerShadowAttack(player),
   ),
-  onRandomEnemies(P.STUN_RANDOM_BY_HEAL_HEART, ({ player }, enemy) => enemy.stunned(player)),
+  onRandomEnemies(P.STUN_RANDOM_BY_HEAL_HEART, ({ player, enemy }) => enemy.stunned(player)),
 ]
 
 interface TreasureFind extends Trigger {
@@ -98,28 +97,30 @@ function shareOfMoney(
 
 export const onTreasure: Row<TreasureFind>[] = [
   has(P.ATTACK_ADD_FOREVER_BY_COLLECT_TREASURE, ({ player }, n) =>
-    chara().addForeverChangedValue(player, P.ATTACK_ADD_FOREVER_BY_COLLECT_TREASURE, n, true),
+    stats().addForeverChangedValue(player, P.ATTACK_ADD_FOREVER_BY_COLLECT_TREASURE, n, true),
   ),
   shareOfMoney(P.DAMAGE_ALL_BY_COLLECT_TREASURE, Math.floor, (player, n) =>
     world().dealSolidDamageToAllEnemies(player, n),
   ),
   chance(P.CREATE_TREASURE_BY_COLLECT_TREASURE, ({ player }) => world().createTreasure(player, 1)),
-  shareOfMoney(P.HEAL_BY_COLLECT_TREASURE, Math.floor, (player, n) => chara().heal(player, n, true)),
-  chance(P.HEAL_FULL_BY_COLLECT_TREASURE, ({ player }) => chara().heal(player, chara().getMaxHp(player), true)),
+  shareOfMoney(P.HEAL_BY_COLLECT_TREASURE, Math.floor, (player, n) => stats().heal(player, n, true)),
+  chance(P.HEAL_FULL_BY_COLLECT_TREASURE, ({ player }) => stats().heal(player, stats().getMaxHp(player), true)),
   shareOfMoney(P.CREATE_COIN_BULLET_BY_COLLECT_TREASURE, Math.round, (player, n) =>
-    world().createMoneyBullet(player, n),
+    world().shots.createMoneyBullet(player, n),
   ),
-  has(P.CREATE_ICE_BO_BY_COLLECT_TREASURE, ({ player }, n) => world().createIceBo(player, n)),
-  has(P.WILD_MAGIC_BY_TREASURE, ({ player }, n) => staggered(n, 0, 0.2, () => world().createWildMagic(player, 1))),
-  has(P.RECOVER_ALL_ENERGY_BY_COLLECT_TREASURE, ({ player }) => chara().addEnergyPercentage(player, 1)),
-  has(P.SWIFT_CAST_BY_COLLECT_TREASURE, ({ player }) => chara().triggerSwiftCast(player)),
+  has(P.CREATE_ICE_BO_BY_COLLECT_TREASURE, ({ player }, n) => world().shots.createIceBo(player, n)),
+  has(P.WILD_MAGIC_BY_TREASURE, ({ player }, n) =>
+    staggered(n, 0, 0.2, () => world().shots.createWildMagic(player, 1)),
+  ),
+  has(P.RECOVER_ALL_ENERGY_BY_COLLECT_TREASURE, ({ player }) => stats().addEnergyPercentage(player, 1)),
+  has(P.SWIFT_CAST_BY_COLLECT_TREASURE, ({ player }) => stats().triggerSwiftCast(player)),
   chance(P.CREATE_TREASURE_BOUNY_BY_COLLECT_TREASURE, () =>
     BattleProcessManager.Instance.addCreateEnemyEvent(TREASURE_ENEMY_ID, 1),
   ),
   chance(P.POISON_RAND_BY_COLLECT_TREASURE, ({ player }) => pick(15, (enemy) => enemy.poisoned(player))),
-  chance(P.FLASH_BY_COLLECT_TREASURE, ({ player }) => world().createFlash(player)),
-  chance(P.SHADOW_ARROW_BY_COLLECT_TREASURE, ({ player }) => world().createShadowArrow(player, 50)),
+  chance(P.FLASH_BY_COLLECT_TREASURE, ({ player }) => world().shots.createFlash(player)),
+  chance(P.SHADOW_ARROW_BY_COLLECT_TREASURE, ({ player }) => world().shots.createShadowArrow(player, 50)),
   chance(P.EXPLODE_BY_COLLECT_TREASURE, ({ player }) => explodeAround(player, 10, 300)),
   chance(P.CURSE_MARK_BY_COLLECT_TREASURE, ({ player }) => world().signToAllEnemies(player, EffectType.CURSE_SIGN)),
-  chance(P.HURT_BY_COLLECT_TREASURE, ({ player }) => chara().unsourcedDamage(player, 0.1 * chara().getMaxHp(player))),
+  chance(P.HURT_BY_COLLECT_TREASURE, ({ player }) => stats().unsourcedDamage(player, 0.1 * stats().getMaxHp(player))),
 ]

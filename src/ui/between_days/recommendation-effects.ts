@@ -1,6 +1,6 @@
 // What a build gains or loses for good by following the recommendation, in the shops and in the ability choice alike.
-import { valueOf } from '@/chara/effects/kit'
 import { PropertyType as P } from '@/data/vocab'
+import { valueOf } from '@/effects'
 import { CharaDataManager } from '@/managers'
 
 /** The border of a card that `isPunished`. */

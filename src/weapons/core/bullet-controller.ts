@@ -1,7 +1,7 @@
+import { attackShare } from '@/effects'
 import { SimpleAnimation } from '@/pictures/simple-animation'
 import type { CollisionObj } from '@/battle/world/collision-obj'
 import type { CharaController } from '@/chara/controller/chara-controller'
-import { attackShare } from '@/chara/effects/acts'
 import type { SkillData } from '@/data/records'
 import { HitType, ObjGroup, ObjMask } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'

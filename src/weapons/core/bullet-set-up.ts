@@ -1,7 +1,7 @@
 // From a skill record and the owner's build to the values of one shot.
-import { attackShare } from '@/chara/effects/acts'
 import type { SkillData } from '@/data/records'
 import { DamageDetailType, HitSound, HitType, PropertyType as P, TagType } from '@/data/vocab'
+import { attackShare } from '@/effects'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import type { BulletController } from './bullet-controller'
 

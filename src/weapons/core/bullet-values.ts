@@ -1,7 +1,7 @@
-import { gainOf, valueOf } from '@/chara/effects/kit'
 import { CollisionObj } from '@/battle/world/collision-obj'
 import type { SkillData } from '@/data/records'
 import { DamageDetailType, HitSound, HitType, type PropertyType, SkillRange, SkillType } from '@/data/vocab'
+import { gainOf, valueOf } from '@/effects'
 
 /**
  * The numbers of a projectile: volleys adjust them after `initParam`, and the enemy that is hit reads them. The status

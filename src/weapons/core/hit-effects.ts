@@ -1,27 +1,40 @@
 // What the owner's build adds to the hits of every projectile. The enemy has taken the hit's damage by now.
-import { heal, stats, winsByLuck, world } from '@/chara/effects/acts'
-import { after, chance, has, holds, roll, rollBelow, type Row, runRows, valueOf, when } from '@/chara/effects/kit'
 import { EffectType, HitType, PropertyType as P, SkillRange, SkillType } from '@/data/vocab'
 import {
+  after,
   bleed,
   burn,
   callThunder,
+  chainLightning,
+  chance,
   dropCoin,
   explode,
   freeze,
+  has,
+  heal,
   healOne,
+  holds,
   horrify,
-  isBeaten,
+  isKilled,
   type OnEnemy,
   poison,
+  roll,
+  rollBelow,
+  type Row,
+  runRows,
   shadowStrike,
   shieldOne,
   slow,
   solidHit,
   spillPoison,
+  stats,
   stun,
   swiftCast,
-} from '@/enemies/triggers/words'
+  valueOf,
+  when,
+  winsByLuck,
+  world,
+} from '@/effects'
 import { extraDamage } from '../dispatch/hooks'
 import type { BulletController } from './bullet-controller'
 
@@ -40,7 +53,6 @@ const MELEE_KILL_HEAL_CHANCE = 0.2
 const isMelee = ({ player, bullet }: Hit) => stats().isMeleeSkill(player, bullet.getSkillRange())
 const isRanged = ({ player, bullet }: Hit) => stats().isRangeSkill(player, bullet.getSkillRange())
 const thunder = callThunder(THUNDER_DELAY)
-const chain = ({ player, enemy }: Hit) => world().createLightingChain(player, enemy.node)
 
 const FIRST_HIT: Row<Hit>[] = [
   chance(P.SELF_DAMAGE_WHEN_HIT_ENEMY, ({ player }) => stats().unsourcedDamage(player, 1)),
@@ -58,10 +70,10 @@ const FIRST_HIT: Row<Hit>[] = [
     chance(P.FIRST_ATTACK_DARKNESS, shadowStrike),
     chance(P.FIRST_ATTACK_STUN, stun),
     chance(P.HORROR_BY_RANGE_BULLET_FIRST_HIT, horrify),
-    chance(P.FIRST_ATTACK_LIGHTING_CHAIN, chain),
+    chance(P.FIRST_ATTACK_LIGHTING_CHAIN, chainLightning),
     chance(P.POISON_LAKE_CREATE_BY_FIRST_ATTACK, spillPoison),
     chance(P.CREATE_BLOOD_EXPLODE_BY_ATTACK, ({ player, enemy }) =>
-      world().createBloodExplode(player, enemy.node.worldPosition),
+      world().shots.createBloodExplode(player, enemy.node.worldPosition),
     ),
     chance(P.BURN_AND_POISON_BY_RANGED_BULLET, (hit) => {
       burn(hit)
@@ -73,7 +85,7 @@ const FIRST_HIT: Row<Hit>[] = [
     ),
     chance(P.SLOW_DOWN_BY_RANGED_BULLET_FIRST_HIT, slow),
     chance(P.CREATE_BACK_POWER_BO_BY_RANGE_BULLET, ({ player, enemy }) =>
-      world().createBackPowerBo(player, enemy.node.worldPosition),
+      world().shots.createBackPowerBo(player, enemy.node.worldPosition),
     ),
   ),
 ]
@@ -82,7 +94,7 @@ const EVERY_HIT: Row<Hit>[] = [
   has(P.SOLID_DAMAGE_BY_BULLET, solidHit),
   chance(P.SLOW_DOWN_BY_BULLET_DAMAGE, slow),
   when(
-    (hit) => hit.bullet.getSkillType() === SkillType.Main && isBeaten(hit),
+    (hit) => hit.bullet.getSkillType() === SkillType.Main && isKilled(hit),
     chance(P.HEAL_ALL_MINION_BY_WEAPON_KILL, ({ player }) =>
       world().healAllMinions(MINION_HEAL_SHARE * stats().getMaxHp(player), false),
     ),
@@ -99,7 +111,7 @@ const EVERY_HIT: Row<Hit>[] = [
     chance(P.MELEE_ATTACK_STUN, stun),
     chance(P.SLOW_DOWN_BY_MELEE_BULLET, slow),
     has(P.CREATE_MONEY_BY_MELEE_ATTACK, maybeDropCoins),
-    chance(P.LIGHTING_CHAIN_BY_MELEE_DAMAGE, chain),
+    chance(P.LIGHTING_CHAIN_BY_MELEE_DAMAGE, chainLightning),
     when(
       ({ enemy }) => !enemy.isBoss() && enemy.isHorrored(),
       chance(P.KILL_BY_MELEE_BULLET_WHEN_HORROR, ({ bullet, enemy }) =>
@@ -107,9 +119,9 @@ const EVERY_HIT: Row<Hit>[] = [
       ),
     ),
     when(
-      isBeaten,
+      isKilled,
       chance(P.SWIFT_CAST_BY_MELEE_KILL, swiftCast),
-      chance(P.CREATE_HOLY_BO_BY_MELEE_KILL, ({ player }) => world().createHolyBo(player)),
+      chance(P.CREATE_HOLY_BO_BY_MELEE_KILL, ({ player }) => world().shots.createHolyBo(player)),
       has(P.HEAL_BY_MELEE_KILL_BASE_ON_ATTACK, ({ player }, share) => {
         if (roll(MELEE_KILL_HEAL_CHANCE)) heal(player, Math.max(1, share * stats().getAttackDamage(player)))
       }),
@@ -133,12 +145,12 @@ export function isFreeHit({ player, enemy }: Hit, hitType: HitType): boolean {
   return burning || critical || winsByLuck(player, valueOf(player, P.PIERCE_BY_LUCK))
 }
 
-/** Where the enemy is by then; where it was hit, if its node has gone back to the pool meanwhile. */
+/** Where the enemy is by then; where it was hit, if it has died meanwhile. */
 function dropStarLater({ player, enemy }: Hit): void {
-  const id = enemy.getId()
+  const { serial } = enemy.lease
   const hitAt = enemy.node.worldPosition
   after(STAR_DELAY, () => {
-    world().createStarDrop(player, enemy.getId() === id && !enemy.isDead() ? enemy.node.worldPosition : hitAt)
+    world().shots.createStarDrop(player, enemy.lease.serial === serial ? enemy.node.worldPosition : hitAt)
   })
 }
 

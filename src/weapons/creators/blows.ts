@@ -1,6 +1,4 @@
 // Melee blows that abilities strike on the player's behalf.
-import { heal } from '@/chara/effects/acts'
-import { holds, valueOf, wins } from '@/chara/effects/kit'
 import {
   BattleRemainType,
   DamageDetailType,
@@ -11,24 +9,22 @@ import {
   SkillRange,
   SpecialWordType,
 } from '@/data/vocab'
+import { charaPosition, heal, holds, valueOf, wins } from '@/effects'
 import type { Vec2 } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
-import { charaPosition, onLiving } from '../dispatch/hooks'
+import { onLiving } from '../dispatch/hooks'
 import { fire, fireAbility, RING, recordOf, splitAdd, withAdds } from '../dispatch/requests'
-import { BulletBigBladeController } from '../projectiles/melee/held-blades'
-import { BulletBleedAttackController, BulletClawController } from '../projectiles/melee/swings'
 
 const ARMS_LENGTH = 124
 const CLAW_GROWTH_PER_REPEAT = 0.2
 
 /** A claw that repeats, or strikes at a given place, is a single one. */
-export function createClaw(player: number, againIndex: number, position?: Readonly<Vec2> | null): void {
+export function createClaw(player: number, againIndex = 0, position?: Readonly<Vec2> | null): void {
   if (holds(player, P.HEAL_BY_CLAW)) heal(player, 1)
   const skill = recordOf(SkillName.CLAW)
   const single = againIndex > 0 || position
   fireAbility(player, skill, SpecialWordType.CLAW, {
     resourceName: 'BulletClawObj',
-    component: BulletClawController,
     createNode: 'Bullet2Node',
     soundName: 'attack_claw',
     hitSound: HitSound.BLADE,
@@ -54,7 +50,6 @@ export function createBigBlade(player: number): void {
     { player, skill: recordOf(SkillName.BIG_BLADE), level: 1, extra: [] },
     {
       resourceName: burns ? 'BulletBigBladeObj2' : 'BulletBigBladeObj',
-      component: BulletBigBladeController,
       soundName: 'attack_blade_round',
       hitSound: HitSound.BLADE,
       damageDetailType: DamageDetailType.SKILL,
@@ -70,11 +65,10 @@ export function createBigBlade(player: number): void {
   )
 }
 
-export function createBleedAttack(player: number, waves: number): void {
+export function createBleedAttack(player: number, waves = 1): void {
   const skill = recordOf(SkillName.BLEED_ATTACK)
   fireAbility(player, skill, SpecialWordType.BLEED_ATTACK, {
     resourceName: 'BulletBleedAttackObj',
-    component: BulletBleedAttackController,
     soundName: 'attack_blade_light',
     hitSound: HitSound.BLADE,
     createForwardDistance: ARMS_LENGTH,

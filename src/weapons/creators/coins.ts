@@ -1,14 +1,15 @@
 // Thrown coins. They cost nothing: the purse only decides how hard they hit.
 import { CreateBulletAimType } from '@/battle/world/requests'
-import { holds, rollIfAny, valueOf, wins } from '@/chara/effects/kit'
 import { PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
+import { holds, rollIfAny, valueOf, wins } from '@/effects'
 import { BattleObjectManager } from '@/managers'
 import { fireAbility, recordOf, type Shape, variant, withAdds } from '../dispatch/requests'
-import { BulletCoinBulletController } from '../projectiles/flyers/bouncers'
+import type { ShotKey } from '../shot-keys'
+import { createExplodeBullet } from './explosions'
 
 const MOST_COINS = 100
 
-export function createCoinRing(player: number, count: number): void {
+export function createMoneyBullet(player: number, count: number): void {
   const skill = recordOf(SkillName.MONEY)
   fireAbility(player, skill, SpecialWordType.COIN_BULLET, {
     ...coinShape(player),
@@ -18,7 +19,7 @@ export function createCoinRing(player: number, count: number): void {
   })
 }
 
-export function createCoinFan(player: number, count: number): void {
+export function createMoneyBulletInDirection(player: number, count: number): void {
   const skill = recordOf(SkillName.MONEY)
   fireAbility(player, skill, SpecialWordType.COIN_BULLET, {
     ...coinShape(player),
@@ -28,7 +29,7 @@ export function createCoinFan(player: number, count: number): void {
   })
 }
 
-function coinShape(player: number): Shape<BulletCoinBulletController> {
+function coinShape(player: number): Shape<Extract<ShotKey, `BulletMoneyObj${string}`>> {
   const world = BattleObjectManager.Instance
   const explodes = wins(player, P.COIN_BULLET_CAN_EXPLODE)
   const stuns = wins(player, P.STUN_BY_MONEY_BULLET)
@@ -40,11 +41,10 @@ function coinShape(player: number): Shape<BulletCoinBulletController> {
       [explodes, 'BulletMoneyObj3'],
       [pierceChance > 0, 'BulletMoneyObj4'],
     ),
-    component: BulletCoinBulletController,
     afterInitCallback(coin) {
       if (holds(player, P.MONEY_BULLET_MUST_CRIT)) coin.setMustCrit(true)
       coin.setFirstHitCallback((position) => {
-        if (explodes) world.createExplodeBullet(player, position)
+        if (explodes) createExplodeBullet(player, position)
         if (wins(player, P.CREATE_MONEY_BY_COIN_BULLET_FIRST_HIT)) world.createExtraMoney(player, 1, position)
       })
       coin.setHitCallback((_, enemy) => {

@@ -1,16 +1,15 @@
 // Fields that lie around the character for a whole day.
-import { gainOf, holds, wins } from '@/chara/effects/kit'
 import { EffectType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
+import { gainOf, holds, wins } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { BattleObjectManager, CharaDataManager } from '@/managers'
-import { BulletShadowAreaController, BulletSlowDownAreaController } from '../projectiles/areas/carried-areas'
+import { CharaDataManager } from '@/managers'
 import { onLiving } from '../dispatch/hooks'
 import { fireAbility, recordOf } from '../dispatch/requests'
+import { createLightingChain } from './lightning-chain'
 
 export function createSlowDownArea(player: number): void {
   fireAbility(player, recordOf(SkillName.SLOW_DOWN_AREA), SpecialWordType.SLOW_DOWN_AREA, {
     resourceName: 'BulletSlowDownAreaObj',
-    component: BulletSlowDownAreaController,
     createNode: 'BulletDownNode',
     soundName: 'magic_cast_defender_create',
     afterInitCallback(field) {
@@ -26,7 +25,7 @@ export function createSlowDownArea(player: number): void {
 function hamper(player: number, enemy: EnemyController): void {
   if (holds(player, P.STUN_BY_SLOW_DOWN_AREA) && enemy.isSlowed()) enemy.stunned(player)
   if (wins(player, P.CREATE_LIGHTING_CHAIN_BY_SLOW_DOWN_AREA)) {
-    BattleObjectManager.Instance.createLightingChain(player, enemy.node)
+    createLightingChain(player, enemy.node)
   }
   if (wins(player, P.QTE_SIGN_BY_SLOW_DOWN_AREA)) enemy.showSign(EffectType.QTE_SIGN, player)
   if (wins(player, P.BLEED_BY_SLOW_DOWN_AREA)) enemy.bleeded(player)
@@ -35,7 +34,6 @@ function hamper(player: number, enemy: EnemyController): void {
 export function createShadowArea(player: number): void {
   fireAbility(player, recordOf(SkillName.SHADOW_AREA), SpecialWordType.SHADOW_AREA, {
     resourceName: 'BulletShadowAreaObj',
-    component: BulletShadowAreaController,
     createNode: 'BulletDownNode',
     soundName: 'magic_cast_defender_create',
     afterInitCallback(field) {

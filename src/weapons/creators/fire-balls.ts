@@ -1,19 +1,18 @@
 import { Utils } from '@/core/utils'
-import { attackShare } from '@/chara/effects/acts'
-import { after, gainOf, holds, valueOf, wins } from '@/chara/effects/kit'
 import { BattleRemainType, HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
+import { after, attackShare, gainOf, holds, valueOf, wins } from '@/effects'
 import { Vec2 } from '@/engine'
 import { BattleObjectManager } from '@/managers'
-import { BulletCommonAnimController, BulletCommonOnceAnimNotMoveController } from '../core/common-bullets'
 import { extraDamage, onLiving, shakeOnFirstHit } from '../dispatch/hooks'
 import { countsFrom, fireAbility, recordOf } from '../dispatch/requests'
-import { AFTERMATH_DELAY } from './explosions'
+import { AFTERMATH_DELAY } from '../core/shared-traits'
+import { createFireBullet } from './explosions'
 
 const SECOND_BURST_DELAY = 0.3
 const SECOND_BURST_SCATTER = 100
 
 /** Each ball bursts where it ends: at its first hit, or at the end of its flight. */
-export function createFireBalls(
+export function createFireBall(
   player: number,
   count: number,
   origin?: Readonly<Vec2> | null,
@@ -22,7 +21,6 @@ export function createFireBalls(
   const skill = recordOf(SkillName.FIRE_BALL)
   fireAbility(player, skill, SpecialWordType.FIRE_BALL, {
     resourceName: 'BulletFireBallObj',
-    component: BulletCommonAnimController,
     createNode: 'Bullet2Node',
     soundName: 'magic_cast_fire_ball',
     accuracyOffset: 30,
@@ -45,7 +43,6 @@ function burst(player: number, position: Readonly<Vec2>): void {
   const world = BattleObjectManager.Instance
   fireAbility(player, recordOf(SkillName.FIRE_BALL_EXPLODE), SpecialWordType.FIRE_BALL, {
     resourceName: 'BulletFireBallExplodeObj',
-    component: BulletCommonOnceAnimNotMoveController,
     createNode: 'Bullet2Node',
     soundName: 'boom_fire_ball',
     createWorldPos: position,
@@ -64,7 +61,7 @@ function burst(player: number, position: Readonly<Vec2>): void {
       )
       after(AFTERMATH_DELAY, () => {
         world.createRemainObj(BattleRemainType.FIRE, position)
-        if (holds(player, P.CREATE_FIRE_BY_FIRE_BALL)) world.createFireBullet(player, position)
+        if (holds(player, P.CREATE_FIRE_BY_FIRE_BALL)) createFireBullet(player, position)
       })
     },
   })

@@ -1,18 +1,16 @@
-import { heal } from '@/chara/effects/acts'
-import { valueOf, wins } from '@/chara/effects/kit'
 import { EffectType, HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
+import { cappedByAttack, heal, valueOf, wins } from '@/effects'
 import type { Vec2 } from '@/engine'
 import { CharaDataManager } from '@/managers'
-import { BulletCommonNoAnimController } from '../core/common-bullets'
-import { cappedByAttack, extraDamage, onLiving } from '../dispatch/hooks'
+import { extraDamage, onLiving } from '../dispatch/hooks'
 import { countsFrom, fireAbility, recordOf, variant } from '../dispatch/requests'
 
 /** Crescents of light that fly along the aim, or from a point in a direction. */
-export function createHolyCrescents(
+export function createHolyBo(
   player: number,
-  origin: Readonly<Vec2> | null | undefined,
-  direction: Readonly<Vec2> | null | undefined,
-  waves: number,
+  origin?: Readonly<Vec2> | null,
+  direction?: Readonly<Vec2> | null,
+  waves = 1,
 ): void {
   const skill = recordOf(SkillName.HOLY_BO)
   const slows = wins(player, P.SLOW_BY_HOLY_BO)
@@ -30,7 +28,6 @@ export function createHolyCrescents(
       [burns, 'BulletHolyBoObj4'],
       [slows, 'BulletHolyBoObj5'],
     ),
-    component: BulletCommonNoAnimController,
     soundName: 'attack_blade_bo',
     createDirection: direction ?? undefined,
     ...countsFrom(origin, player, skill, waves + valueOf(player, P.HOLY_BO_WAVE_ADD), 1),

@@ -1,20 +1,18 @@
-import { after, gainOf, wins } from '@/chara/effects/kit'
 import { HitType, PropertyType as P, SkillName, SkillRange, SkillType, SpecialWordType } from '@/data/vocab'
-import { callThunder } from '@/enemies/triggers/words'
+import { after, callThunder, gainOf, wins } from '@/effects'
 import type { Node } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
-import { BulletLightingChainController } from '../projectiles/chain/chain-link'
-import { isKilled } from '../dispatch/hooks'
 import { fireAbility, recordOf, variant } from '../dispatch/requests'
+import { createExplodeBullet } from './explosions'
 
 /** As the count of links still to follow: take it from the record. */
-export const NEW_CHAIN = -1
+const NEW_CHAIN = -1
 const REACH = 200
 const LINK_DELAY = 0.1
 const thunderSoon = callThunder(0.1)
 
 /** One link to an enemy near `from`, which goes on from there while links remain and an enemy is in reach. */
-export function createLightningChain(player: number, from: Node, remaining: number): void {
+export function createLightingChain(player: number, from: Node, remaining = NEW_CHAIN): void {
   const world = BattleObjectManager.Instance
   const stats = CharaDataManager.Instance
   const reach = REACH * (1 + stats.getScaleMultiRate(player, SkillType.None, SkillRange.NONE))
@@ -38,23 +36,22 @@ export function createLightningChain(player: number, from: Node, remaining: numb
       [bleeds, 'BulletLightingChainObj5'],
       [recasts, 'BulletLightingChainObj6'],
     ),
-    component: BulletLightingChainController,
     createNode: 'Bullet2Node',
     soundName: 'magic_cast_lighting_chain',
     lockDirection: true,
     afterInitCallback(link) {
       link.setTarget(from, to)
-      if (following > 0) after(LINK_DELAY, () => createLightningChain(player, to, following - 1))
+      if (following > 0) after(LINK_DELAY, () => createLightingChain(player, to, following - 1))
       link.setHitType(HitType.DAMAGE_THUNDER)
       link.setHitCallback((_, enemy) => {
         if (!enemy.isDead()) {
-          if (explodes) world.createExplodeBullet(player, enemy.node.worldPosition)
+          if (explodes) createExplodeBullet(player, enemy.node.worldPosition)
           if (bleeds) enemy.bleeded(player)
           if (burns) enemy.burned(player)
           if (poisons) enemy.poisoned(player)
           if (wins(player, P.CREATE_THUNDER_BY_LIGHTING_CHAIN)) thunderSoon({ player, enemy })
         }
-        if (recasts && isKilled(enemy) && enemy.isFroze()) stats.triggerSwiftCast(player)
+        if (recasts && enemy.isKilled() && enemy.isFroze()) stats.triggerSwiftCast(player)
       })
     },
   })

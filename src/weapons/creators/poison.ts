@@ -1,19 +1,15 @@
-import { heal } from '@/chara/effects/acts'
-import { holds, valueOf, wins } from '@/chara/effects/kit'
 import { HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
+import { heal, holds, valueOf, wins } from '@/effects'
 import type { Vec2 } from '@/engine'
 import { CharaDataManager } from '@/managers'
-import { BulletPoisonLakeController } from '../projectiles/areas/ground-areas'
-import { BulletCommonOnceAnimNotMoveController } from '../core/common-bullets'
 import { fireAbility, recordOf } from '../dispatch/requests'
 
 /** Of the player's maximum hp. */
 const SMOKE_SOLID_DAMAGE_SHARE = 0.05
 
-export function createPoisonLake(player: number, position: Readonly<Vec2>): void {
+export function createPoisonLakeBullet(player: number, position: Readonly<Vec2>): void {
   fireAbility(player, recordOf(SkillName.POISON_LAKE), SpecialWordType.POISON_LAKE, {
     resourceName: 'BulletPoisonObj',
-    component: BulletPoisonLakeController,
     createNode: 'BulletDownNode',
     createWorldPos: position,
     afterInitCallback(lake) {
@@ -30,10 +26,9 @@ export function createPoisonLake(player: number, position: Readonly<Vec2>): void
   })
 }
 
-export function createPoisonSmoke(player: number, position: Readonly<Vec2>): void {
+export function createPoisonSmokeBullet(player: number, position: Readonly<Vec2>): void {
   fireAbility(player, recordOf(SkillName.POISON_SMOKE), SpecialWordType.POISON_GAS, {
     resourceName: 'BulletPoisonSmokeObj',
-    component: BulletCommonOnceAnimNotMoveController,
     createWorldPos: position,
     lockDirection: true,
     afterInitCallback(smoke) {

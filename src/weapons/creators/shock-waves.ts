@@ -1,17 +1,15 @@
-import { heal } from '@/chara/effects/acts'
-import { holds, staggered, valueOf, wins } from '@/chara/effects/kit'
 import { HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
+import { charaPosition, heal, holds, staggered, valueOf, wins } from '@/effects'
 import type { Vec2 } from '@/engine'
-import { BattleObjectManager, CharaDataManager } from '@/managers'
-import { charaPosition, onLiving } from '../dispatch/hooks'
+import { CharaDataManager } from '@/managers'
+import { onLiving } from '../dispatch/hooks'
 import { countsFrom, fireAbility, RING, recordOf, variant } from '../dispatch/requests'
-import { BulletBackPowerBoController } from '../projectiles/waves/shock-wave'
+import { createThunderBullet } from './thunder'
 
 const THUNDER_GAP = 0.2
 
 /** Knock-back waves around the character, or around a point where they stay. */
-export function createKnockBackWaves(player: number, origin: Readonly<Vec2> | null | undefined, waves: number): void {
-  const world = BattleObjectManager.Instance
+export function createBackPowerBo(player: number, origin?: Readonly<Vec2> | null, waves = 1): void {
   const stats = CharaDataManager.Instance
   const skill = recordOf(SkillName.BACK_POWER_BO)
   const shieldShare = valueOf(player, P.GET_SHIELD_BASE_ON_MAX_HP_BY_BACK_POWER_BO_DEAD)
@@ -27,7 +25,6 @@ export function createKnockBackWaves(player: number, origin: Readonly<Vec2> | nu
       [shieldShare > 0, 'BulletBackPowerBoObj5'],
       [strikes > 0, 'BulletBackPowerBoObj3'],
     ),
-    component: BulletBackPowerBoController,
     createNode: 'BulletDownNode',
     soundName: 'magic_cast_wave',
     ...RING,
@@ -43,7 +40,7 @@ export function createKnockBackWaves(player: number, origin: Readonly<Vec2> | nu
         onLiving((_, enemy) => {
           if (stuns) enemy.stunned(player)
           const position = enemy.node.worldPosition
-          staggered(strikes, 0, THUNDER_GAP, () => world.createThunderBullet(player, position))
+          staggered(strikes, 0, THUNDER_GAP, () => createThunderBullet(player, position))
           if (wins(player, P.HEAL_BY_BACK_POWER_BO)) heal(player, 1)
         }),
       )

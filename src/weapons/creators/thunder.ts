@@ -1,12 +1,15 @@
-import { attackShare } from '@/chara/effects/acts'
-import { after, afterIfAlive, holds, nearestEnemy, roll, valueOf, wins } from '@/chara/effects/kit'
 import { BattleRemainType, HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
+import { after, afterIfAlive, attackShare, holds, nearestEnemy, roll, valueOf, wins } from '@/effects'
 import type { Vec2 } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
-import { BulletCommonOnceAnimNotMoveReverseController } from '../core/common-bullets'
-import { extraDamage, isKilled, shakeOnFirstHit } from '../dispatch/hooks'
+import { extraDamage, shakeOnFirstHit } from '../dispatch/hooks'
 import { fireAbility, recordOf, variant } from '../dispatch/requests'
+import { Utils } from '@/core/utils'
+import { createExplodeBullet, createFireBullet } from './explosions'
+import { createLightingChain } from './lightning-chain'
+import { createMagicBullet } from './magic-bullets'
 
+const LONGEST_DELAY = 0.5
 const FOLLOW_UP_DELAY = 0.1
 const AGAIN_DELAY = 0.2
 const COIN_CHANCE = 0.03
@@ -14,8 +17,16 @@ const COIN_COOLDOWN = 0.5
 const HOLY_ATTACK_SHARE = 0.5
 const MISSILES_PER_KILL = 5
 
-/** One strike. It shows only the rarest of its traits, but has them all. */
-export function createThunder(player: number, at: Readonly<Vec2>): void {
+/** The random delay keeps strikes that were called together from landing as one. */
+export function createThunderBullet(player: number, position: Readonly<Vec2>, randomDelay = true): void {
+  const place = position.clone()
+  const delay = randomDelay ? Utils.randomWithRange(0, LONGEST_DELAY) : 0
+  if (delay > 0) after(delay, () => _createThunderBullet(player, place))
+  else _createThunderBullet(player, place)
+}
+
+/** One strike, at once. It shows only the rarest of its traits, but has them all. */
+export function _createThunderBullet(player: number, at: Readonly<Vec2>): void {
   const world = BattleObjectManager.Instance
   const magic = wins(player, P.CREATE_MAGIC_BULLET_BY_THUNDER)
   const holy = wins(player, P.HOLY_DAMAGE_BY_THUNDER)
@@ -36,7 +47,6 @@ export function createThunder(player: number, at: Readonly<Vec2>): void {
       [holy, 'BulletThunderObj3'],
       [magic, 'BulletThunderObj2'],
     ),
-    component: BulletCommonOnceAnimNotMoveReverseController,
     createNode: coins > 0 || ignites || explodes || recasts ? 'Bullet3Node' : 'Bullet2Node',
     soundName: 'magic_cast_thunder',
     createWorldPos: position,
@@ -46,19 +56,19 @@ export function createThunder(player: number, at: Readonly<Vec2>): void {
       shakeOnFirstHit(bullet)
       bullet.setHitCallback((_, enemy) => {
         if (wins(player, P.CREATE_LIGHTING_CHAIN_BY_THUNDER)) {
-          afterIfAlive(FOLLOW_UP_DELAY, enemy, () => world.createLightingChain(player, enemy.node))
+          afterIfAlive(FOLLOW_UP_DELAY, enemy, () => createLightingChain(player, enemy.node))
         }
         if (holy) extraDamage(bullet, enemy, attackShare(player, HOLY_ATTACK_SHARE), HitType.DAMAGE_HOLY)
-        if (!isKilled(enemy)) return
-        if (magic) world.createMagicBullet(player, MISSILES_PER_KILL, 1, position)
+        if (!enemy.isKilled()) return
+        if (magic) createMagicBullet(player, MISSILES_PER_KILL, 1, position)
         if (recasts) CharaDataManager.Instance.triggerSwiftCast(player)
       })
       bullet.setDeadCallback((place) => {
-        if (wins(player, P.CREATE_THUNDER_AGAIN)) after(AGAIN_DELAY, () => world.createThunderBullet(player, place))
+        if (wins(player, P.CREATE_THUNDER_AGAIN)) after(AGAIN_DELAY, () => createThunderBullet(player, place))
       })
       world.createRemainObj(BattleRemainType.EXPLODE, position)
-      if (explodes) after(FOLLOW_UP_DELAY, () => world.createExplodeBullet(player, position))
-      if (ignites) after(FOLLOW_UP_DELAY, () => world.createFireBullet(player, position))
+      if (explodes) after(FOLLOW_UP_DELAY, () => createExplodeBullet(player, position))
+      if (ignites) after(FOLLOW_UP_DELAY, () => createFireBullet(player, position))
       if (coins > 0) after(FOLLOW_UP_DELAY, () => world.createExtraMoney(player, coins, position))
     },
   })

@@ -1,6 +1,6 @@
 // What the build makes every attack of a weapon or skill cost and yield, before anything flies.
-import { holds, valueOf, wins } from '@/chara/effects/kit'
 import { PropertyType as P, SkillType } from '@/data/vocab'
+import { holds, valueOf, wins } from '@/effects'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import type { CreateBulletParam } from '../core/create-bullet-param'
 

@@ -1,21 +1,22 @@
 import { Utils } from '@/core/utils'
 import { CreateBulletAimType } from '@/battle/world/requests'
 import { spawn } from '@/battle/world/spawn'
-import { after } from '@/chara/effects/kit'
+import { after } from '@/effects'
 import { type Node, Vec2 } from '@/engine'
 import { AudioManager, BattleObjectManager, BattleProcessManager, CharaDataManager } from '@/managers'
-import type { BulletController } from '../core/bullet-controller'
+import { BulletController } from '../core/bullet-controller'
 import type { CreateBulletParam } from '../core/create-bullet-param'
 import { payAttackCosts } from './attack-costs'
+import type { ShotKey, ShotOf } from '../shot-keys'
 
 const DEFAULT_SPLIT_ANGLE = 15
 /** In the optimise mode no volley starts while this many projectiles live. */
 const CROWDED_FIELD = 1500
 
 /** A request with its counts settled. */
-interface Flight<T extends BulletController> {
+interface Flight {
   readonly player: number
-  readonly param: CreateBulletParam<T>
+  readonly param: CreateBulletParam
   readonly waves: number
   readonly splits: number
   readonly damageBonus: number
@@ -30,7 +31,7 @@ interface Wave {
 const direction = new Vec2()
 
 /** Nothing flies inside this call: even the first wave waits for a battle timer. */
-export function createVolley<T extends BulletController>(player: number, param: CreateBulletParam<T>): void {
+export function _createBullet(player: number, param: CreateBulletParam): void {
   if (BattleProcessManager.Instance.isGameProcessEnd()) return
   const world = BattleObjectManager.Instance
   const waves = settleCount(param.waveNum)
@@ -41,7 +42,7 @@ export function createVolley<T extends BulletController>(player: number, param: 
   if (!shooter || param.skillLevel < 1) return
   if (world.isOptimizeMode() && world._bulletObjs.length >= CROWDED_FIELD) return
 
-  const flight: Flight<T> = { player, param, waves, splits: baseSplits + extraSplits, damageBonus, shooter }
+  const flight: Flight = { player, param, waves, splits: baseSplits + extraSplits, damageBonus, shooter }
   const interval = param.skillData.getDuration(param.skillLevel) / waves
   for (let index = 0; index < waves; index++) after(index * interval, () => fireWave(flight, { index, fired: 0 }))
 }
@@ -51,23 +52,24 @@ function settleCount(count: number): number {
   return Utils.randomWithRange(0, 1) < count - whole ? whole + 1 : whole
 }
 
-function fireWave<T extends BulletController>(flight: Flight<T>, wave: Wave): void {
+function fireWave(flight: Flight, wave: Wave): void {
   if (BattleProcessManager.Instance.isGameProcessEnd()) return
   const { param } = flight
-  const ready = (bullet: T, path: string) => launch(flight, wave, bullet, path)
+  const ready = (bullet: BulletController, path: string) => launch(flight, wave, bullet, path)
   for (let i = 0; i < flight.splits; i++) {
-    const resource = param.getResourceNameFunc?.() ?? param.resourceName ?? ''
-    spawn(resource, param.createNode, param.component, ready)
+    const key = param.getResourceNameFunc?.() ?? param.resourceName
+    if (key) spawn(key, param.createNode, BulletController, ready)
   }
 }
 
-function launch<T extends BulletController>(flight: Flight<T>, wave: Wave, bullet: T, path: string): void {
+function launch(flight: Flight, wave: Wave, bullet: BulletController, path: string): void {
   const { player, param } = flight
   const world = BattleObjectManager.Instance
   bullet.node.worldPosition = flight.shooter.worldPosition
   bullet.initParam(world.getBulletIncreasedId(), path, param.skillData, param.skillLevel, player)
   bullet.setDamageDetailType(param.damageDetailType, param.damageDetailId)
-  param.afterInitCallback?.(bullet, wave.index)
+  // The prefab of a key carries the class that the callback was typed with.
+  param.afterInitCallback?.(bullet as ShotOf<ShotKey>, wave.index)
   spendMustCrit(player, bullet)
   if (flight.damageBonus > 0) bullet.multiBulletDamage(1 + flight.damageBonus)
   if (param.soundName) AudioManager.Instance.playSound(param.soundName)
@@ -85,7 +87,7 @@ function spendMustCrit(player: number, bullet: BulletController): void {
   bullet.setMustCrit(true)
 }
 
-function aimAndPlace<T extends BulletController>(flight: Flight<T>, wave: Wave, bullet: T): void {
+function aimAndPlace(flight: Flight, wave: Wave, bullet: BulletController): void {
   const { param } = flight
   const aim =
     param.createDirection ?? BattleObjectManager.Instance.getCharaController(flight.player)?.getCurAimDirection()
@@ -102,7 +104,7 @@ function aimAndPlace<T extends BulletController>(flight: Flight<T>, wave: Wave, 
 }
 
 /** Degrees from the aim for the next projectile of a wave. */
-function spread<T extends BulletController>({ param, waves, splits }: Flight<T>, wave: Wave): number {
+function spread({ param, waves, splits }: Flight, wave: Wave): number {
   const around = (360 * wave.fired) / splits
   if (param.aimType === CreateBulletAimType.Round) return around
   if (param.aimType === CreateBulletAimType.Rotate) return (360 * wave.index) / waves + around

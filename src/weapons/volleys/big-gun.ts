@@ -1,16 +1,17 @@
 import { CreateBulletAimType } from '@/battle/world/requests'
-import { holds, valueOf } from '@/chara/effects/kit'
-import { HitType, PropertyType as P } from '@/data/vocab'
+import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
+import { holds, valueOf } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { BattleObjectManager } from '@/managers'
 import { costumeFrame } from '@/pictures'
 import type { BulletController } from '../core/bullet-controller'
-import { BulletCommonNoAnimController } from '../core/common-bullets'
-import { extraDamage, isKilled } from '../dispatch/hooks'
-import { type Cast, fire } from '../dispatch/requests'
+import { extraDamage } from '../dispatch/hooks'
+import { type Cast, fire, type VolleyTable } from '../dispatch/requests'
+
+export const volleys: VolleyTable = { [SkillName.BIG_GUN]: bigGun }
 
 /** A tight spread that knocks back. Cast with a place, it is the ring of pellets that bursts from a kill. */
-export function bigGun(cast: Cast): void {
+function bigGun(cast: Cast): void {
   const { player, skill, level } = cast
   const [origin] = cast.extra
   const ring = typeof origin === 'object' && {
@@ -24,7 +25,6 @@ export function bigGun(cast: Cast): void {
   const slug = costumeFrame(resourceName, skill.getSkillId())
   fire(cast, {
     resourceName,
-    component: BulletCommonNoAnimController,
     soundName: 'shoot_gun',
     splitAngle: holds(player, P.SKILL_103_ANGLE_LESS) ? 3 : 8,
     ...ring,
@@ -32,7 +32,7 @@ export function bigGun(cast: Cast): void {
       bullet._picture.wear(slug)
       bullet.setHitCallback((position, enemy) => {
         if (!enemy.isDead()) wound(player, bullet, enemy)
-        if (isKilled(enemy) && holds(player, P.SKILL_103_CREATE_SMALL_BULLET_WHEN_KILL)) {
+        if (enemy.isKilled() && holds(player, P.SKILL_103_CREATE_SMALL_BULLET_WHEN_KILL)) {
           BattleObjectManager.Instance.createBullet(player, skill.getSkillId(), level, position)
         }
       })

@@ -1,16 +1,16 @@
-import { heal } from '@/chara/effects/acts'
-import { gainOf, holds, roll, wins } from '@/chara/effects/kit'
-import { HitSound, HitType, PropertyType as P, RoleType } from '@/data/vocab'
+import { HitSound, HitType, PropertyType as P, RoleType, SkillName } from '@/data/vocab'
+import { gainOf, heal, holds, roll, wins } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
-import { isKilled, shakeOnFirstHit } from '../dispatch/hooks'
-import { type Cast, fire } from '../dispatch/requests'
-import { BulletBloodBladeController } from '../projectiles/melee/swings'
+import { shakeOnFirstHit } from '../dispatch/hooks'
+import { type Cast, fire, type VolleyTable } from '../dispatch/requests'
+
+export const volleys: VolleyTable = { [SkillName.BLOOD_BLADE]: bloodBlade }
 
 const BLEED_DAMAGE_GROWTH = 0.01
 
 /** Short cuts close to the body that may draw blood. */
-export function bloodBlade(cast: Cast): void {
+function bloodBlade(cast: Cast): void {
   const { player, skill } = cast
   const stats = CharaDataManager.Instance
   const chancePerExtraHp = gainOf(player, P.SKILL_110_MAX_HP_BLEED_RATE)
@@ -18,7 +18,6 @@ export function bloodBlade(cast: Cast): void {
 
   fire(cast, {
     resourceName: 'BulletBloodBladeObj',
-    component: BulletBloodBladeController,
     soundName: 'attack_blade_blood',
     hitSound: HitSound.BLADE,
     createForwardDistance: 44,
@@ -31,7 +30,7 @@ export function bloodBlade(cast: Cast): void {
       }
       shakeOnFirstHit(bullet)
       bullet.setHitCallback((_, enemy) => {
-        if (isKilled(enemy) && enemy.isBleeded() && wins(player, P.SKILL_110_KILL_FOREVER_BLEED_DAMAGE)) {
+        if (enemy.isKilled() && enemy.isBleeded() && wins(player, P.SKILL_110_KILL_FOREVER_BLEED_DAMAGE)) {
           stats.addForeverChangedValue(player, P.SKILL_110_KILL_FOREVER_BLEED_DAMAGE, BLEED_DAMAGE_GROWTH)
         }
         if (bleeds && !enemy.isDead()) drawBlood(player, enemy)

@@ -1,13 +1,14 @@
-import { holds, roll, wins } from '@/chara/effects/kit'
-import { EffectType, HitSound, PropertyType as P } from '@/data/vocab'
+import { EffectType, HitSound, PropertyType as P, SkillName } from '@/data/vocab'
+import { holds, roll, wins } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
-import { BulletCommonNoAnimController } from '../core/common-bullets'
-import { isKilled } from '../dispatch/hooks'
-import { type Cast, fire, splitsOf, variant } from '../dispatch/requests'
+import { type Cast, fire, splitsOf, variant, type VolleyTable } from '../dispatch/requests'
+import { createPoisonLakeBullet } from '../creators'
+
+export const volleys: VolleyTable = { [SkillName.BLOW_GUN]: blowGun }
 
 /** Darts that poison, and that make poison already at work tick at once. */
-export function blowGun(cast: Cast): void {
+function blowGun(cast: Cast): void {
   const { player, skill } = cast
   const world = BattleObjectManager.Instance
   const dodgeBonus = world.getCharaController(player)?.useWeapon111SplitAdd() ?? 0
@@ -23,7 +24,6 @@ export function blowGun(cast: Cast): void {
       [jinxes, 'BulletPoisonBlowGunObj2'],
       [holds(player, P.SKILL_111_SLOW_AND_STUN), 'BulletPoisonBlowGunObj3'],
     ),
-    component: BulletCommonNoAnimController,
     soundName: 'shoot_blow_gun',
     hitSound: HitSound.ARROW,
     splitNum: splitsOf(cast) + dodgeBonus,
@@ -33,7 +33,7 @@ export function blowGun(cast: Cast): void {
           sting(player, enemy, poisonChance)
           if (jinxes) enemy.showSign(EffectType.BAD_LUCK_SIGN, player)
         }
-        if (leavesLake && isKilled(enemy) && enemy.isFroze()) world.createPoisonLakeBullet(player, position)
+        if (leavesLake && enemy.isKilled() && enemy.isFroze()) createPoisonLakeBullet(player, position)
       })
     },
   })

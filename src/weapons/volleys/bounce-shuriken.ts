@@ -1,11 +1,12 @@
-import { holds, wins } from '@/chara/effects/kit'
-import { PropertyType as P } from '@/data/vocab'
+import { PropertyType as P, SkillName } from '@/data/vocab'
+import { holds, wins } from '@/effects'
 import { onLiving } from '../dispatch/hooks'
-import { type Cast, fire, variant } from '../dispatch/requests'
-import { BulletBounceShurikenController } from '../projectiles/flyers/bouncers'
+import { type Cast, fire, variant, type VolleyTable } from '../dispatch/requests'
+
+export const volleys: VolleyTable = { [SkillName.BOUNCE_SHURIKEN]: bounceShuriken }
 
 /** Stars that glance from enemy to enemy. */
-export function bounceShuriken(cast: Cast): void {
+function bounceShuriken(cast: Cast): void {
   const { player } = cast
   const poisons = wins(player, P.SKILL_112_POISON)
 
@@ -15,7 +16,6 @@ export function bounceShuriken(cast: Cast): void {
       [poisons, 'BulletBounceShurikenObj3'],
       [holds(player, P.SKILL_112_CHAOS_DAMAGE), 'BulletBounceShurikenObj2'],
     ),
-    component: BulletBounceShurikenController,
     soundName: 'throw_shuriken',
     afterInitCallback(bullet) {
       bullet.setHitCallback(

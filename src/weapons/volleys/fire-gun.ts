@@ -1,14 +1,15 @@
-import { holds, roll } from '@/chara/effects/kit'
-import { HitType, PropertyType as P } from '@/data/vocab'
+import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
+import { holds, roll, solidDamageBy } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { BulletCommonAnimController } from '../core/common-bullets'
-import { onLiving, solidDamageBy } from '../dispatch/hooks'
-import { type Cast, fire, variant } from '../dispatch/requests'
+import { onLiving } from '../dispatch/hooks'
+import { type Cast, fire, variant, type VolleyTable } from '../dispatch/requests'
+
+export const volleys: VolleyTable = { [SkillName.FIRE_GUN]: fireGun }
 
 const BURN_CHANCE = 0.2
 
 /** Short, wide puffs of flame that pass through everything. */
-export function fireGun(cast: Cast): void {
+function fireGun(cast: Cast): void {
   const { player } = cast
 
   fire(cast, {
@@ -17,7 +18,6 @@ export function fireGun(cast: Cast): void {
       [holds(player, P.SKILL_105_POISON), 'BulletShortFireObj2'],
       [holds(player, P.SKILL_105_SOLID_DAMAGE_TO_FREEZE), 'BulletShortFireObj3'],
     ),
-    component: BulletCommonAnimController,
     soundName: 'magic_cast_fire_ball',
     accuracyOffset: holds(player, P.SKILL_105_MORE_ANGLE) ? 60 : 20,
     afterInitCallback(bullet) {

@@ -1,12 +1,13 @@
 import { CreateBulletAimType } from '@/battle/world/requests'
-import { holds, valueOf, wins } from '@/chara/effects/kit'
-import { HitSound, PropertyType as P } from '@/data/vocab'
+import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
+import { holds, valueOf, wins } from '@/effects'
 import { onLiving } from '../dispatch/hooks'
-import { type Cast, fire, splitsOf, variant } from '../dispatch/requests'
-import { BulletFlyCircleController } from '../projectiles/orbit/fly-circle'
+import { type Cast, fire, splitsOf, variant, type VolleyTable } from '../dispatch/requests'
+
+export const volleys: VolleyTable = { [SkillName.FLY_CIRCLE]: flyCircle }
 
 /** Plates that circle the character. */
-export function flyCircle(cast: Cast): void {
+function flyCircle(cast: Cast): void {
   const { player } = cast
   const splits = splitsOf(cast)
   const damagePerPlateGivenUp = valueOf(player, P.SKILL_108_SPLIT_FORCE_1)
@@ -20,7 +21,6 @@ export function flyCircle(cast: Cast): void {
       [shadowy, 'BulletFlyCircleObj4'],
       [holds(player, P.SKILL_108_SPEED_HALF_LIFE_TIME_DOUBLE), 'BulletFlyCircleObj3'],
     ),
-    component: BulletFlyCircleController,
     soundName: 'throw_fly_circle',
     hitSound: HitSound.BLADE,
     aimType: CreateBulletAimType.Round,

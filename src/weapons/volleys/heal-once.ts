@@ -1,12 +1,18 @@
 // The skills of consumables. They fire nothing: the record's damage rate is the heal.
-import { heal } from '@/chara/effects/acts'
+import { SkillName } from '@/data/vocab'
+import { heal } from '@/effects'
 import { CharaDataManager } from '@/managers'
-import type { Cast } from '../dispatch/requests'
+import type { Cast, VolleyTable } from '../dispatch/requests'
 
-export function healOncePoint({ player, skill, level }: Cast): void {
+export const volleys: VolleyTable = {
+  [SkillName.HEAL_ONCE_PERCENTAGE]: healOncePercentage,
+  [SkillName.HEAL_ONCE_POINT]: healOncePoint,
+}
+
+function healOncePoint({ player, skill, level }: Cast): void {
   heal(player, skill.getDamageRate(level))
 }
 
-export function healOncePercentage({ player, skill, level }: Cast): void {
+function healOncePercentage({ player, skill, level }: Cast): void {
   heal(player, CharaDataManager.Instance.getMaxHp(player) * skill.getDamageRate(level))
 }

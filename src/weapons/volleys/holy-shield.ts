@@ -1,16 +1,16 @@
-import { holds, wins } from '@/chara/effects/kit'
-import { PropertyType as P } from '@/data/vocab'
-import { callThunder } from '@/enemies/triggers/words'
-import { charaPosition, onLiving } from '../dispatch/hooks'
-import { type Cast, fire, numberArgument, RING, variant } from '../dispatch/requests'
-import { BulletHolyShieldController } from '../projectiles/waves/holy-shield'
+import { PropertyType as P, SkillName } from '@/data/vocab'
+import { callThunder, charaPosition, holds, wins } from '@/effects'
+import { onLiving } from '../dispatch/hooks'
+import { type Cast, fire, numberArgument, RING, variant, type VolleyTable } from '../dispatch/requests'
+
+export const volleys: VolleyTable = { [SkillName.HOLY_SHIELD]: holyShield }
 
 /** The extra argument of the cast that answers a hit taken; it pays no attack costs. */
 const RETALIATION = 1
 const thunderSoon = callThunder(0.2)
 
 /** A shock wave around the character that heals or shields as it ends. */
-export function holyShield(cast: Cast): void {
+function holyShield(cast: Cast): void {
   const { player } = cast
   const thunders = wins(player, P.SKILL_109_CREATE_THUNDER)
 
@@ -20,7 +20,6 @@ export function holyShield(cast: Cast): void {
       [thunders, 'BulletHolyShieldObj_2'],
       [holds(player, P.SKILL_109_NO_BACK_POWER_BUT_DOUBLE_DAMAGE), 'BulletHolyShieldObj_3'],
     ),
-    component: BulletHolyShieldController,
     createNode: 'BulletDownNode',
     soundName: 'magic_cast_wave',
     ...RING,

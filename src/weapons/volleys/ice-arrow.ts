@@ -1,15 +1,15 @@
-import { gainOf, holds, rollIfAny, valueOf, wins } from '@/chara/effects/kit'
-import { HitType, PropertyType as P } from '@/data/vocab'
+import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
+import { cappedByAttack, gainOf, holds, rollIfAny, valueOf, wins } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { CharaDataManager } from '@/managers'
-import { BulletCommonNoAnimController } from '../core/common-bullets'
-import { cappedByAttack } from '../dispatch/hooks'
-import { type Cast, fire, wavesOf } from '../dispatch/requests'
+import { type Cast, fire, wavesOf, type VolleyTable } from '../dispatch/requests'
+
+export const volleys: VolleyTable = { [SkillName.ICE_ARROW]: iceArrow }
 
 const SOLID_HP_SHARE = 0.01
 
 /** Icicles, one after the other, that freeze whatever they hit. */
-export function iceArrow(cast: Cast): void {
+function iceArrow(cast: Cast): void {
   const { player } = cast
   const stats = CharaDataManager.Instance
   let waves = wavesOf(cast) + gainOf(player, P.SKILL_205_DEFENCE_WAVE) * stats.getDefence(player)
@@ -20,7 +20,6 @@ export function iceArrow(cast: Cast): void {
 
   fire(cast, {
     resourceName: pierceChance > 0 ? 'BulletIceArrowObj2' : 'BulletIceArrowObj',
-    component: BulletCommonNoAnimController,
     soundName: 'shoot_arrow_ice',
     waveNum: waves,
     accuracyOffset: 15,

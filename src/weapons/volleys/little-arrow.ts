@@ -1,13 +1,14 @@
 import { Utils } from '@/core/utils'
-import { gainOf, holds, roll } from '@/chara/effects/kit'
-import { HitSound, PropertyType as P } from '@/data/vocab'
-import { BattleObjectManager } from '@/managers'
-import { BulletCommonNoAnimController } from '../core/common-bullets'
-import { onLiving, solidDamageBy } from '../dispatch/hooks'
-import { type Cast, fire, splitAdd, waveAdd, wavesOf } from '../dispatch/requests'
+import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
+import { gainOf, holds, roll, solidDamageBy } from '@/effects'
+import { onLiving } from '../dispatch/hooks'
+import { type Cast, fire, splitAdd, waveAdd, wavesOf, type VolleyTable } from '../dispatch/requests'
+import { createHolyArrowInDirection, createRainbowArrowInDirection, createShadowArrowInDirection } from '../creators'
+
+export const volleys: VolleyTable = { [SkillName.LITTLE_ARROW]: littleArrow }
 
 /** A loose fan of splinters that its upgrades turn into magic arrows. */
-export function littleArrow(cast: Cast): void {
+function littleArrow(cast: Cast): void {
   const { player, skill, level } = cast
   const doubled = roll(skill.getCustomParam(0))
   const waves = wavesOf(cast) * (1 + gainOf(player, P.SKILL_102_WAVE_MULTI))
@@ -17,7 +18,6 @@ export function littleArrow(cast: Cast): void {
   const critsTwice = holds(player, P.SKILL_102_DOUBLE_CRIT)
   fire(cast, {
     resourceName: critsTwice ? 'BulletMiniArrowObj2' : 'BulletMiniArrowObj',
-    component: BulletCommonNoAnimController,
     soundName: 'shoot_arrow',
     hitSound: HitSound.ARROW,
     // Extra waves count twice for this bow.
@@ -33,13 +33,12 @@ export function littleArrow(cast: Cast): void {
 
 /** Fires one of the kinds that the player holds; false if there is none. */
 function fireMagicArrows({ player, skill }: Cast, splits: number, waves: number): boolean {
-  const world = BattleObjectManager.Instance
   const rainbow = holds(player, P.SKILL_102_CHANGE_TO_RAINBOW_ARROW)
   const kinds = [
-    rainbow && (() => world.createRainbowArrowInDirection(player, splits, waves, skill)),
+    rainbow && (() => createRainbowArrowInDirection(player, splits, waves, skill)),
     holds(player, P.SKILL_102_SHADOW_ARROW) &&
-      (() => world.createShadowArrowInDirection(player, splits, waves, false, skill)),
-    holds(player, P.SKILL_102_HOLY_ARROW) && (() => world.createHolyArrowInDirection(player, splits, waves, skill)),
+      (() => createShadowArrowInDirection(player, splits, waves, false, skill)),
+    holds(player, P.SKILL_102_HOLY_ARROW) && (() => createHolyArrowInDirection(player, splits, waves, skill)),
   ].filter((kind) => kind !== false)
   if (kinds.length === 0) return false
   // Both peers must read the same draw alike: without the rainbow, holy comes before shadow.

@@ -1,12 +1,13 @@
-import { holds, roll, valueOf } from '@/chara/effects/kit'
-import { PropertyType as P } from '@/data/vocab'
+import { PropertyType as P, SkillName } from '@/data/vocab'
+import { holds, roll, valueOf } from '@/effects'
 import type { Vec2 } from '@/engine'
-import { BattleObjectManager } from '@/managers'
-import { BulletCommonNoAnimController } from '../core/common-bullets'
-import { type Cast, fire, variant, wavesOf } from '../dispatch/requests'
+import { type Cast, fire, variant, wavesOf, type VolleyTable } from '../dispatch/requests'
+import { createExplodeBullet, createFireBullet } from '../creators'
+
+export const volleys: VolleyTable = { [SkillName.LITTLE_GUN]: littleGun }
 
 /** Quick single shots, now and then a big one. */
-export function littleGun(cast: Cast): void {
+function littleGun(cast: Cast): void {
   const { player, skill } = cast
   const big = holds(player, P.SKILL_101_MUST_BIG) || roll(skill.getCustomParam(0))
   const sprays = holds(player, P.SKILL_101_DOUBLE_WAVE_HALF_DAMAGE_NO_BACK_POWER)
@@ -21,7 +22,6 @@ export function littleGun(cast: Cast): void {
 
   fire(cast, {
     resourceName: `${look}_${big ? 2 : 1}`,
-    component: BulletCommonNoAnimController,
     soundName: 'shoot_gun',
     waveNum: damagePerWaveGivenUp > 0 ? 1 : waves,
     afterInitCallback(bullet) {
@@ -38,7 +38,6 @@ export function littleGun(cast: Cast): void {
 }
 
 function ignite(player: number, position: Readonly<Vec2>): void {
-  const world = BattleObjectManager.Instance
-  if (holds(player, P.SKILL_101_CREATE_EXPLODE_WHEN_FIRST_HIT)) world.createExplodeBullet(player, position)
-  if (holds(player, P.SKILL_101_CREATE_FIRE_WHEN_FIRST_HIT)) world.createFireBullet(player, position)
+  if (holds(player, P.SKILL_101_CREATE_EXPLODE_WHEN_FIRST_HIT)) createExplodeBullet(player, position)
+  if (holds(player, P.SKILL_101_CREATE_FIRE_WHEN_FIRST_HIT)) createFireBullet(player, position)
 }

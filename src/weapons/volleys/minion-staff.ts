@@ -1,12 +1,12 @@
-import { heal } from '@/chara/effects/acts'
-import { gainOf, holds, roll, valueOf } from '@/chara/effects/kit'
-import { MinionType, PropertyType as P } from '@/data/vocab'
+import { MinionType, PropertyType as P, SkillName } from '@/data/vocab'
+import { gainOf, heal, holds, roll, valueOf } from '@/effects'
 import { BattleObjectManager } from '@/managers'
-import { BulletCommonNoAnimController } from '../core/common-bullets'
-import { type Cast, fire, splitsOf } from '../dispatch/requests'
+import { type Cast, fire, splitsOf, type VolleyTable } from '../dispatch/requests'
+
+export const volleys: VolleyTable = { [SkillName.MINION_STAFF]: minionStaff }
 
 /** Bolts whose first hit may summon. Every failure, of either player, raises the chance of the next volley. */
-export function minionStaff(cast: Cast): void {
+function minionStaff(cast: Cast): void {
   const { player, skill } = cast
   const heavy = holds(player, P.SKILL_107_SUMMON_HALF_DAMAGE_DOUBLE)
   let summonChance = skill.getCustomParam(0) * BattleObjectManager.Instance._minionStaffFailSummonCount
@@ -15,7 +15,6 @@ export function minionStaff(cast: Cast): void {
 
   fire(cast, {
     resourceName: heavy ? 'BulletMagicBallObj_8' : 'BulletMagicBallObj_3',
-    component: BulletCommonNoAnimController,
     soundName: 'magic_cast_attack',
     splitNum: valueOf(player, P.SKILL_107_SPLIT_ADD) + splitsOf(cast),
     afterInitCallback(bullet) {

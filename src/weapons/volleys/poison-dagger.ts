@@ -1,18 +1,19 @@
-import { heal } from '@/chara/effects/acts'
-import { holds, valueOf } from '@/chara/effects/kit'
-import { HitSound, PropertyType as P } from '@/data/vocab'
+import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
+import { heal, holds, valueOf } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import type { BulletController } from '../core/bullet-controller'
-import { BulletCommonNoAnimController } from '../core/common-bullets'
 import { onLiving } from '../dispatch/hooks'
-import { type Cast, fire, variant } from '../dispatch/requests'
+import { type Cast, fire, variant, type VolleyTable } from '../dispatch/requests'
+import { createPoisonSmokeBullet } from '../creators'
+
+export const volleys: VolleyTable = { [SkillName.POISON_DAGGER]: poisonDagger }
 
 /** Of the player's maximum hp. */
 const SOLID_DAMAGE_SHARE = 0.1
 
 /** Piercing daggers that leave a line of poison smoke. */
-export function poisonDagger(cast: Cast): void {
+function poisonDagger(cast: Cast): void {
   const { player, skill } = cast
   const healPerPoisoned = valueOf(player, P.SKILL_207_HEAL)
   if (healPerPoisoned > 0) heal(player, healPerPoisoned * BattleObjectManager.Instance.getCurPoisonedEnemyNum())
@@ -25,7 +26,6 @@ export function poisonDagger(cast: Cast): void {
       [shadowy, 'BulletPoisonDaggerObj3'],
       [piercesTwice, 'BulletPoisonDaggerObj2'],
     ),
-    component: BulletCommonNoAnimController,
     soundName: 'magic_cast_poison',
     hitSound: HitSound.ARROW,
     afterInitCallback(bullet) {
@@ -41,7 +41,7 @@ function trailSmoke(player: number, bullet: BulletController, interval: number):
   bullet.setUpdateCallback((dt) => {
     if (countdown >= 0) countdown -= dt
     else {
-      BattleObjectManager.Instance.createPoisonSmokeBullet(player, bullet.node.worldPosition)
+      createPoisonSmokeBullet(player, bullet.node.worldPosition)
       countdown = interval
     }
   })

@@ -1,12 +1,13 @@
 import { CreateBulletAimType } from '@/battle/world/requests'
-import { valueOf, wins } from '@/chara/effects/kit'
-import { HitSound, PropertyType as P } from '@/data/vocab'
+import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
+import { valueOf, wins } from '@/effects'
 import { onLiving } from '../dispatch/hooks'
-import { type Cast, fire, numberArgument, splitAdd, variant, waveAdd } from '../dispatch/requests'
-import { BulletRecycleDaggerController } from '../projectiles/returning/recycle-dagger'
+import { type Cast, fire, numberArgument, splitAdd, variant, waveAdd, type VolleyTable } from '../dispatch/requests'
+
+export const volleys: VolleyTable = { [SkillName.RECYCLE_DAGGER]: recycleDagger }
 
 /** Daggers that lie where they fall until a sprint calls them back. Cast with a count, it throws that many all round. */
-export function recycleDagger(cast: Cast): void {
+function recycleDagger(cast: Cast): void {
   const { player, skill } = cast
   const count = numberArgument(cast)
   const ring = count > 0 && {
@@ -22,7 +23,6 @@ export function recycleDagger(cast: Cast): void {
       [bleeds, 'BulletRecycleDaggerObj2'],
       [valueOf(player, P.SKILL_106_BACK_EXPLODE) !== 0, 'BulletRecycleDaggerObj3'],
     ),
-    component: BulletRecycleDaggerController,
     soundName: 'throw_dagger',
     hitSound: HitSound.ARROW,
     ...ring,

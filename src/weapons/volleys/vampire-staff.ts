@@ -1,14 +1,14 @@
-import { heal } from '@/chara/effects/acts'
-import { holds, pick, roll, valueOf, wins } from '@/chara/effects/kit'
-import { HitType, PropertyType as P } from '@/data/vocab'
+import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
+import { heal, holds, pick, roll, valueOf, wins } from '@/effects'
 import { CharaDataManager } from '@/managers'
 import type { BulletController } from '../core/bullet-controller'
 import { extraDamage } from '../dispatch/hooks'
-import { type Cast, fire, splitsOf, variant } from '../dispatch/requests'
-import { BulletVampireController } from '../projectiles/flyers/seekers'
+import { type Cast, fire, splitsOf, variant, type VolleyTable } from '../dispatch/requests'
+
+export const volleys: VolleyTable = { [SkillName.VAMPIRE_STAFF]: vampireStaff }
 
 /** Bats that seek the nearest enemy. They are paid for with hp and may bring some back. */
-export function vampireStaff(cast: Cast): void {
+function vampireStaff(cast: Cast): void {
   const { player, skill } = cast
   const stats = CharaDataManager.Instance
   const stake = holds(player, P.SKILL_114_DOUBLE_SPLIT_AND_HURT) ? 2 : 1
@@ -25,7 +25,6 @@ export function vampireStaff(cast: Cast): void {
       [poisonVictims > 0, 'BulletVampireObj3'],
       [extraBleedTime > 0, 'BulletVampireObj4'],
     ),
-    component: BulletVampireController,
     createNode: 'Bullet6Node',
     soundName: 'magic_cast_vampire',
     splitNum,

@@ -8,8 +8,8 @@ import {
   type SkillRange,
   SkillType,
 } from '@/data/vocab'
+import { roll, rollIfAny } from '@/effects'
 import { AudioManager, BattleObjectManager, BattleProcessManager, GameManager } from '@/managers'
-import { roll, rollIfAny } from '../../effects/kit'
 import type { Measure, PlayerState } from '../player-state'
 import { extraMaxHp, lostHpFraction, maxHp, speedBonus } from './body'
 import {

@@ -1,9 +1,9 @@
 // What the end of a day decides and pays, apart from how it is shown.
 import { Utils } from '@/core/utils'
 import { CHALLENGE_MINI_GAMES } from '@/battle/process/mini-games'
-import { holds, valueOf } from '@/chara/effects/kit'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { AchievementName, DirectWinType, PropertyType as P } from '@/data/vocab'
+import { holds, valueOf } from '@/effects'
 import { BattleProcessManager, CharaDataManager, DataManager, NetworkManager } from '@/managers'
 import { someoneStoodStill } from '@/ui/common/run-facts'
 import { playersHere } from '@/ui/common/seating'

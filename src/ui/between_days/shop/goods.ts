@@ -1,9 +1,8 @@
 // The three kinds of things that the shops sell. Everything else in a shop treats them alike.
-import { stats } from '@/chara/effects/acts'
-import { holds } from '@/chara/effects/kit'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import type { InventoryData, SkillData } from '@/data/records'
 import { CommonIconType, CustomDifficultyType, PropertyType, TagType } from '@/data/vocab'
+import { holds, stats } from '@/effects'
 import { BattleConfigDataManager } from '@/managers'
 import { abilityWeight, offerWeight } from '../offer-weight'
 import type { Prices } from '../refresh-price'

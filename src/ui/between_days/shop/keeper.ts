@@ -1,7 +1,7 @@
 import { Utils } from '@/core/utils'
-import { roll } from '@/chara/effects/kit'
 import { AchievementName } from '@/data/vocab'
 import { range } from '@/data/range'
+import { roll } from '@/effects'
 import { Component, Opacity, remove, tween, tweens } from '@/engine'
 import { AudioManager, CharaDataManager, DataManager, GameManager, TweenManager } from '@/managers'
 import { CatObj } from '@/ui/common/cat-obj'

@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { Utils } from '@/core/utils'
-import { stats } from '@/chara/effects/acts'
+import { stats } from '@/effects'
 import { type Build, grant } from '@/testing/chara-fixtures'
 import { AchievementName, Const, CustomDifficultyType, EventKey, PackageType, PropertyType as P } from '@/data/vocab'
 import { engine, KeyCode, Label, type Node } from '@/engine'

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { Utils } from '@/core/utils'
-import { stats } from '@/chara/effects/acts'
+import { stats } from '@/effects'
 import { type Build, grant, stripBuilds } from '@/testing/chara-fixtures'
 import { CustomDifficultyType, PropertyType as P, TagType } from '@/data/vocab'
 import { BattleConfigDataManager, BattleProcessManager } from '@/managers'

@@ -1,7 +1,7 @@
 // Areas that lie where they were put and hurt whatever stays inside, again and again.
 import type { CharaController } from '@/chara/controller/chara-controller'
-import { heal } from '@/chara/effects/acts'
 import { PropertyType as P } from '@/data/vocab'
+import { heal } from '@/effects'
 import { CharaDataManager } from '@/managers'
 import { BulletCommonNoAnimController } from '@/weapons/core/common-bullets'
 import { damageFromDefence, shortenRehit } from '@/weapons/core/shared-traits'

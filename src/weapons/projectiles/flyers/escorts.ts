@@ -1,8 +1,7 @@
 // Projectiles that stay with the players or shield them.
 import type { CharaController } from '@/chara/controller/chara-controller'
-import { heal } from '@/chara/effects/acts'
-import { roll } from '@/chara/effects/kit'
 import { PropertyType as P } from '@/data/vocab'
+import { heal, roll } from '@/effects'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
 import { Vec2 } from '@/engine'
 import { BattleObjectManager, BattleProcessManager, CharaDataManager } from '@/managers'
@@ -11,6 +10,7 @@ import { Metronome } from '@/weapons/core/metronome'
 import { flySteered, reflect } from '@/weapons/core/motion'
 import { randomDirection } from '@/weapons/core/shared-traits'
 import { SpinningBullet } from './spinners'
+import { createMagicBulletInPos } from '@/weapons/creators'
 
 const FRIEND_BALL_STEERING_GAIN = 5
 const BUTTERFLY_TOUCH_WAIT = 0.5
@@ -98,6 +98,6 @@ export class BulletReflectBulletController extends SpinningBullet {
   }
 
   private shoot(from: Vec2, direction: Vec2): void {
-    BattleObjectManager.Instance.createMagicBulletInPos(this._fromCharaIndex, from, direction, this.bulletsPerShot, 1)
+    createMagicBulletInPos(this._fromCharaIndex, from, direction, this.bulletsPerShot, 1)
   }
 }

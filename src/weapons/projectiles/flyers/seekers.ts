@@ -1,4 +1,4 @@
-import { randomEnemy } from '@/chara/effects/kit'
+import { randomEnemy } from '@/effects'
 import { Vec2, type XY } from '@/engine'
 import { BulletCommonAnimController, BulletCommonNoAnimController } from '@/weapons/core/common-bullets'
 import { headFor } from '@/weapons/core/motion'

@@ -1,6 +1,6 @@
 // Blows: each plays its frames once, from a random side, and strikes all that it covers meanwhile.
-import { after, wins } from '@/chara/effects/kit'
 import { PropertyType as P } from '@/data/vocab'
+import { after, wins } from '@/effects'
 import { BattleObjectManager } from '@/managers'
 import {
   BulletCommonOnceAnimController,
@@ -8,6 +8,7 @@ import {
 } from '@/weapons/core/common-bullets'
 import { stayWithChara } from '@/weapons/core/motion'
 import { damageFrom } from '@/weapons/core/shared-traits'
+import { createClaw } from '@/weapons/creators'
 
 const CLAW_AGAIN_DELAY = 0.2
 
@@ -62,6 +63,6 @@ export class BulletClawController extends FixedSwing {
     if (!wins(player, P.CLAW_AGAIN)) return
     const nextIndex = this.againIndex + 1
     const position = this.node.worldPosition
-    after(CLAW_AGAIN_DELAY, () => BattleObjectManager.Instance.createClaw(player, nextIndex, position))
+    after(CLAW_AGAIN_DELAY, () => createClaw(player, nextIndex, position))
   }
 }

@@ -1,8 +1,8 @@
-import { staggered } from '@/chara/effects/kit'
 import { PropertyType as P } from '@/data/vocab'
-import { BattleObjectManager } from '@/managers'
+import { staggered } from '@/effects'
 import { damageFromDefence } from '@/weapons/core/shared-traits'
 import { Orbiter } from './orbiter'
+import { createExplodeBullet } from '@/weapons/creators'
 
 const FIRST_RADIUS = 50
 const EXPLOSION_GAP = 0.2
@@ -27,7 +27,7 @@ export class BulletFlyShieldController extends Orbiter {
     const player = this._fromCharaIndex
     const position = this.node.worldPosition
     staggered(this.ownerValue(P.CREATE_EXPLODE_BY_FLY_SHIELD_DEAD), 0, EXPLOSION_GAP, () =>
-      BattleObjectManager.Instance.createExplodeBullet(player, position),
+      createExplodeBullet(player, position),
     )
   }
 }

@@ -1,6 +1,5 @@
-import { heal } from '@/chara/effects/acts'
-import { wins } from '@/chara/effects/kit'
 import { Const, PropertyType as P } from '@/data/vocab'
+import { heal, wins } from '@/effects'
 import { Vec2 } from '@/engine'
 import { AudioManager, BattleObjectManager, BattleProcessManager, CharaDataManager } from '@/managers'
 import { advance, headFor } from '@/weapons/core/motion'

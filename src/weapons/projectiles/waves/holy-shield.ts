@@ -1,5 +1,5 @@
-import { heal } from '@/chara/effects/acts'
 import { type HitType, PropertyType as P } from '@/data/vocab'
+import { heal } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { CharaDataManager } from '@/managers'
 import { damageFromDefence } from '@/weapons/core/shared-traits'

@@ -1,0 +1,41 @@
+// Reading a player's build.
+import type { PropertyType } from '@/data/vocab'
+import { BattleObjectManager, CharaDataManager } from '@/managers'
+
+/** Damage that is a share of an enemy's hp stops at this many times the player's attack. */
+const HP_DAMAGE_CAP = 30
+
+export const world = () => BattleObjectManager.Instance
+export const stats = () => CharaDataManager.Instance
+
+/** The player's sum of the property; 0 without it. */
+export function valueOf(player: number, property: PropertyType): number {
+  return stats().getPropertyValueByType(player, property)
+}
+
+/** The value, with a negative sum ignored. */
+export function gainOf(player: number, property: PropertyType): number {
+  return Math.max(0, valueOf(player, property))
+}
+
+export function holds(player: number, property: PropertyType): boolean {
+  return valueOf(player, property) > 0
+}
+
+/** The factor of a bonus: 1 plus the player's value, where that is above 0. */
+export function raisedBy(player: number, property: PropertyType): number {
+  return 1 + gainOf(player, property)
+}
+
+/** A share of the player's attack, through the damage formula. */
+export function attackShare(player: number, share: number): number {
+  return stats().calculateDamage(player, share * stats().getAttackDamage(player))
+}
+
+export function cappedByAttack(player: number, damage: number): number {
+  return Math.min(damage, HP_DAMAGE_CAP * stats().getAttackDamage(player))
+}
+
+export function partnerOf(player: number): number {
+  return stats().getOtherCharaIndex(player)
+}
