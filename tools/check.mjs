@@ -43,7 +43,7 @@ findings
   .at('held-back.json', 'the list')
   .unless(readFileSync(HELD_BACK_LIST, 'utf8') === list, 'is stale: npm run check -- --write')
 
-print(options.why ? explain(heldBack, ids.map(Number)) : heldBackReport(content, graph, heldBack))
+print(options.why ? explain(heldBack, ids.map(Number)) : heldBackReport(content, graph, heldBack, game))
 if (options.verbose) print([...findings.remarks].map((remark) => `(look) ${remark}`))
 print(findings.errors)
 console.log(`Content: ${findings.errors.size} error(s), ${findings.remarks.size} to look at`)

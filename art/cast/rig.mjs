@@ -77,14 +77,15 @@ export function asleep(figure) {
 }
 
 /**
- * Answers the layers from back to front. A layer is `{ svg }`, or a joint `{ part, pivot, layers }`.
+ * Returns the layers from back to front. A layer is `{ svg }`, or a joint `{ part, pivot, layers }`.
  * The part around the eyes is the joint 'head'; it always holds 'eyes' and 'face', which share its pivot.
  * With `hurts`, 'eyes' has two layers that take turns, the whole face and the hurt one, and 'face' has none.
  */
-export function rig(figure, { hurts }) {
+export function rig(figure, { key, hurts }) {
   reset()
   const root = parse(figure.draw())
   const toEyes = pathTo(root, 'eyes')
+  if (!toEyes) throw new Error(`${key} has no part 'eyes'; every figure needs one`)
   const eyes = toEyes.at(-1)
   const head = toEyes.slice(0, -1).findLast(({ part }) => part) ?? gatherLooseFace(root)
   const face = pathTo(head, 'face')?.at(-1)

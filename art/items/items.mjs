@@ -6,27 +6,17 @@
 import { E, INK, fill, reset } from '../kit.mjs'
 import { figures } from '../cast/weapons.mjs'
 import { characters, evolutions, tags, treasures } from './drawers.mjs'
+import { ids } from './ids.mjs'
 import { light, mask, outline, windowOf } from './frames.mjs'
 import { colours, glyph, resetGlyphs } from './glyphs.mjs'
 import { paintOf } from './paints.mjs'
 import { skills } from './skills.mjs'
 
 const words = (text) => text.trim().split(/\s+/)
-const range = (text) =>
-  words(text).flatMap((part) => {
-    const [first, last = first] = part.split('-').map(Number)
-    return Array.from({ length: last - first + 1 }, (_, k) => first + k)
-  })
 
-const ordinary = {
-  talent:
-    range(`101-115 201-212 301-314 401-406 501-518 601-622 701-706 801-818 901-913 1001-1013 1101-1116 1201-1207 1301-1309 1401-1406
-    1501-1508 1601-1614 1701-1708 1801-1818 1901-1909 2001-2009 2101-2104 2201-2216 2401-2411 2501-2504 2506-2512 2601-2604 2701-2710 2801-2812
-    2901-2903 3001-3023 3201-3202 3301-3303 3401-3405 3501-3504 3601-3604`),
-  item: range(`101-150 201-213 301-312 401-419 501-505 601-625 701-711 801-822 901-923 1001-1009 1101-1111 1201-1209 1301-1322 1401-1408 1501-1515
-    1601-1624 1701-1710 1801-1840 1901-1920 2001-2010 2101-2107 2201 2301-2311 2401-2416 2501-2531 2601-2623 2701-2731 2801-2825 2901-2912 3001-3027
-    3201-3206 3301-3319 3401-3406 3501-3510 3601-3627 9901-9903`),
-}
+/** Talents and abilities up to this id belong to the tag that their hundreds name. */
+const LAST_TAGGED = 3699
+const ordinary = { talent: ids.talent, item: ids.item.filter((id) => id <= LAST_TAGGED) }
 
 /** Chosen by hand; everything else takes the next thing of its tag's drawer. A second word is a small mark in the corner. */
 const chosen = {
@@ -112,7 +102,7 @@ const skillThemes = {
   life: '101 102 103 108 113 127 133 208 209 211 601 2401',
   soul: '107 120 122 126 128 137 143 204 214 501 1401 1801',
   steel: '114 123 130 136',
-  gold: '104 115 131 132 145 202 207 210 213 216 401 502 503 801',
+  gold: '104 115 131 132 145 202 207 210 213 216 401 502 801',
   blood: '105 106 110 111 118 124 135 144 212 219 2501',
   night: '112 119 121 125 129 140 141 203 205 215',
 }
@@ -121,6 +111,8 @@ const themeOf = (id) =>
 
 /** What an id shows: kind of item, things, ground colours and backdrop. */
 function entry(kind, id) {
+  if (kind === 'skill' && !figures[`weapon-${id}`] && !skills[id])
+    throw new Error(`${id} of skills.json has no drawing in cast/weapons.mjs or items/skills.mjs`)
   if (kind === 'skill') return { skill: id, ground: themeOf(id) }
   const [tag, running] = [Math.floor(id / 100), id % 100]
   const own = { things: words(chosen[kind][id] ?? dealt[kind][id] ?? '') }
@@ -150,22 +142,6 @@ function entry(kind, id) {
   const skill = +digits.slice(1, -1)
   const addition = words(evolutions[skill])[digits.at(-1) - 1]
   return { skill, things: [addition], ground: groundLike(addition) ?? themeOf(skill) }
-}
-
-/** All ids of a kind. */
-export const ids = {
-  skill: range('101-145 201-219 401 501-503 601 701 801-802 1001 1401 1801 2401 2501'),
-  talent: ordinary.talent,
-  item: [
-    ...ordinary.item,
-    ...range('6601-6648 8801-8827 77101-77127'),
-    ...Object.entries(characters).flatMap(([role, { classes }]) =>
-      classes.length === 1
-        ? range('992101-992105')
-        : [1, 2, 3].flatMap((row) => [0, 1, 2, 3].map((step) => 990000 + (role - 100) * 100 + row * 10 + step)),
-    ),
-    ...Object.entries(evolutions).flatMap(([skill, marks]) => words(marks).map((_, k) => +`6${skill}${k + 1}`)),
-  ],
 }
 
 const lightness = (colour) =>

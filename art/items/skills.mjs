@@ -175,7 +175,6 @@ export const skills = {
     ) +
     shape('M48 29Q54 34 62 33Q64 54 48 63Q32 54 34 33Q42 34 48 29Z', 'blue') +
     eyes(43.5, 52.5, 45, 2.2),
-  503: () => dagger(48, 47, 45, 'cyan', 'gold', 36) + dagger(48, 47, -45, 'cyan', 'gold', 36),
   601: () =>
     shape(E(48, 55, 34, 21), 'purple') +
     shape(E(48, 54, 24, 13), ['#cf9dff', '#9a5bef', '#f0dcff']) +

@@ -1,5 +1,6 @@
 // Figures in layers, held weapons, portraits and the tomb.
 import { figures, weapons } from '../cast/cast.mjs'
+import { looksOf } from '../cast/crowd-looks.mjs'
 import { asleep, rig } from '../cast/rig.mjs'
 import { rounded, scaled, texture } from '../describe.mjs'
 import { characters } from '../items/drawers.mjs'
@@ -27,6 +28,14 @@ const ROOM = 0.16
 const SHARPNESS = { field: 1.3, large: 3.4 }
 const PORTRAIT_SIDE = 560
 
+/** Enemies end in their chapter's number, and each chapter has four bosses. Guests may come anywhere. */
+function pageOf(key) {
+  const id = Number(idOf(key))
+  if (/^enemy-[1-7]0\d$/.test(key)) return `cast-chapter-${id % 10}`
+  if (key.startsWith('boss')) return `cast-chapter-${Math.ceil((id - 8800) / 4)}`
+  return /^(enemy|minion)/.test(key) ? 'always-creatures' : 'always-figures'
+}
+
 const sizeOf = (key) => SIZES.find(([pattern]) => pattern.test(key))[1]
 const sideOf = (figure) => figure.size ?? 160
 const feetOf = (figure) => (figure.size === 320 ? [160, 286] : [80, 140])
@@ -51,20 +60,20 @@ function cutOut(svg, side, size, [x, y]) {
 }
 
 /** The picture for the field, and its sharper twin for the menus. */
-const bothSizes = (picture, largeGroup) => [
-  { ...picture, scale: SHARPNESS.field, group: 'always-figures' },
+const bothSizes = (picture, group, largeGroup) => [
+  { ...picture, scale: SHARPNESS.field, group },
   ...(largeGroup ? [{ ...picture, name: `${picture.name}@large`, scale: SHARPNESS.large, group: largeGroup }] : []),
 ]
 
 /** The pictures of a figure, and its row: `Rig` in src/pictures/figures.ts. */
-function takeApart([key, figure]) {
+function takeApart([key, figure], look = '') {
   const size = sizeOf(key)
-  const { layers, nods } = rig(figure, { hurts: /^(enemy|boss)/.test(key) })
+  const { layers, nods } = rig(figure, { key, hurts: /^(enemy|boss)/.test(key) })
   const largeGroup = /^(enemy|boss|minion)/.test(key) ? undefined : `large-${key}`
   const pictures = []
   const describe = (layer, pivot) => {
     if (layer.svg) {
-      const name = `figures/${key}/${pictures.length}`
+      const name = `figures/${key}/${pictures.length}${look}`
       return pictures.push({ name, ...cutOut(layer.svg, sideOf(figure), size, pivot) }) - 1
     }
     const [x, y] = [layer.pivot[0] - pivot[0], pivot[1] - layer.pivot[1]].map((value) => rounded(value * size))
@@ -75,7 +84,16 @@ function takeApart([key, figure]) {
     nods,
     layers: layers.map((layer) => describe(layer, feetOf(figure))),
   }
-  return { key, row, pictures: pictures.flatMap((picture) => bothSizes(picture, largeGroup)) }
+  return { key, row, pictures: pictures.flatMap((picture) => bothSizes(picture, pageOf(key), largeGroup)) }
+}
+
+/** The game swaps the pictures of one rig, so every look must come apart in the same way. */
+function otherLooks({ key, row }) {
+  return looksOf(key, figures[key]).flatMap((figure, index) => {
+    const look = takeApart([key, figure], `~${index + 1}`)
+    if (JSON.stringify(look.row) !== JSON.stringify(row)) throw new Error(`A look of ${key} has layers of its own`)
+    return look.pictures
+  })
 }
 
 function portraits([key, figure]) {
@@ -100,7 +118,7 @@ function heldWeapon([key, weapon]) {
   const picture = { name: `figures/${key}`, ...cutOut(drawn(weapon), 160, WEAPON_SIZE, GRIP) }
   const shown = { name: texture(`weapon_${idOf(key)}`, 'module/chara/texture_chara'), svg: scaled(1.6, drawn(weapon)) }
   return [
-    { ...picture, scale: 2.4, group: 'always-figures' },
+    { ...picture, scale: 2.4, group: 'always-weapons' },
     { ...shown, width: 256, height: 256, overhang: [24, 24, 24, 24], group: 'large-weapons' },
   ]
 }
@@ -125,14 +143,15 @@ function tomb([key, figure]) {
     cel(R(12, 102, 136, 40, 14), 'blue') +
     cel(R(10, 96, 140, 18, 9), 'cream', { sw: 5, s: 4, h: 2 }) +
     [[11], [4, '#fff']].map((stroke) => line('M132 24h13l-13 15h13M152 -6h18l-18 20h18', ...stroke)).join('')
-  return bothSizes({ name: `figures/${key}/tomb`, ...cutOut(svg, 160, 0.78, [80, 140]) }, `large-${key}`)
+  return bothSizes({ name: `figures/${key}/tomb`, ...cutOut(svg, 160, 0.78, [80, 140]) }, pageOf(key), `large-${key}`)
 }
 
 const cast = (pattern) => Object.entries(figures).filter(([key]) => pattern.test(key))
-const rigs = Object.entries(figures).map(takeApart)
+const rigs = Object.entries(figures).map((entry) => takeApart(entry))
 
 export const pictures = () => [
   ...rigs.flatMap((figure) => figure.pictures),
+  ...rigs.flatMap(otherLooks),
   ...cast(/^(chara|boss|stranger)/).flatMap(portraits),
   ...cast(/^chara/).map(roleIcon),
   ...cast(/^chara/).map(fist),

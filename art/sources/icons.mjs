@@ -2,7 +2,8 @@
 import { centred, fromDocument, texture } from '../describe.mjs'
 import { tags } from '../items/drawers.mjs'
 import { glyph, resetGlyphs } from '../items/glyphs.mjs'
-import { frame, ids, picture, shine, sign, stencil } from '../items/items.mjs'
+import { ids } from '../items/ids.mjs'
+import { frame, picture, shine, sign, stencil } from '../items/items.mjs'
 import { reset } from '../kit.mjs'
 import { fonts, glyph as numberSign } from '../shots/numbers.mjs'
 

@@ -102,7 +102,9 @@ describe('battle prefabs', () => {
       const fault = faultOf(key, instantiate(path))
       return fault ? `${key} ${fault}` : []
     })
-    expect(BATTLE_OBJ_RESOURCE_NAME_MAP.size).toBe(596)
+    const keys = new Set(BATTLE_OBJ_RESOURCE_NAME_MAP.keys())
+    const unused = FAMILIES.filter(([pattern]) => ![...keys].some((key) => pattern.test(key)))
+    expect(unused).toEqual([])
     expect(faults).toEqual([])
     expect([...assets.missing]).toEqual([])
   })

@@ -12,6 +12,7 @@ import {
 import type { Runner } from '@/platform/headless/runner'
 import type { Build } from './firing-range'
 import { bootQuietField, feignProperties } from './quiet-field'
+import { enemyParam } from './enemy-param'
 
 interface Spawn {
   id?: number
@@ -44,17 +45,8 @@ export class EnemyField {
   ): Promise<EnemyController> {
     const uid = this.world.getEnemyIncreasedId()
     const hpRate = hp / BattleConfigDataManager.Instance.getEnemyData(id)!.getHp()
-    this.world.realCreateEnemy(
-      id,
-      1,
-      hpRate,
-      speedRate,
-      lootIds,
-      1,
-      new Vec2(x, y).add(this.chara.worldPosition),
-      0,
-      uid,
-    )
+    const createWorldPos = new Vec2(x, y).add(this.chara.worldPosition)
+    this.world.realCreateEnemy(enemyParam(id, { hpRate, speedRate, lootId: lootIds, createWorldPos }), uid)
     const enemy = await this.runner.waitFor(() => this.world.getAllEnemy().find((one) => one.getId() === uid))
     enemy._hp = enemy._maxHp = hp
     if (enemy.isBoss()) this.beginBossFight()

@@ -4,9 +4,10 @@ import { type Node, Vec2 } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import type { BulletController } from '@/weapons/core/bullet-controller'
-import type { BulletClass, CreateBulletParam } from '@/weapons/core/create-bullet-param'
+import type { CreateBulletParam } from '@/weapons/core/create-bullet-param'
 import { type CastArgument, fire, recordOf } from '@/weapons/dispatch/requests'
 import { bootQuietField, feignProperties, standEnemy } from './quiet-field'
+import type { ShotKey } from '@/weapons/shot-keys'
 
 export type Build = Partial<Record<PropertyType, number>>
 
@@ -62,7 +63,7 @@ export class FiringRange {
     return enemy
   }
 
-  /** Steps until the action has put projectiles on the field, and answers these. */
+  /** Steps until the action has put projectiles on the field, and returns these. */
   async launch(action: () => void): Promise<BulletController[]> {
     const before = this.fired.length
     action()
@@ -70,7 +71,7 @@ export class FiringRange {
     return this.fired.slice(before)
   }
 
-  /** Answers the first wave. */
+  /** Returns the first wave. */
   cast(name: SkillName, level = 1, ...extra: CastArgument[]): Promise<BulletController[]> {
     return this.launch(() => this.world.createBullet(0, name, level, ...extra))
   }
@@ -78,12 +79,11 @@ export class FiringRange {
   /** Fires one projectile of any prefab with any record, whether a weapon does that yet or not. */
   async shoot(
     name: SkillName,
-    resourceName: string,
-    component: BulletClass,
+    resourceName: ShotKey,
     shape: Partial<CreateBulletParam> = {},
   ): Promise<BulletController> {
     const cast = { player: 0, skill: recordOf(name), level: 1, extra: [] }
-    const [bullet] = await this.launch(() => fire(cast, { resourceName, component, waveNum: 1, splitNum: 1, ...shape }))
+    const [bullet] = await this.launch(() => fire(cast, { resourceName, waveNum: 1, splitNum: 1, ...shape }))
     return bullet
   }
 

@@ -5,6 +5,7 @@ import { BattleObjectManager, CharaDataManager, EventManager, GameManager } from
 import type { Runner } from '@/platform/headless/runner'
 import { type BattleOptions, emptyDay, keepScreensShut, startBattle } from './battle'
 import { bootGame } from './boot'
+import { enemyParam } from './enemy-param'
 
 /** Boots the game into a day in which nothing comes and nobody fires. Player 0 stands at (960, 540) when alone. */
 export async function bootQuietField(options: BattleOptions = {}): Promise<Runner> {
@@ -22,7 +23,7 @@ export async function bootQuietField(options: BattleOptions = {}): Promise<Runne
 export function standEnemy(runner: Runner, place: XY, enemyId = 101, hpRate = 1): Promise<EnemyController> {
   const world = BattleObjectManager.Instance
   const uid = world.getEnemyIncreasedId()
-  world.realCreateEnemy(enemyId, 0, hpRate, 0, [], 1, place, 0, uid)
+  world.realCreateEnemy(enemyParam(enemyId, { attackRate: 0, hpRate, speedRate: 0, createWorldPos: place }), uid)
   return runner.waitFor(() => world.getAllEnemy().find((enemy) => enemy.getId() === uid))
 }
 

@@ -1,28 +1,19 @@
 // How the projectile classes move and what they add, each on its own prefab.
 import { describe, expect, it, vi } from 'vitest'
-import { resourceKeys, resourcePath } from '@/battle/world/resource-names'
+import { SHOT_KEYS } from '@/battle/world/resource-names'
 import { EventKey, HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
 import { Vec2 } from '@/engine'
 import { EventManager } from '@/managers'
 import { bearingsOf, countHits, FiringRange, keysOf } from '@/testing/firing-range'
-import { BulletBigShieldController } from './projectiles/areas/ground-areas'
-import { BulletController } from './core/bullet-controller'
 import { recordOf } from './dispatch/requests'
-import { BulletEndlessDaggerController } from './projectiles/flyers/endless-dagger'
-import { BulletFriendBallController, BulletReflectBulletController } from './projectiles/flyers/escorts'
-import { BulletBubbleController } from './projectiles/flyers/oddities'
-import { BulletFollowSowrdController } from './projectiles/flyers/seekers'
-import { prefabs } from './prefabs'
 
 const sprint = (player: number) => EventManager.Instance.emit(EventKey.TRIGGER_CHARA_SPRINT, player)
 
 it('has a prefab for every projectile key, each of which lives and ends without a fault', async () => {
   const range = await FiringRange.open()
   await range.dummy(0, 150)
-  const keys = resourceKeys('Bullet').filter((key) => !key.startsWith('BulletEnemyArea'))
-  expect(Object.keys(prefabs)).toEqual(keys.map(resourcePath))
-  for (const key of keys) await range.shoot(SkillName.MAGIC_BOW, key, BulletController)
+  for (const key of SHOT_KEYS) await range.shoot(SkillName.MAGIC_BOW, key)
   await range.runner.waitFor(() => range.live.length === 0, 30)
   expect(range.runner.platform.errors).toEqual([])
 })
@@ -69,7 +60,7 @@ describe('daggers', () => {
 
   it('split on every second wall when endless, the new one flying back the other way', async () => {
     const range = await FiringRange.open({ [P.SKILL_212_SPLIT_ON_WALL]: 1 })
-    const dagger = await range.shoot(SkillName.ENDLESS_DAGGER, 'BulletEndlessDaggerObj', BulletEndlessDaggerController)
+    const dagger = await range.shoot(SkillName.ENDLESS_DAGGER, 'BulletEndlessDaggerObj')
     const cast = vi.spyOn(range.world, 'createBullet')
     const splits = [1, 2, 3, 4].map(() => {
       dagger.onHitWall()
@@ -102,10 +93,7 @@ it('glances a shuriken off an enemy, harder than before', async () => {
 
 it.each([
   ['a vampire bat', (range: FiringRange) => range.cast(SkillName.VAMPIRE_STAFF)],
-  [
-    'a following sword',
-    (range: FiringRange) => range.shoot(SkillName.FOLLOW_SWORD, 'BulletFollowSwordObj', BulletFollowSowrdController),
-  ],
+  ['a following sword', (range: FiringRange) => range.shoot(SkillName.FOLLOW_SWORD, 'BulletFollowSwordObj')],
 ])('steers %s into an enemy beside its line', async (_, launch) => {
   const range = await FiringRange.open()
   const enemy = await range.dummy(400, 400)
@@ -124,7 +112,7 @@ it('circles plates around the moving character, half a turn in a second', async 
 
 it('stops a bubble by friction', async () => {
   const range = await FiringRange.open()
-  const bubble = await range.shoot(SkillName.BUBBLE_GUN, 'BulletBubbleObj_1', BulletBubbleController)
+  const bubble = await range.shoot(SkillName.BUBBLE_GUN, 'BulletBubbleObj_1')
   bubble._moveSpeed = 700
   await range.run(0.65)
   expect(bubble._moveSpeed).toBeGreaterThan(0)
@@ -134,7 +122,7 @@ it('stops a bubble by friction', async () => {
 
 it('throws a blocked shot back as a magic bullet', async () => {
   const range = await FiringRange.open()
-  const orb = await range.shoot(SkillName.REFLECT_WAVE, 'BulletReflectBulletObj', BulletReflectBulletController)
+  const orb = await range.shoot(SkillName.REFLECT_WAVE, 'BulletReflectBulletObj')
   const enemy = await range.dummy(600, 0)
   enemy.node.position = orb.node.position.add(new Vec2(40, 0))
   const shot = { node: enemy.node, getMoveDirection: () => new Vec2(-2, 0) } as unknown as EnemyBulletController
@@ -145,7 +133,7 @@ it('throws a blocked shot back as a magic bullet', async () => {
 it('shuttles a friend ball between two players', async () => {
   const range = await FiringRange.open({ [P.FRIEND_BALL_LIFE_TIME]: 3 }, 2)
   range.world.getCharaNode(1)!.worldPosition = range.at(0, 400)
-  const ball = await range.shoot(SkillName.FRIEND_BALL, 'BulletFriendBallObj', BulletFriendBallController)
+  const ball = await range.shoot(SkillName.FRIEND_BALL, 'BulletFriendBallObj')
   const touches = vi.spyOn(ball, 'onCharaHit')
   await range.run(6)
   const players = touches.mock.calls.map(([chara]) => chara.getCharaIndex()).join('')
@@ -155,7 +143,7 @@ it('shuttles a friend ball between two players', async () => {
 it('heals a player inside a big shield once a second, but not in its first', async () => {
   const range = await FiringRange.open({ [P.SKILL_601_HEAL_IN_AREA]: 0.05 })
   const heal = vi.spyOn(range.stats, 'heal')
-  await range.shoot(SkillName.BIG_SHIELD, 'BulletBigShieldObj', BulletBigShieldController)
+  await range.shoot(SkillName.BIG_SHIELD, 'BulletBigShieldObj')
   await range.run(0.9)
   expect(heal).not.toHaveBeenCalled()
   await range.run(1.4)
@@ -165,7 +153,7 @@ it('heals a player inside a big shield once a second, but not in its first', asy
 describe('a shock wave', () => {
   it('hits only between 0.15 and 0.6 s, even when it was resized, by the maximum hp', async () => {
     const range = await FiringRange.open({ [P.BACK_POWER_BO_SCALE_MULTI]: 0.5 })
-    const [wave] = await range.launch(() => range.world.createBackPowerBo(0))
+    const [wave] = await range.launch(() => range.world.shots.createBackPowerBo(0))
     const open: boolean[] = []
     for (const wait of [0, 0.1, 0.1, 0.35, 0.1]) {
       await range.run(wait)

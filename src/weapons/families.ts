@@ -37,7 +37,7 @@ import {
   BulletIronStickController,
   BulletPhoenixController,
   BulletRollRockController,
-} from './projectiles/flyers/oddities'
+} from './projectiles/flyers/special-flyers'
 import { BulletFollowSowrdController, BulletVampireController } from './projectiles/flyers/seekers'
 import {
   BulletBaseballBallController,
@@ -75,7 +75,6 @@ import { BulletRecycleDaggerController } from './projectiles/returning/recycle-d
 import { BulletStarDropController } from './projectiles/thrown/star-drop'
 import { BulletHolyShieldController } from './projectiles/waves/holy-shield'
 import { BulletBackPowerBoController } from './projectiles/waves/shock-wave'
-import type { BulletClass } from './core/create-bullet-param'
 
 export interface Layout {
   tree?: 'plain' | 'trailing' | 'dropped' | 'meteor'
@@ -86,13 +85,14 @@ export interface Layout {
   startsAhead?: number
 }
 
-export type Family = readonly [controller: BulletClass, hitDiameter: number, layout?: Layout]
+export type Family = readonly [controller: new () => BulletController, hitDiameter: number, layout?: Layout]
 
 /**
  * A family is a resource key without "Bullet", "Obj" and the numbers of its recolourings. Where a number behind an
- * underscore means another shape, it has a row of its own.
+ * underscore means another shape, it has a row of its own. A family without a row flies straight and hits as wide as
+ * its picture.
  */
-export const FAMILIES: Readonly<Record<string, Family>> = {
+export const FAMILIES = {
   // Shots, arrows and balls.
   Bullet: [Straight, 28, { ahead: 14 }],
   Bullet_2: [Straight, 44, { ahead: 20 }],
@@ -232,4 +232,4 @@ export const FAMILIES: Readonly<Record<string, Family>> = {
   LazerSub: [BulletController, 120],
   IceStaff: [BulletController, 70],
   IceStaffSub: [BulletController, 60],
-}
+} satisfies Record<string, Family>

@@ -1,6 +1,7 @@
-import { resourceKeys, resourcePath } from '@/battle/world/resource-names'
+import { prefabsByKey, SHOT_KEYS } from '@/battle/world/resource-names'
 import { type Node, node, type PrefabTable, sprite, use } from '@/engine'
-import { shotFrame, shotNode } from '@/pictures'
+import { shotFrame, shotNode, shotOf } from '@/pictures'
+import { BulletCommonNoAnimController } from './core/common-bullets'
 import { FAMILIES, type Family, type Layout } from './families'
 import { AFTERIMAGE_SHARES } from './projectiles/returning/afterimages'
 
@@ -37,9 +38,11 @@ function afterimages(key: string): Node[] {
   ).reverse()
 }
 
-function familyOf(key: string): Family | undefined {
+/** The key's own row, else its family's, else that of a plain flyer. */
+export function familyOf(key: string): Family {
+  const rows: Partial<Record<string, Family>> = FAMILIES
   const [, stem, form, shape = ''] = /^Bullet(\w+)Obj([A-Z]?)\d*(_\d+)?$/.exec(key) ?? []
-  return FAMILIES[stem + form + shape] ?? FAMILIES[stem + form]
+  return rows[stem + form + shape] ?? rows[stem + form] ?? [BulletCommonNoAnimController, shotOf(key).reach.width]
 }
 
 function build(key: string, [controller, diameter, layout = {}]: Family): Node {
@@ -48,10 +51,4 @@ function build(key: string, [controller, diameter, layout = {}]: Family): Node {
   return node(key, { size: [diameter, diameter], with: [use(controller, fields)] }, base)
 }
 
-/** The enemies' aura pulses have keys of this kind too, but no family here. */
-export const prefabs: PrefabTable = Object.fromEntries(
-  resourceKeys('Bullet').flatMap((key) => {
-    const family = familyOf(key)
-    return family ? [[resourcePath(key), () => build(key, family)]] : []
-  }),
-)
+export const prefabs: PrefabTable = prefabsByKey(SHOT_KEYS, (key) => build(key, familyOf(key)))

@@ -50,6 +50,9 @@ export class CodeGraph {
 
   #read(file, node) {
     const unit = this.unit(`${file}#${node.id.name}`)
+    // Creators are called through an object, like methods.
+    if (file.startsWith('weapons/creators/') && node.type === 'FunctionDeclaration')
+      this.methods.set(node.id.name, [Object.assign(unit, { name: node.id.name })])
     if (node.type !== 'ClassDeclaration') return new Reader(this, file, unit).read(node.init ?? node.body, [unit])
     new Reader(this, file, unit).read(node.superClass, [unit])
     for (const { key, value, override } of node.body.body) {

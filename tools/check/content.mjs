@@ -30,6 +30,15 @@ function readFolder(folder) {
   return Object.fromEntries(names.map((name) => [name, readFileSync(new URL(name, url), 'utf8')]))
 }
 
+/** An effect without a line in effects.json has no budget and no glossary words; the rows that grant it tell its kind. */
+function effectsOf(rows) {
+  const granting = [...rows('talents'), ...Object.values(rows('abilities')).flat()]
+  const unlisted = granting
+    .flatMap((row) => row.Properties ?? [])
+    .map(({ PropertyType, IsValuePercentage }) => ({ PropertyType, kind: IsValuePercentage ? 'percent' : 'flat' }))
+  return new Map([...unlisted, ...rows('effects')].map((effect) => [effect.PropertyType, effect]))
+}
+
 export function loadContent() {
   const rowFiles = readFolder('data/rows/')
   const textFiles = readFolder('texts/en/')
@@ -38,7 +47,7 @@ export function loadContent() {
     textFiles,
     texts: Object.assign({}, ...Object.values(textFiles).map((file) => JSON.parse(file))),
     translations: loadTranslations(),
-    effects: new Map(rows('effects').map((effect) => [effect.PropertyType, effect])),
+    effects: effectsOf(rows),
     talents: rows('talents'),
     abilities: Object.values(rows('abilities')).flat(),
     tags: rows('tags'),
@@ -46,7 +55,6 @@ export function loadContent() {
     shots: rows('ability-shots'),
     characters: rows('characters'),
     groups: rows('unlock-groups'),
-    lists: rows('lists'),
     enemies: rows('enemies'),
     enemySkills: rows('enemy-skills'),
     minions: rows('minions'),

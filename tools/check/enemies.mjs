@@ -4,16 +4,11 @@ import { expectIds, isBetween, range, sum } from './findings.mjs'
 
 const BOSS = 88
 const SUMMONED = 66
-const ENEMY_IDS = [
-  ...range(1, 7).flatMap((family) => range(family * 100 + 1, family * 100 + 4)),
-  801,
-  ...range(901, 904),
-  ...range(6601, 6603),
-  ...range(8801, 8817),
-]
+const SENT_BY_EFFECTS = [6602]
 const LOOT_IDS = [...range(1, 8), ...range(6601, 6604), 6666, 7777]
 /** Boss skills that only other skills use. */
 const NEVER_IN_COMBO = [8811, 8812, 8815]
+const SUMMONING = [8801, 8802]
 const FASTEST = 345
 
 const isBossSkill = (id) => id < 9900
@@ -26,8 +21,8 @@ function typeOf(enemyId) {
 /** [skills, what must hold of a row's first level, why]. */
 const SKILL_RULES = [
   [
-    [8801, 8802],
-    (s) => ENEMY_IDS.includes(s.DamageRate) && typeOf(s.DamageRate) === SUMMONED,
+    SUMMONING,
+    (s, enemyIds) => enemyIds.includes(s.DamageRate) && typeOf(s.DamageRate) === SUMMONED,
     'DamageRate names the summoned enemy',
   ],
   [[8803], (s) => [0, 1, 2, 3].includes(s.params[0]), 'CustomParams[0] is 0 to 3'],
@@ -84,7 +79,7 @@ function checkEnemy(findings, row, skillIds) {
   }
 }
 
-function checkEnemySkill(findings, row) {
+function checkEnemySkill(findings, row, enemyIds) {
   const id = row.SkillId
   const bad = findings.at('enemy-skills.json', id)
   const skill = { params: row.CustomParams, ...Object.fromEntries(PER_LEVEL.map((column) => [column, row[column][0]])) }
@@ -97,7 +92,7 @@ function checkEnemySkill(findings, row) {
     'waves, shots and size are above 0',
   )
   bad.unless(skill.SkillWaveNum === 1 || skill.Duration > 0, 'several waves need a Duration')
-  for (const [ids, holds, why] of SKILL_RULES) if (ids.includes(id)) bad.unless(holds(skill), why)
+  for (const [ids, holds, why] of SKILL_RULES) if (ids.includes(id)) bad.unless(holds(skill, enemyIds), why)
 }
 
 function checkMinion(findings, row) {
@@ -110,6 +105,23 @@ function checkMinion(findings, row) {
     row.AttackRate > 0 && row.HpRate > 0 && row.Speed >= 0 && row.SkillList.length === 0,
     'rates above 0, no skills',
   )
+}
+
+function checkAppearances({ enemies, enemySkills, minions }, findings, { days, rigs, BattleProcessEventType: Event }) {
+  const events = days.flatMap((day) => day.Process).filter((event) => event.EventType === Event.ENEMY)
+  const sent = new Set([
+    ...events.flatMap((event) => [event.EventObjId, ...event.EventParams]),
+    ...enemySkills.filter((row) => SUMMONING.includes(row.SkillId)).flatMap((row) => row.DamageRate),
+    ...SENT_BY_EFFECTS,
+  ])
+  const expectFigure = (bad, figure) =>
+    bad.unless(figure in rigs, `has no figure: draw '${figure}' in art/cast, and bake`)
+  for (const { EnemyId: id } of enemies) {
+    const bad = findings.at('enemies.json', id)
+    expectFigure(bad, `${typeOf(id) === BOSS ? 'boss' : 'enemy'}-${id}`)
+    bad.unless(sent.has(id), 'no day and no skill sends it')
+  }
+  for (const { MinionId: id } of minions) expectFigure(findings.at('minions.json', id), `minion-${id}`)
 }
 
 function checkLoot(findings, { LootId, LootList }) {
@@ -136,7 +148,9 @@ function checkCurve(findings, { ExpTempId, ExpNeed }) {
   )
 }
 
-export function checkEnemies({ enemies, enemySkills, minions, loot, experience }, findings, { SkillName, MinionType }) {
+export function checkEnemies({ enemies, enemySkills, minions, loot, experience }, findings, game) {
+  const { SkillName, MinionType } = game
+  const enemyIds = enemies.map((row) => row.EnemyId)
   const valuesOf = (vocabulary) => Object.values(vocabulary).filter(Number.isInteger)
   const expectRows = (file, rows, key, ids) =>
     expectIds(
@@ -145,12 +159,12 @@ export function checkEnemies({ enemies, enemySkills, minions, loot, experience }
       ids,
     )
   const skillIds = valuesOf(SkillName).filter((id) => isBetween(id, 8801, 9999))
-  expectRows('enemies.json', enemies, 'EnemyId', ENEMY_IDS)
   expectRows('enemy-skills.json', enemySkills, 'SkillId', skillIds)
   expectRows('minions.json', minions, 'MinionId', valuesOf(MinionType))
   expectRows('loot.json', loot, 'LootId', LOOT_IDS)
   for (const row of enemies) checkEnemy(findings, row, skillIds)
-  for (const row of enemySkills) checkEnemySkill(findings, row)
+  for (const row of enemySkills) checkEnemySkill(findings, row, enemyIds)
+  checkAppearances({ enemies, enemySkills, minions }, findings, game)
   for (const row of minions) checkMinion(findings, row)
   for (const row of loot) checkLoot(findings, row)
   for (const row of experience) checkCurve(findings, row)

@@ -3,7 +3,9 @@ import { buildDayScripts } from '@/data/config/day-scripts'
 import { buildInstances } from '@/data/config/instances'
 
 export { SoundPlayConfig } from '@/app/audio/sound-table'
+export { offerLists } from '@/data/config/offer-lists'
 export * from '@/data/vocab'
+export { rigs, weapons as heldWeapons } from '@/pictures/baked/figures.json'
 export { drawable } from '@/pictures/baked/fonts.json'
 export { manifest } from '@/pictures/manifest'
 export const days = buildDayScripts()

@@ -27,8 +27,8 @@ function section(title, heldBack, belongs) {
 }
 
 /** Everything that one player with a new profile can meet, by way of unlock groups, evolutions and classes too. */
-function newProfileRows(content) {
-  const rows = new Set(Object.values(newProfileOffers(content)).flat())
+function newProfileRows(content, game) {
+  const rows = new Set(Object.values(newProfileOffers(content, game)).flat())
   const addOpen = (table, key, ids) => {
     for (const row of table) if (ids.includes(row[key]) && !row.UnlockConditionType) rows.add(row)
   }
@@ -49,8 +49,8 @@ function newProfileRows(content) {
   return [...rows]
 }
 
-function newProfileSection(content, heldBack) {
-  const rows = newProfileRows(content)
+function newProfileSection(content, heldBack, game) {
+  const rows = newProfileRows(content, game)
   const lines = rows.flatMap(({ SkillId, ModuleId, InventoryId }) => {
     const reason = heldBack.skill.get(SkillId) ?? heldBack.module.get(ModuleId) ?? heldBack.inventory.get(InventoryId)
     const what = InventoryId ? `${abilityKind(InventoryId)} ability` : ModuleId ? 'talent' : 'skill'
@@ -59,13 +59,13 @@ function newProfileSection(content, heldBack) {
   return [`Held back among the ${rows.length} offers of a new profile: ${lines.length || 'none'}`, ...lines]
 }
 
-export function heldBackReport(content, graph, heldBack) {
+export function heldBackReport(content, graph, heldBack, game) {
   const operations = new Set([...graph.units.values()].flatMap((unit) => [...unit.unbuilt]))
   return [
     ...section('Held back because nothing reads an effect', heldBack, (reason) => !reason.way),
     ...section('Held back because an effect reaches an unbuilt operation', heldBack, (reason) => reason.way),
     `Unbuilt operations (${operations.size}): ${[...operations].sort((a, b) => a.localeCompare(b)).join(' ') || 'none'}`,
-    ...newProfileSection(content, heldBack),
+    ...newProfileSection(content, heldBack, game),
   ]
 }
 

@@ -2,12 +2,12 @@
 // reads it can reach an operation that is not built (`notYet`).
 
 /** Where the program starts, and what globs gather. */
-const ROOTS = /^game#launchGame$|\/(prefabs|layout)#prefabs$/
+const ROOTS = /^game#launchGame$|\/(prefabs|layout)#prefabs$|#volleys$/
 /** These name effects only to describe them. */
 const DESCRIPTIONS = /^data\/records\/(property-data|[\w-]+-live-values)#/
 /** What lies behind a sound, a timer, a screen or a message is no part of an effect's promise. */
 const SERVICES = /^(app|core|engine|online|pictures|platform|render|ui)\//
-const VOLLEY_TABLE = /#VOLLEYS$/
+const VOLLEY_TABLE = /#volleys$/
 const SIGN_WORDS = ['SIGN', 'MARK']
 const SIGN_OPERATION = 'showSign'
 

@@ -34,6 +34,7 @@ function budgetOf(effect, source, isFirstLevel) {
 
 function checkValue(bad, effect, value, level, { source, excuse }) {
   if (effect.kind === 'switch') return bad.unless(value === 1, 'a switch has the value 1')
+  if (!effect.range) return bad.remark('has no budget in effects.json')
   const isPriceToPay = effect.range[0] > 0 && value < 0 && effect.PropertyType < FIRST_RULE_EFFECT
   if (isPriceToPay) return
   const [least, most] = budgetOf(effect, source, level === 1)
@@ -203,14 +204,18 @@ function checkCollections({ abilities }, findings, P) {
   bad.unless(total(P.SUMMON_VICE_DRAVOK_ON_DAY_START) >= 5, 'the seals must reach 5')
 }
 
-export function checkItems(content, findings, { PropertyType }) {
+export function checkItems(content, findings, { heldWeapons, PropertyType }) {
   checkCollections(content, findings, PropertyType)
   for (const row of content.talents) checkTalent(content, findings, row)
   for (const row of content.abilities) checkAbility(content, findings, row)
   for (const row of content.tags) checkTag(content, findings, row)
   for (const row of content.skills) checkSkill(content, findings, row)
-  for (const row of content.skills.filter(({ SkillId }) => isWeapon(SkillId)))
+  for (const row of content.skills.filter(({ SkillId }) => isWeapon(SkillId))) {
     checkLevelsShow(findings, row, !content.heldBack.skill.includes(row.SkillId))
+    findings
+      .at('skills.json', row.SkillId)
+      .unless(heldWeapons.includes(row.SkillId), 'has no picture in art/cast/weapons.mjs')
+  }
   for (const row of content.characters) checkCharacter(content, findings, row)
   checkShots(content, findings)
   checkEveryEffectIsGranted(content, findings)

@@ -1,15 +1,6 @@
-// Who is offered what: the unlock groups, the id lists, and what a new profile holds.
-import {
-  abilityKind,
-  CO_OP_TAG,
-  escapeRegExp,
-  HIDDEN_KEY,
-  isSold,
-  isWeapon,
-  tagsOf,
-  withoutMarkup,
-} from './content.mjs'
-import { expectIds, isBetween } from './findings.mjs'
+// Who is offered what: the unlock groups, and what a new profile holds.
+import { CO_OP_TAG, escapeRegExp, isSold, tagsOf, withoutMarkup } from './content.mjs'
+import { isBetween } from './findings.mjs'
 
 /** How texts name the things of the groups that are not called after one word. */
 const GROUP_WORDS = {
@@ -25,8 +16,6 @@ const NEW_PROFILE_HOLDS = {
   weapons: [1, 3],
   skills: [4, 8],
 }
-/** 104 expects a step number that wild magic does not pass; 122 casts wild magic itself. */
-const NEVER_WILD = [104, 122]
 
 function patternOf(groupName) {
   const stem = GROUP_WORDS[groupName] ?? groupName.replace(/(?<=sh)es$|s$/, '')
@@ -60,36 +49,8 @@ function checkGroup({ talents, abilities, skills, texts }, findings, group) {
   }
 }
 
-function checkLists({ talents, abilities, skills, groups, lists }, findings) {
-  const laterTalents = groups.flatMap((group) => group.ModuleIds)
-  const laterAbilities = groups.flatMap((group) => group.InventoryIds)
-  const skillIds = skills.map((row) => row.SkillId)
-  const abilityIds = (kind) => abilities.map((row) => row.InventoryId).filter((id) => abilityKind(id) === kind)
-  const wanted = {
-    RoleCommonCanLearnWeaponIds: skillIds.filter(isWeapon),
-    RoleCommonCanLearnSkillIds: skillIds.filter((id) => !isWeapon(id)),
-    RoleCommonCanLearnModuleIds: talents.map((row) => row.ModuleId).filter((id) => !laterTalents.includes(id)),
-    RoleCommonCanBuyInventoryIds: abilityIds('ordinary').filter(
-      (id) => id !== HIDDEN_KEY && !laterAbilities.includes(id),
-    ),
-    RoleBlackCanBuyInventoryIds: abilityIds('treasure'),
-    WildMagicRandomSkillIds: lists.WildMagicRandomSkillIds.filter(
-      (id) => skillIds.includes(id) && !NEVER_WILD.includes(id),
-    ),
-    BookShowSkillIds: skillIds,
-  }
-  for (const [name, ids] of Object.entries(wanted)) {
-    const bad = findings.at('lists.json', name)
-    expectIds(bad, lists[name], ids)
-    bad.unless(new Set(lists[name]).size === lists[name].length, 'names something twice')
-  }
-  findings
-    .at('lists.json', 'RoleCommonCanLearnWeaponIds')
-    .unless(lists.RoleCommonCanLearnWeaponIds[0] === 101, 'the first weapon is 101')
-}
-
 /** The rows that one player with a new profile can be offered before owning anything. */
-export function newProfileOffers({ talents, abilities, skills, lists }) {
+export function newProfileOffers({ talents, abilities, skills }, { offerLists: lists }) {
   const open = (rows, key, ids) =>
     rows.filter((row) => ids.includes(row[key]) && !row.UnlockConditionType && !tagsOf(row).includes(CO_OP_TAG))
   return {
@@ -101,13 +62,12 @@ export function newProfileOffers({ talents, abilities, skills, lists }) {
   }
 }
 
-export function checkOffers(content, findings) {
+export function checkOffers(content, findings, game) {
   for (const group of content.groups) checkGroup(content, findings, group)
-  checkLists(content, findings)
-  for (const [what, rows] of Object.entries(newProfileOffers(content))) {
+  for (const [what, rows] of Object.entries(newProfileOffers(content, game))) {
     const limits = NEW_PROFILE_HOLDS[what]
     findings
-      .at('lists.json', 'a new profile')
+      .at('offer-lists.ts', 'a new profile')
       .unless(isBetween(rows.length, ...limits), `holds ${rows.length} ${what} (${limits.join(' to ')})`)
   }
 }

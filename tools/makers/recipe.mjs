@@ -4,6 +4,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, w
 import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { deserialize, serialize } from 'node:v8'
+import { ids } from '../../art/items/ids.mjs'
 
 export const ROOT = fileURLToPath(new URL('../..', import.meta.url))
 export const CACHE = join(ROOT, '.cache/assets')
@@ -38,7 +39,11 @@ export function lettersInUse() {
 }
 
 const INGREDIENTS = {
-  pictures: () => [...filesIn('art', /\.mjs$/).map(textOf), ...makers('pictures', 'raster', 'atlas')],
+  pictures: () => [
+    JSON.stringify(ids),
+    ...filesIn('art', /\.mjs$/).map(textOf),
+    ...makers('pictures', 'raster', 'atlas'),
+  ],
   fonts: () => [JSON.stringify(lettersInUse()), ...makers('fonts', 'font-coverage')],
   sounds: () => [...filesIn('sound', /\.mjs$/).map(textOf), ...makers('sounds')],
 }

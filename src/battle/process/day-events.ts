@@ -43,16 +43,15 @@ function chooseBoss(process: BattleProcessManager, event: DayEventRow): number {
 function sendBoss(process: BattleProcessManager, event: DayEventRow): void {
   const { scaling, createdBossIds } = process
   const bossId = chooseBoss(process, event)
-  BattleObjectManager.Instance.createEnemyGroup(
-    event.EventObjCount,
-    bossId,
-    event.EventObjAttackRate * scaling.attack,
-    event.EventObjHpRate * bossHpFactor(scaling),
-    event.EventObjSpeedRate * scaling.speed,
-    event.EventObjDropIds,
-    event.EventObjScaleRate,
-    event.EventParams[0] ?? 0,
-  )
+  BattleObjectManager.Instance.createEnemyGroup(event.EventObjCount, {
+    enemyId: bossId,
+    attackRate: event.EventObjAttackRate * scaling.attack,
+    hpRate: event.EventObjHpRate * bossHpFactor(scaling),
+    speedRate: event.EventObjSpeedRate * scaling.speed,
+    lootId: event.EventObjDropIds,
+    scaleRate: event.EventObjScaleRate,
+    eventParam: event.EventParams[0],
+  })
   if (!createdBossIds.includes(bossId)) createdBossIds.push(bossId)
 }
 

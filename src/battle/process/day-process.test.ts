@@ -130,7 +130,7 @@ describe('later days', () => {
     const groups = vi.spyOn(world, 'createEnemyGroup')
     process.updateGameProcess(0.01)
     process.updateGameProcess(0.01)
-    expect(groups.mock.calls.map(([count, , , hpRate]) => [count, hpRate])).toEqual(extraGroups)
+    expect(groups.mock.calls.map(([count, { hpRate }]) => [count, hpRate])).toEqual(extraGroups)
   })
 
   it('gives an enemy that is added to a day without any a real number of hit points', async () => {

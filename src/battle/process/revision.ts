@@ -52,16 +52,15 @@ export function sendEnemies(
   eventParam: number,
 ): void {
   const { attack, hp, speed } = process.scaling
-  BattleObjectManager.Instance.createEnemyGroup(
-    count,
-    order.enemyId,
-    order.attackRate * attack,
-    order.hpRate * hp * hpRevisionRate(process),
-    order.speedRate * speed,
-    lootIds,
-    order.scaleRate,
+  BattleObjectManager.Instance.createEnemyGroup(count, {
+    enemyId: order.enemyId,
+    attackRate: order.attackRate * attack,
+    hpRate: order.hpRate * hp * hpRevisionRate(process),
+    speedRate: order.speedRate * speed,
+    lootId: lootIds,
+    scaleRate: order.scaleRate,
     eventParam,
-  )
+  })
 }
 
 /** Once a second. The extra enemies drop nothing. */

@@ -10,7 +10,7 @@ const world = () => BattleObjectManager.Instance
 describe('area effects', () => {
   it('explodes at every heal heart, 0.2 s apart, and not at a demon heart', async () => {
     const runner = await bootQuietField()
-    const explode = vi.spyOn(world(), 'createExplodeBullet').mockImplementation(() => {})
+    const explode = vi.spyOn(world().shots, 'createExplodeBullet').mockImplementation(() => {})
     for (const [i, type] of [LootType.HP, LootType.DEMON_HEART, LootType.HP].entries()) {
       const entry = new LootSingleData({ LootType: type, AssetId: 1, Count: 1, Weight: 1 })
       world().instantiateLoot(new Vec2(100 * i, 0), entry, false, [0, 0, 0, 0, 0], 0)

@@ -14,7 +14,7 @@ import {
   SignType,
 } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { EnemyAttackCreators } from '@/enemies/attacks/enemy-attack-creators'
+import { createEnemyBullet } from '@/enemies/attacks/patterns'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
 import type { Creature } from '@/enemies/body/creature'
 import { EnemyBossController } from '@/enemies/boss/enemy-boss-controller'
@@ -26,6 +26,9 @@ import { LootExpChecker } from '@/feedback/loot/loot-exp-checker'
 import { LootSpParam } from '@/feedback/loot/loot-sp-param'
 import { BattleConfigDataManager, DataManager, GameManager, TweenManager } from '@/managers'
 import type { BulletController } from '@/weapons/core/bullet-controller'
+import * as creators from '@/weapons/creators'
+import { castSkill } from '@/weapons/dispatch/cast'
+import type { CastArgument } from '@/weapons/dispatch/requests'
 import * as area from './area-effects'
 import { eachLiving } from './area-effects'
 import { FollowCamera } from './camera'
@@ -45,12 +48,12 @@ import { applyControlEffect, withId } from './online-sync'
 import { insideMap, pointInRing } from './placement'
 import { Queue } from './queue'
 import { createRemain } from './remains'
-import type { CreateEnemyParam, EffectTarget } from './requests'
+import type { CreateEnemyParam, CreateMinionParam, EffectTarget } from './create-params'
 import { orderByHeight, Scan } from './scan'
 import { Steering } from './steering'
 import * as lifecycle from './world-lifecycle'
 
-/** One logic draw, also for an empty list. The answer may be dying. */
+/** Rolls once, even for an empty list. What it returns may be dying. */
 function randomOf<T>({ items }: { items: readonly T[] }): T | undefined {
   return items[Utils.randomIntegerWithRange(0, items.length - 1)]
 }
@@ -62,7 +65,10 @@ const isAliveAndPoisoned = (enemy: EnemyController) => !enemy.isDead() && enemy.
  * The battle world: the characters, everything else that is in play, and the ways to create and find it. Between two
  * battles its lists are empty, it has no characters and it creates nothing. All positions are world positions.
  */
-export class BattleObjectManager extends EnemyAttackCreators {
+export class BattleObjectManager {
+  /** What abilities, summons and weapons set off: explosions, thunder, arrows and so on. */
+  readonly shots = { ...creators }
+
   hasWorld = false
   layers: BattleLayers | null = null
   _charaNodes: readonly Node[] = []
@@ -89,6 +95,8 @@ export class BattleObjectManager extends EnemyAttackCreators {
   _treasureLootNum = 0
   _remainObjNum = 0
   _needStopAttack = false
+  /** First hits of either player's summoning staff that have failed since its last summon. */
+  _minionStaffFailSummonCount = 0
   private _isOptimizeMode = false
   // Never reset: an id names one object for as long as the program runs.
   private _enemyIncreasedId = 0
@@ -227,6 +235,16 @@ export class BattleObjectManager extends EnemyAttackCreators {
   useConsumption(index: number, consumptionId: number): void {
     const item = BattleConfigDataManager.Instance.getConsumptionData(consumptionId)
     if (item) this.createBullet(index, item.getConsumptionSkillId(), 1)
+  }
+
+  // Attacks
+  /** One attack of a weapon or skill. */
+  createBullet(index: number, skillId: number, level: number, ...extra: CastArgument[]): void {
+    castSkill(index, skillId, level, extra)
+  }
+  /** Turns any enemy skill into its pattern. The day's script passes no attacker. */
+  createEnemyBullet(damage: number, enemy: Creature | null, skillData: SkillData): void {
+    createEnemyBullet(damage, enemy, skillData)
   }
 
   // What the last scan found
@@ -374,7 +392,7 @@ export class BattleObjectManager extends EnemyAttackCreators {
     return this._remainObjNum
   }
 
-  // Whoever leaves play says so here and answers `needDeleted` from then on; `dealDelete` drops it from its list.
+  // Whoever leaves play says so here and returns true from `needDeleted` from then on; `dealDelete` drops it from its list.
   deleteEnemy(_uid: number): void {
     this._enemyObjs.noteDeleted()
   }
@@ -392,56 +410,14 @@ export class BattleObjectManager extends EnemyAttackCreators {
   }
 
   // Enemies and minions. The `real` operations also serve a guest that repeats the host's creation.
-  createEnemy(
-    enemyId: number,
-    attackRate: number,
-    hpRate: number,
-    speedRate: number,
-    lootId: readonly number[],
-    scaleRate: number,
-    createWorldPos: XY | null = null,
-    eventParam = 0,
-  ): void {
-    enemies.requestEnemy(this, {
-      enemyId,
-      attackRate,
-      hpRate,
-      speedRate,
-      lootId,
-      scaleRate,
-      createWorldPos,
-      eventParam,
-    })
+  createEnemy(param: CreateEnemyParam): void {
+    enemies.requestEnemy(this, param)
   }
-  createEnemyGroup(
-    count: number,
-    enemyId: number,
-    attackRate: number,
-    hpRate: number,
-    speedRate: number,
-    lootId: readonly number[],
-    scaleRate: number,
-    eventParam = 0,
-  ): void {
-    for (let i = 0; i < count; i++)
-      this.createEnemy(enemyId, attackRate, hpRate, speedRate, lootId, scaleRate, null, eventParam)
+  createEnemyGroup(count: number, param: CreateEnemyParam): void {
+    for (let i = 0; i < count; i++) this.createEnemy(param)
   }
-  realCreateEnemy(
-    enemyId: number,
-    attackRate: number,
-    hpRate: number,
-    speedRate: number,
-    lootId: readonly number[],
-    scaleRate: number,
-    createWorldPos: XY | null = null,
-    eventParam = 0,
-    uid: number | null = null,
-  ): void {
-    enemies.createEnemy(
-      this,
-      { enemyId, attackRate, hpRate, speedRate, lootId, scaleRate, createWorldPos, eventParam },
-      uid,
-    )
+  realCreateEnemy(param: CreateEnemyParam, uid: number | null = null): void {
+    enemies.createEnemy(this, param, uid)
   }
   createAllBossCollsionBody(): void {
     eachLiving(this._enemyObjs, (enemy) => enemy.isBoss() && enemy.createCollsionBody())
@@ -455,15 +431,8 @@ export class BattleObjectManager extends EnemyAttackCreators {
   createTotem(index: number, count: number, center: XY | null = null): void {
     minions.requestTotems(index, count, center)
   }
-  realCreateMinion(
-    charaIndex: number,
-    minionId: number,
-    canRevive: boolean,
-    createWorldPos: XY | null = null,
-    uid: number | null = null,
-    center: XY | null = null,
-  ): void {
-    minions.createMinion({ charaIndex, minionId, canRevive, createWorldPos, center }, uid)
+  realCreateMinion(param: CreateMinionParam, uid: number | null = null): void {
+    minions.createMinion(param, uid)
   }
 
   // Pickups and marks on the ground
@@ -595,7 +564,7 @@ export class BattleObjectManager extends EnemyAttackCreators {
     eachLiving(this._enemyObjs, (e) => e.getEffectCtr(EffectType.CURSE_SIGN)?.addProgress(amount))
   }
 
-  // On every minion, at every heal heart, and the single strike
+  // On every minion and at every heal heart
   healAllMinions(amount: number, isPercentage: boolean): void {
     eachLiving(this._minionObjs, (m) => (isPercentage ? m.healHpInPercentage(amount) : m.healHp(amount)))
   }
@@ -610,9 +579,6 @@ export class BattleObjectManager extends EnemyAttackCreators {
   }
   summonMinionInAllHealHeartPos(index: number, count: number): void {
     for (const place of area.healHeartPlaces(this)) this.createMinion(index, MinionType.NORMAL, count, true, place)
-  }
-  createThunderBullet(index: number, worldPos: XY, randomDelay = true): void {
-    area.strikeThunder(this, index, worldPos, randomDelay)
   }
 
   // What the other player's messages say; an id that nobody has is ignored

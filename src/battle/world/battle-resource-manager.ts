@@ -17,7 +17,7 @@ const PRELOADED_PORTRAITS = [101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 1
 
 type FrameCallback = (frame: SpriteFrame | null) => void
 
-/** Adds to the callbacks that wait for a path; answers whether this is the first, which has to start the load. */
+/** Adds to the callbacks that wait for a path; returns whether this is the first, which has to start the load. */
 function joinWaiting<T>(waiting: Map<string, T[]>, path: string, callback: T | null): boolean {
   const earlier = waiting.get(path)
   const callbacks = earlier ?? []
@@ -53,7 +53,7 @@ export class BattleResourceManager {
     for (const id of PRELOADED_PORTRAITS) this.keepPortrait(`module/talk/texture/talk_chara_${id}/spriteFrame`, count)
   }
 
-  /** Requests for one path share one load. When it fails, none of them is answered and the next request tries again. */
+  /** Requests for one path share one load. When it fails, no callback runs and the next request tries again. */
   loadAndPoolPrefab(path: string, callback: () => void): void {
     if (!joinWaiting(this._loadAndPoolPrefabCallbacks, path, callback)) return
     this.poolPrefab(path, (pooled) => {

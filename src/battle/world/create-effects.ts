@@ -2,7 +2,7 @@ import { Utils } from '@/core/utils'
 import { Const, EffectType } from '@/data/vocab'
 import { EffectController } from '@/feedback/effects/effect-controller'
 import type { BattleLayer } from './layers'
-import type { CreateEffectParam, EffectTarget } from './requests'
+import type { CreateEffectParam, EffectTarget } from './create-params'
 import { spawn } from './spawn'
 
 interface EffectRow {

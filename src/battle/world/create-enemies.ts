@@ -8,13 +8,14 @@ import { BattleConfigDataManager, BattleProcessManager, BattleUIManager, Network
 import { decidesCreations, hasGuest } from './authority'
 import type { BattleObjectManager } from './battle-object-manager'
 import { insideMap, pointInRing, type Ring } from './placement'
-import type { CreateEnemyParam } from './requests'
+import type { CreateEnemyParam } from './create-params'
+import { enemyKey } from './resource-names'
 import { spawnAt } from './spawn'
 
 const QUEUED_PER_FRAME = 3
 const ENEMY_RING: Ring = { inner: 800, spread: 700 }
 const BOSS_RING: Ring = { inner: 300, spread: 200 }
-const PLACE_DRAWS = 3
+const PLACE_ROLLS = 3
 const PLACE_TURNS = 3
 const BOSS_WARNING_SECONDS = 1
 
@@ -30,13 +31,13 @@ export function createQueuedEnemies(world: BattleObjectManager): void {
   for (let i = 0; i < QUEUED_PER_FRAME && queue.getSize() > 0; i++) createEnemy(world, queue.popFront(), null)
 }
 
-/** Drawn again while it is near any player; a boss's ring always is, so it takes its last draw. */
-function drawPlace(world: BattleObjectManager, player: number, ring: Ring): Vec2 {
+/** Rolled again while it is near any player; a boss's ring always is, so it takes its last roll. */
+function rollPlace(world: BattleObjectManager, player: number, ring: Ring): Vec2 {
   const isNearPlayer = (point: Vec2) =>
     world._charaNodes.some((node) => Vec2.distanceSquared(node.worldPosition, point) < ENEMY_RING.inner ** 2)
-  for (let draw = 1; ; draw++) {
+  for (let rolls = 1; ; rolls++) {
     const point = pointInRing(world._charaNodes[player].worldPosition, ring, PLACE_TURNS)
-    if (draw === PLACE_DRAWS || !isNearPlayer(point)) return point
+    if (rolls === PLACE_ROLLS || !isNearPlayer(point)) return point
   }
 }
 
@@ -50,7 +51,7 @@ function placeEnemy(
   // Nobody can attack once the day is over, and the day end waits for an empty field.
   if (BattleProcessManager.Instance.isGameProcessEnd()) return
   const isBoss = data.getEnemyType() === EnemyType.BOSS
-  const key = isBoss ? `EnemyBossObj_${request.enemyId}` : `EnemyObj_${request.enemyId}`
+  const key = enemyKey(request.enemyId, data.getEnemyType())
   spawnAt(key, isBoss ? 'ObjBossNode' : 'ObjNode', EnemyController, place, (enemy, path) => {
     enemy.initParam(uid, path, data, request.lootId, request.scaleRate)
     enemy.setRevise(request.attackRate, request.hpRate, request.speedRate)
@@ -73,16 +74,16 @@ export function createEnemy(world: BattleObjectManager, request: CreateEnemyPara
   const isOrdinary = !isBoss && data.getEnemyType() !== EnemyType.ELITE
   if (isOrdinary && world._enemyObjs.length > config.getMaxExistEnemyNum()) return
 
-  // Drawn for a given place too: the number of draws is part of what two peers share.
+  // Rolled even for a given place: two online peers must make the same number of rolls.
   const player = Utils.randomIntegerWithRange(0, process.getPlayerNum() - 1)
-  const place = insideMap(request.createWorldPos ?? drawPlace(world, player, isBoss ? BOSS_RING : ENEMY_RING))
+  const place = insideMap(request.createWorldPos ?? rollPlace(world, player, isBoss ? BOSS_RING : ENEMY_RING))
   const uid = givenUid ?? world.getEnemyIncreasedId()
   const appear = () => placeEnemy(world, request, data, uid, place)
   if (isBoss) world.createBossWarning(BOSS_WARNING_SECONDS, place, appear)
   else world.createSummonEffect(place, appear)
 
   if (!hasGuest()) return
-  const { enemyId, attackRate, hpRate, speedRate, lootId, scaleRate, eventParam } = request
+  const { enemyId, attackRate, hpRate, speedRate, lootId, scaleRate, eventParam = 0 } = request
   NetworkManager.Instance.sendCreateEnemy(
     enemyId,
     attackRate,

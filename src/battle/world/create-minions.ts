@@ -15,7 +15,7 @@ import {
 } from '@/managers'
 import { decidesCreations, hasGuest } from './authority'
 import { insideMap, pointInRing, type Ring } from './placement'
-import type { CreateMinionParam } from './requests'
+import type { CreateMinionParam } from './create-params'
 import { spawnAt } from './spawn'
 
 const MINION_RING: Ring = { inner: 100, spread: 200 }

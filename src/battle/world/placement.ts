@@ -8,7 +8,7 @@ export interface Ring {
 }
 
 /**
- * A random point of the ring, at the price of two logic draws. While it lies outside the map it is turned on by a
+ * A random point of the ring, from two rolls. While it lies outside the map it is turned on by a
  * quarter, at most `turns` times; it may still be outside after that.
  */
 export function pointInRing(center: XY, ring: Ring, turns = 0): Vec2 {

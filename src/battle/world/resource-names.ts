@@ -22,7 +22,7 @@ const KEYS_BY_FOLDER: Record<string, readonly string[]> = {
   ),
   chara_effect: ['CharaNameEffect', ...pictured(/^(?!LootObj)\w+Effect(_s)?$/)],
   bullet_warning: pictured(/^BattleWarning/),
-  loot: pictured(/^LootObj_/),
+  loot: pictured(/^LootObj_(\d|Shadow)/),
   battle_remain: pictured(/^BattleRemain/),
   enemy_bullet: pictured(/^EnemyBullet/),
   bullet: [...SHOT_KEYS, ...pictured(/^BulletEnemy/)],

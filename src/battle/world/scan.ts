@@ -25,7 +25,7 @@ class Nearest<T> {
 }
 
 /**
- * Who is near whom. It is taken about 30 times a second, so an answer may name something that has died since. The
+ * Who is near whom. It is taken about 30 times a second, so a result may name something that has died since. The
  * layers share one origin, so nodes are compared as they stand.
  */
 export class Scan {

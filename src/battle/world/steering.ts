@@ -88,7 +88,7 @@ export class Steering {
     if (!direction.isZero()) chara.setMoveDirection(direction.normalize())
   }
 
-  /** Answers whether anything is held down. Left wins over right, up over down. */
+  /** Returns whether anything is held down. Left wins over right, up over down. */
   private steerByHand(dt: number, index: number, chara: CharaController, input: InputPressing): boolean {
     const { isPressingMouse: pointer, isPressingMove: stick } = input
     if (pointer) {

@@ -12,7 +12,7 @@ import {
 } from '@/managers'
 import { bootQuietField, feignProperties, standEnemy, startBattle } from '@/testing'
 import { LiveList } from './live-list'
-import { BATTLE_OBJ_RESOURCE_NAME_MAP, resourcePath } from './resource-names'
+import { enemyParam } from '@/testing/enemy-param'
 
 const world = () => BattleObjectManager.Instance
 const at = (x: number, y = 0) => new Vec2(960 + x, 540 + y)
@@ -46,15 +46,10 @@ describe('a live list', () => {
   })
 })
 
-it('has a path for each of 596 resource keys', () => {
-  expect(BATTLE_OBJ_RESOURCE_NAME_MAP.size).toBe(596)
-  expect(resourcePath('BulletThunderObj4')).toBe('module/bullet/prefab3/BulletThunderObj4')
-})
-
 describe('creation', () => {
   it('brings a group three a frame, far from the player and inside the map', async () => {
     const runner = await bootQuietField()
-    world().createEnemyGroup(10, 101, 1, 1, 0, [], 1)
+    world().createEnemyGroup(10, enemyParam(101, { speedRate: 0 }))
     await runner.waitFor(() => world().getEnemyNum())
     const counts = [world().getEnemyNum()]
     for (let frame = 0; frame < 3; frame++) {
@@ -71,10 +66,11 @@ describe('creation', () => {
   it('refuses an ordinary enemy on a full field, but no boss, which cannot be hurt before its fight', async () => {
     const runner = await bootQuietField({ god: true })
     const introduce = vi.spyOn(BattleUIManager.Instance, 'registerEnemyBossCtr')
-    for (let i = 0; i < 101; i++) world().createEnemy(101, 0, 1, 0, [], 1, at(i * 10 - 500, 900))
+    for (let i = 0; i < 101; i++)
+      world().createEnemy(enemyParam(101, { attackRate: 0, speedRate: 0, createWorldPos: at(i * 10 - 500, 900) }))
     await runner.run(0.2)
-    world().createEnemyGroup(1, 101, 1, 1, 1, [], 1)
-    world().createEnemyGroup(1, 8801, 1, 1, 1, [], 1)
+    world().createEnemyGroup(1, enemyParam(101))
+    world().createEnemyGroup(1, enemyParam(8801))
     await runner.run(0.7)
     expect(world().getEnemyNum()).toBe(101)
     await runner.run(0.3)
@@ -120,11 +116,11 @@ describe('creation', () => {
     const runner = await bootQuietField()
     const nodeCounts: number[] = []
     for (let round = 0; round < 3; round++) {
-      world().createEnemyGroup(20, 101, 1, 1, 1, [1], 1)
+      world().createEnemyGroup(20, enemyParam(101, { lootId: [1] }))
       world().createLoot(at(400), 1, true)
       await runner.run(0.15)
       GameManager.Instance.exitBattle()
-      world().createEnemy(101, 1, 1, 1, [], 1, at(100))
+      world().createEnemy(enemyParam(101, { createWorldPos: at(100) }))
       world().createLoot(at(100), 1, true)
       await runner.run(1)
       expect([world().getEnemyNum(), world().getExpLootNum()]).toEqual([0, 0])

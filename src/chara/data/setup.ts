@@ -8,9 +8,7 @@ import { offerAbilities, offerFollowUps, offerSkills, offerTalents } from './off
 import { PlayerState } from './player-state'
 import { rebuildProperties } from './properties'
 import type { RunState } from './run-state'
-
-/** On offer in the hidden chapter only. */
-const HIDDEN_CHAPTER_ABILITY = 2201
+import { HIDDEN_CHAPTER_ABILITY } from '@/data/config/offer-lists'
 
 type Saved = BattleData | null | undefined
 

@@ -8,7 +8,6 @@ import enemies from '../rows/enemies.json'
 import enemySkills from '../rows/enemy-skills.json'
 import erosion from '../rows/erosion.json'
 import experience from '../rows/experience.json'
-import lists from '../rows/lists.json'
 import loot from '../rows/loot.json'
 import minions from '../rows/minions.json'
 import routes from '../rows/routes.json'
@@ -20,6 +19,7 @@ import unlockGroups from '../rows/unlock-groups.json'
 import { BattleConstConfig } from './battle-const'
 import { buildDayScripts } from './day-scripts'
 import { buildInstances } from './instances'
+import { offerLists } from './offer-lists'
 import type * as Rows from './row-types'
 
 const table = <Row>(rows: readonly Row[]) => rows
@@ -47,13 +47,7 @@ export const BattleConfig = {
   TalkConfig: table<Rows.TalkRow>(talks),
   RandomLayerChooseConfig: table<Rows.RouteRow>(routes.RandomLayerChooseConfig),
   BossRushLayerChooseConfig: table<Rows.RouteRow>(routes.BossRushLayerChooseConfig),
-  RoleCommonCanLearnWeaponIds: table(lists.RoleCommonCanLearnWeaponIds),
-  RoleCommonCanLearnSkillIds: table(lists.RoleCommonCanLearnSkillIds),
-  RoleCommonCanLearnModuleIds: table(lists.RoleCommonCanLearnModuleIds),
-  RoleCommonCanBuyInventoryIds: table(lists.RoleCommonCanBuyInventoryIds),
-  RoleBlackCanBuyInventoryIds: table(lists.RoleBlackCanBuyInventoryIds),
-  WildMagicRandomSkillIds: table(lists.WildMagicRandomSkillIds),
-  BookShowSkillIds: table(lists.BookShowSkillIds),
+  ...offerLists,
 }
 
 export type BattleTables = typeof BattleConfig

@@ -19,8 +19,10 @@ beforeEach(() => {
 describe('records', () => {
   it('builds every row, with enemy skills apart from those of players', async () => {
     const registry = await registryOf()
-    expect(registry.getInventoryDataMap().size).toBe(1419)
-    expect(registry.getCustomBlessDataMap().size).toBe(30)
+    expect(registry.getInventoryDataMap().size).toBe(
+      BattleConfig.InventoryConfig.length + BattleConfig.InventoryConfig2.length,
+    )
+    expect(registry.getCustomBlessDataMap().size).toBe(BattleConfig.CustomBlessConfig.length)
     expect(registry.getSkillData(8803)).toBeUndefined()
     expect(registry.getEnemySkillData(8803)?.getSkillId()).toBe(8803)
     expect([8801, 101, 5].map((id) => [registry.isEnemyBoss(id), registry.isNormalEnemy(id)])).toEqual([

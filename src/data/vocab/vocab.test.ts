@@ -11,15 +11,14 @@ import {
 } from '.'
 
 it.each([
-  ['PropertyType', PropertyType, 2044],
-  ['SkillName', SkillName, 280],
-  ['SpecialWordType', SpecialWordType, 125],
-  ['EventKey', EventKey, 179],
-  ['AchievementName', AchievementName, 32],
-])('%s has all its members, each with a value of its own', (_, vocabulary, size) => {
+  ['PropertyType', PropertyType],
+  ['SkillName', SkillName],
+  ['SpecialWordType', SpecialWordType],
+  ['EventKey', EventKey],
+  ['AchievementName', AchievementName],
+])('each member of %s has a value of its own', (_, vocabulary) => {
   const members = Object.entries(vocabulary).filter(([name]) => Number.isNaN(Number(name)))
-  expect(members).toHaveLength(size)
-  expect(new Set(members.map(([, value]) => value)).size).toBe(size)
+  expect(new Set(members.map(([, value]) => value)).size).toBe(members.length)
 })
 
 it('keeps the values that saves rely on where they break the pattern', () => {

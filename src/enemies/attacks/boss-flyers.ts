@@ -1,13 +1,13 @@
 // The projectiles of bosses that do more than fly straight. Frictions are in units a second squared.
 import { Utils } from '@/core/utils'
 import type { Node } from '@/engine'
-import { BattleObjectManager } from '@/managers'
 import { EnemyBulletCommonAnimController, EnemyBulletController } from './enemy-bullet-controller'
 import {
   EnemyBulletBounceAttackController,
   EnemyBulletFollowAttackController,
   EnemyBulletRotateAttackController,
 } from './flyers'
+import { createEnemyExplode } from './hazards'
 
 /** The share of its speed that a shifting shot loses in its first second and regains in the next. */
 const SHIFT_DIP = 0.8
@@ -119,7 +119,7 @@ export class EnemyBulletExplodeBallController extends EnemyBulletController {
       this._moveSpeed -= BOMB.friction * dt
       return
     }
-    BattleObjectManager.Instance.createEnemyExplode(this.getDamage(), this.node.worldPosition)
+    createEnemyExplode(this.getDamage(), this.node.worldPosition)
     this.startDead()
   }
 }

@@ -9,6 +9,7 @@ import {
   GameManager,
 } from '@/managers'
 import type { EnemyController } from '../actor/enemy-controller'
+import type { Creature } from '../body/creature'
 import {
   EnemyBulletCommonNotMoveController,
   EnemyBulletCommonNotMoveOnceAnimController,
@@ -27,7 +28,7 @@ const onGround = (key: string): ShotKind => ({
 const recordOf = (name: SkillName) => BattleConfigDataManager.Instance.getEnemySkillData(name)
 
 /** A warning circle, which follows the enemy while it lives, and then the blast where the circle ended. */
-export function explode(damage: number, place: XY, enemy: EnemyController | null): void {
+export function createEnemyExplode(damage: number, place: XY, enemy: EnemyController | null = null): void {
   const burst = (end: XY) =>
     launch(BLAST, { skillData: recordOf(SkillName.ENEMY_CAN_EXPLODE), damage }, end, () => {
       AudioManager.Instance.playSound('boom_fire')
@@ -36,10 +37,10 @@ export function explode(damage: number, place: XY, enemy: EnemyController | null
   BattleObjectManager.Instance.createCircleWarning(FUSE_SECONDS, BLAST_SIZE, place, burst, enemy)
 }
 
-export function burnGround(damage: number, place: XY): void {
+export function createBossGroundFire(damage: number, place: XY): void {
   launch(onGround('EnemyBulletGroundFireObj'), { skillData: recordOf(SkillName.BOSS_GROUND_FIRE), damage }, place)
 }
 
-export function poisonGround(skillData: SkillData, damage: number, place: XY): void {
-  launch(onGround('EnemyBulletDeadPoisonObj'), { skillData, damage }, place)
+export function createEnemyDeadPoison(skillData: SkillData, enemy: Creature, damage: number): void {
+  launch(onGround('EnemyBulletDeadPoisonObj'), { skillData, damage }, enemy.node.worldPosition)
 }

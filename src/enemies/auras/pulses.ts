@@ -7,6 +7,7 @@ import { clamp, easings, lerp, type Node, Sprite } from '@/engine'
 import { BattleObjectManager } from '@/managers'
 import { BulletController } from '@/weapons/core/bullet-controller'
 import type { EnemyController } from '../actor/enemy-controller'
+import type { Creature } from '../body/creature'
 
 const LIFE = 0.75
 const TOUCH_COOLDOWN = 5
@@ -91,7 +92,19 @@ export class BulletEnemyAreaShieldController extends Pulse {
   }
 }
 
-export function sendPulse(key: string, followNode: Node, skillData: SkillData, rate?: number): void {
+export function createEnemyAreaBuff(enemy: Creature, skillData: SkillData, speedUpRate: number): void {
+  sendPulse('BulletEnemyAreaBuffObj', enemy.node, skillData, speedUpRate)
+}
+
+export function createEnemyAreaShield(enemy: Creature, skillData: SkillData): void {
+  sendPulse('BulletEnemyAreaShieldObj', enemy.node, skillData)
+}
+
+export function createEnemyAreaHeal(followNode: Node, skillData: SkillData): void {
+  sendPulse('BulletEnemyAreaHealObj', followNode, skillData)
+}
+
+function sendPulse(key: string, followNode: Node, skillData: SkillData, rate?: number): void {
   spawn(key, 'EnemyBulletDownNode', Pulse, (pulse, path) => {
     const world = BattleObjectManager.Instance
     pulse.initParam(world.getBulletIncreasedId(), path, null, 1, 0)

@@ -36,7 +36,7 @@ describe('a minion', () => {
 
   it('strikes once a second as a reaper', async () => {
     const field = await EnemyField.open()
-    const strike = vi.spyOn(field.world, 'createDeadGodAttack')
+    const strike = vi.spyOn(field.world.shots, 'createDeadGodAttack')
     await summon(field, MinionType.DEAD_GOD)
     await field.run(3.3)
     expect(strike).toHaveBeenCalledTimes(3)

@@ -1,7 +1,7 @@
 // Skills that act on a cooldown, which runs only while the enemy is on screen.
-import { BattleObjectManager } from '@/managers'
 import type { Creature } from '../body/creature'
 import { EnemySkill } from './enemy-skill'
+import { createEnemyAreaBuff, createEnemyAreaHeal, createEnemyAreaShield } from '../auras/pulses'
 
 /** An enemy swells for this long before it casts. */
 const WIND_UP = 0.8
@@ -44,18 +44,18 @@ export class EnemySkillAllCanShotController extends EnemySkillMoveAttackControll
 
 export class EnemySkillSelfAreaBuffController extends Caster {
   protected override cast(owner: Creature): void {
-    BattleObjectManager.Instance.createEnemyAreaBuff(owner, this._skillData, this._skillData.getDamageRate(1))
+    createEnemyAreaBuff(owner, this._skillData, this._skillData.getDamageRate(1))
   }
 }
 
 export class EnemySkillSelfAreaHealController extends Caster {
   protected override cast(owner: Creature): void {
-    BattleObjectManager.Instance.createEnemyAreaHeal(owner.node, this._skillData)
+    createEnemyAreaHeal(owner.node, this._skillData)
   }
 }
 
 export class EnemySkillSelfAreaShieldController extends Caster {
   protected override cast(owner: Creature): void {
-    BattleObjectManager.Instance.createEnemyAreaShield(owner, this._skillData)
+    createEnemyAreaShield(owner, this._skillData)
   }
 }

@@ -1,6 +1,7 @@
 import { describe, expect, it, vi } from 'vitest'
 import { EffectType, SkillName } from '@/data/vocab'
 import { EnemyField } from '@/testing/enemy-field'
+import { createEnemyAreaShield } from '../auras/pulses'
 
 describe('enemy skills', () => {
   it('a shooter waits off screen, fires as it comes on, and swells before the next shot', async () => {
@@ -43,7 +44,7 @@ describe('enemy skills', () => {
   it('a bomb that is killed while its fuse burns bursts once, and spares the next user of its node', async () => {
     const field = await EnemyField.open()
     const bomb = await field.enemy(150, 0, { id: 904 })
-    const explode = vi.spyOn(field.world, 'createEnemyExplode')
+    const explode = vi.spyOn(field.world, 'createCircleWarning')
     await field.runner.step()
     bomb.startDead()
     await field.run(0.75)
@@ -75,7 +76,7 @@ describe('enemy skills', () => {
     await field.enemy(500, 0, { id: 303 })
     await field.run(1)
     expect(everybody.map((enemy) => enemy.getCurHp())).toEqual([620, 620, 500, 500])
-    field.world.createEnemyAreaShield(boss, field.skill(SkillName.ENEMY_AREA_SHIELD))
+    createEnemyAreaShield(boss, field.skill(SkillName.ENEMY_AREA_SHIELD))
     await field.run(0.2)
     expect(boss.getEffectCtr(EffectType.SHIELD)).not.toBeNull()
   })

@@ -47,7 +47,7 @@ describe('popups', () => {
 
   it('repeat a word for a talkative build, and let each copy burst', async () => {
     const field = await EnemyField.open({ [P.MORE_TEXT]: 2, [P.EXPLODE_BY_SHOW_TEXT]: 1 })
-    const explode = vi.spyOn(field.world, 'createExplodeBullet')
+    const explode = vi.spyOn(field.world.shots, 'createExplodeBullet')
     HitManager.Instance.damageShow(PLACE, HitType.TEXT_TAUNT)
     await field.run(0.3)
     expect(popups(HitType.TEXT_TAUNT).filter((word) => word.get(Label, 'DamageText').text)).toHaveLength(3)

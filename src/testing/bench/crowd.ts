@@ -1,8 +1,8 @@
 import { HitType, SkillName } from '@/data/vocab'
 import { Random, Vec2 } from '@/engine'
 import { BattleObjectManager, HitManager } from '@/managers'
-import { BulletCommonNoAnimController } from '@/weapons/core/common-bullets'
 import { fire, recordOf } from '@/weapons/dispatch/requests'
+import { enemyParam } from '../enemy-param'
 
 const ENEMY_IDS = [101, 102, 201, 301]
 const TOUGH = 10_000
@@ -42,7 +42,9 @@ export class Crowd {
     const lacking = (kind: keyof CrowdSize) => Math.min(MOST_AT_ONCE, wanted[kind] - size[kind])
     for (; this.enemiesAsked < wanted.enemies; this.enemiesAsked++) {
       const id = ENEMY_IDS[this.enemiesAsked % ENEMY_IDS.length]
-      world.realCreateEnemy(id, 0, TOUGH, 0.3, [], 1, this.somewhere(), 0, world.getEnemyIncreasedId())
+      world.realCreateEnemy(
+        enemyParam(id, { attackRate: 0, hpRate: TOUGH, speedRate: 0.3, createWorldPos: this.somewhere() }),
+      )
     }
     for (let left = lacking('projectiles'); left > 0; left -= SHOTS_IN_A_VOLLEY) this.shoot()
     for (let left = lacking('coins'); left > 0; left--) world.createLoot(this.somewhere(), SMALL_COIN, false)
@@ -56,7 +58,6 @@ export class Crowd {
       { player: 0, skill: recordOf(SkillName.LITTLE_GUN), level: 1, extra: [] },
       {
         resourceName: 'BulletBulletObj_1',
-        component: BulletCommonNoAnimController,
         waveNum: 1,
         splitNum: SHOTS_IN_A_VOLLEY,
         createWorldPos: this.somewhere(),

@@ -6,11 +6,10 @@ import { Sprite, Vec2 } from '@/engine'
 import { GameManager } from '@/managers'
 import { countHits, FiringRange } from '@/testing/firing-range'
 import type { BulletController } from './bullet-controller'
-import { BulletCommonNoAnimController, BulletCommonOnceAnimNotMoveController } from './common-bullets'
 
 /** A pellet that rests at the place. */
 function rest(range: FiringRange, x: number, y: number, setUp: (bullet: BulletController) => void = () => {}) {
-  return range.shoot(SkillName.LITTLE_GUN, 'BulletBulletObj_1', BulletCommonNoAnimController, {
+  return range.shoot(SkillName.LITTLE_GUN, 'BulletBulletObj_1', {
     createWorldPos: range.at(x, y),
     afterInitCallback(bullet) {
       bullet.multiMoveSpeed(0)
@@ -54,7 +53,7 @@ describe('a projectile', () => {
     first.setUpdateCallback(oldHook)
     first.startDead()
     await range.run(0.1)
-    const second = await range.shoot(SkillName.FIRE_GUN, 'BulletBulletObj_1', BulletCommonNoAnimController, {
+    const second = await range.shoot(SkillName.FIRE_GUN, 'BulletBulletObj_1', {
       afterInitCallback: (bullet) => bullet.addMaxDamageCount(2),
     })
     await range.run(0.1)
@@ -91,7 +90,7 @@ describe('a projectile', () => {
 
   it('stands still in a pause, frames and all, and as a one-shot lives exactly one play of them', async () => {
     const range = await FiringRange.open()
-    const blast = await range.shoot(SkillName.LITTLE_GUN, 'BulletExplodeObj', BulletCommonOnceAnimNotMoveController)
+    const blast = await range.shoot(SkillName.LITTLE_GUN, 'BulletExplodeObj')
     const play = blast._anim!.getAnimTime()
     const sprite = blast.node.get(Sprite, 'BaseNode/ImageNode/BulletImg')
     const shown = () => [sprite.frame?.id, blast._picture.node.scaleX, blast._picture.opacity]
@@ -118,7 +117,7 @@ describe('the hit effects of a build', () => {
   ])('follow the range of %s', async (_, record, expected) => {
     const range = await FiringRange.open(build)
     const enemies = [await range.dummy(400, 0), await range.dummy(-400, 0)]
-    const bullet = await range.shoot(record, 'BulletBulletObj_1', BulletCommonNoAnimController)
+    const bullet = await range.shoot(record, 'BulletBulletObj_1')
     for (const enemy of enemies) bullet.onEnemyHit(enemy, HitType.DAMAGE_NORMAL)
     expect({
       poisoned: enemies.map((enemy) => enemy.isPoisoned()),
@@ -136,7 +135,7 @@ describe('the hit effects of a build', () => {
   ])('include effect %i on a hit of weapon %i', async (effect, record, shows) => {
     const range = await FiringRange.open({ [effect]: 1 })
     const enemy = await range.dummy(400, 0)
-    const bullet = await range.shoot(record, 'BulletBulletObj_1', BulletCommonNoAnimController)
+    const bullet = await range.shoot(record, 'BulletBulletObj_1')
     expect(shows(enemy, range)).toBe(false)
     bullet.onEnemyHit(enemy, HitType.DAMAGE_NORMAL)
     await range.run(0.2)

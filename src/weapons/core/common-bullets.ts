@@ -5,8 +5,8 @@ import { BulletController } from './bullet-controller'
 const POP_IN_SCALE = 0.3
 const POP_IN_TIME = 0.1
 
-/** One logic draw, so that blows come from either side. */
-export function drawMirrored(): boolean {
+/** One roll, so that blows come from either side. */
+export function rollMirrored(): boolean {
   return Utils.randomIntegerWithRange(0, 1) === 0
 }
 
@@ -16,7 +16,7 @@ export class BulletCommonNoAnimController extends BulletController {
   protected readonly popInScale: number = POP_IN_SCALE
 
   protected override onInit(): void {
-    this._picture.popIn(this.popInScale, POP_IN_TIME, this.mayBeMirrored && drawMirrored())
+    this._picture.popIn(this.popInScale, POP_IN_TIME, this.mayBeMirrored && rollMirrored())
   }
 }
 

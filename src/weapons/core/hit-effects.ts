@@ -35,7 +35,7 @@ import {
   winsByLuck,
   world,
 } from '@/effects'
-import { extraDamage } from '../dispatch/hooks'
+import { extraDamage } from '../dispatch/hit-callbacks'
 import type { BulletController } from './bullet-controller'
 
 export interface Hit extends OnEnemy {

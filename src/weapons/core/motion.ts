@@ -78,7 +78,7 @@ export function reflect(direction: Vec2, obstacle: XY, contact: XY): Vec2 {
     .normalize()
 }
 
-/** One axis a call; the projectile lands on the visible edge. Answers whether it has turned. */
+/** One axis a call; the projectile lands on the visible edge. Returns whether it has turned. */
 export function reflectAtScreenEdge({
   node,
   _moveDirection: direction,

@@ -4,6 +4,8 @@ import { Vec2 } from '@/engine'
 import { CharaDataManager } from '@/managers'
 import type { BulletController } from './bullet-controller'
 
+/** Marks on the ground appear once a blast has covered the place. */
+export const AFTERMATH_DELAY = 0.15
 const SHORTEST_REHIT = 0.01
 
 /** Hits the same enemy again sooner by this share: by the owner's cooldown reduction, unless another is given. */
@@ -23,7 +25,7 @@ export function damageFromDefence(bullet: BulletController): number {
   return damageFrom(bullet, CharaDataManager.Instance.getDefence(bullet._fromCharaIndex))
 }
 
-/** Two logic draws, x first. */
+/** Two rolls, x first. */
 export function randomDirection(): Vec2 {
   return new Vec2(Utils.randomWithRange(-1, 1), Utils.randomWithRange(-1, 1)).normalize()
 }

@@ -1,7 +1,7 @@
 // Small magic arrows: three kinds, each fired as a ring that spins out or as a fan along the aim.
 import type { SoundName } from '@/app/audio/sound-table'
 import { Utils } from '@/core/utils'
-import { CreateBulletAimType } from '@/battle/world/requests'
+import { CreateBulletAimType } from '@/battle/world/create-params'
 import type { SkillData } from '@/data/records'
 import { HitSound, HitType, PropertyType as P, SignType, SkillName, SpecialWordType } from '@/data/vocab'
 import { attackShare, heal, holds, roll, solidDamageBy, valueOf, wins } from '@/effects'
@@ -9,7 +9,7 @@ import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { Vec2 } from '@/engine'
 import { CharaDataManager } from '@/managers'
 import type { BulletController } from '../core/bullet-controller'
-import { extraDamage } from '../dispatch/hooks'
+import { extraDamage } from '../dispatch/hit-callbacks'
 import { countsFrom, fireAbility, pickVariant, recordOf, type Shape, withAdds } from '../dispatch/requests'
 import type { ShotKey } from '../shot-keys'
 import { createExplodeBullet } from './explosions'
@@ -61,7 +61,7 @@ const COLOURS: readonly [P, (hit: ArrowHit) => void][] = [
   [P.RAINBOW_ARROW_CAN_STUN, ifLiving('stunned')],
 ]
 
-/** Draws the one colour of a volley. */
+/** Rolls the one colour of a volley. */
 function rainbowArrow(player: number): ArrowKind {
   const colour = pickVariant([1, 2, 3, 4, 5, 6, 7, 8])
   const [property, effect] = COLOURS[colour - 1]

@@ -12,7 +12,7 @@ import {
 import { charaPosition, heal, holds, valueOf, wins } from '@/effects'
 import type { Vec2 } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
-import { onLiving } from '../dispatch/hooks'
+import { onLiving } from '../dispatch/hit-callbacks'
 import { fire, fireAbility, RING, recordOf, splitAdd, withAdds } from '../dispatch/requests'
 
 const ARMS_LENGTH = 124

@@ -1,5 +1,5 @@
 // Thrown coins. They cost nothing: the purse only decides how hard they hit.
-import { CreateBulletAimType } from '@/battle/world/requests'
+import { CreateBulletAimType } from '@/battle/world/create-params'
 import { PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import { holds, rollIfAny, valueOf, wins } from '@/effects'
 import { BattleObjectManager } from '@/managers'

@@ -8,26 +8,26 @@ type Create = (range: FiringRange) => void
 
 describe('the counts of ability volleys', () => {
   it.each<[string, Build, Create, number]>([
-    ['shields with an extra split', { [P.SPLIT_ADD]: 1 }, (r) => r.world.createFlyShieldBullet(0, 3), 4],
-    ['no shields, whatever the adds', { [P.SPLIT_ADD]: 1 }, (r) => r.world.createFlyShieldBullet(0, 0), 0],
-    ['coins up to their cap', {}, (r) => r.world.createMoneyBulletInDirection(0, 250), 100],
-    ['a ring of coins', { [P.SPLIT_ADD]: 1 }, (r) => r.world.createMoneyBullet(0, 3), 6],
+    ['shields with an extra split', { [P.SPLIT_ADD]: 1 }, (r) => r.world.shots.createFlyShieldBullet(0, 3), 4],
+    ['no shields, whatever the adds', { [P.SPLIT_ADD]: 1 }, (r) => r.world.shots.createFlyShieldBullet(0, 0), 0],
+    ['coins up to their cap', {}, (r) => r.world.shots.createMoneyBulletInDirection(0, 250), 100],
+    ['a ring of coins', { [P.SPLIT_ADD]: 1 }, (r) => r.world.shots.createMoneyBullet(0, 3), 6],
     [
       'missiles grown in waves',
       { [P.MAGIC_BULLET_NUM_MULTI]: 1 },
-      (r) => r.world.createMagicBulletInDirection(0, 2, 2),
+      (r) => r.world.shots.createMagicBulletInDirection(0, 2, 2),
       8,
     ],
-    ['missiles from a point', { [P.SPLIT_ADD]: 1 }, (r) => r.world.createMagicBullet(0, 5, 1, r.at(0, 300)), 5],
-    ['merged arrows', { [P.MINI_ARROW_FORCE_1_NUM]: 0.5 }, (r) => r.world.createHolyArrow(0, 4), 1],
+    ['missiles from a point', { [P.SPLIT_ADD]: 1 }, (r) => r.world.shots.createMagicBullet(0, 5, 1, r.at(0, 300)), 5],
+    ['merged arrows', { [P.MINI_ARROW_FORCE_1_NUM]: 0.5 }, (r) => r.world.shots.createHolyArrow(0, 4), 1],
     [
       'doubled arrows',
       { [P.TINY_ARROW_NUM_DOUBLE]: 1, [P.TINY_ARROW_NUM_ADD]: 1 },
-      (r) => r.world.createRainbowArrowInDirection(0, 2),
+      (r) => r.world.shots.createRainbowArrowInDirection(0, 2),
       6,
     ],
-    ['waves at a point', { [P.WAVE_ADD]: 1 }, (r) => r.world.createBackPowerBo(0, r.at(0, 300), 2), 2],
-    ['a claw at a point', { [P.SPLIT_ADD]: 1 }, (r) => r.world.createClaw(0, 0, r.at(0, 300)), 1],
+    ['waves at a point', { [P.WAVE_ADD]: 1 }, (r) => r.world.shots.createBackPowerBo(0, r.at(0, 300), 2), 2],
+    ['a claw at a point', { [P.SPLIT_ADD]: 1 }, (r) => r.world.shots.createClaw(0, 0, r.at(0, 300)), 1],
   ])('%s', async (_, build, create, count) => {
     const range = await FiringRange.open(build)
     create(range)
@@ -37,15 +37,15 @@ describe('the counts of ability volleys', () => {
 })
 
 it.each<[string, Create]>([
-  ['a crescent', (r) => r.world.createHolyBo(0)],
-  ['ice balls', (r) => r.world.createIceBall(0, 4)],
-  ['a fire ball', (r) => r.world.createFireBall(0, 1, r.at(0, 120))],
-  ['a star', (r) => r.world.createStarDrop(0, r.at(0, 150))],
-  ['a bleed slash', (r) => r.world.createBleedAttack(0)],
-  ['a reaper', (r) => r.world.createDeadGodAttack(0, r.at(-100, 150), new Vec2(1, 0), 10)],
-  ['the shadow field', (r) => r.world.createShadowArea(0)],
-  ['the slowing field', (r) => r.world.createSlowDownArea(0)],
-  ['a curse blast', (r) => r.world.createCurseExplode(0, r.at(0, 150))],
+  ['a crescent', (r) => r.world.shots.createHolyBo(0)],
+  ['ice balls', (r) => r.world.shots.createIceBall(0, 4)],
+  ['a fire ball', (r) => r.world.shots.createFireBall(0, 1, r.at(0, 120))],
+  ['a star', (r) => r.world.shots.createStarDrop(0, r.at(0, 150))],
+  ['a bleed slash', (r) => r.world.shots.createBleedAttack(0)],
+  ['a reaper', (r) => r.world.shots.createDeadGodAttack(0, r.at(-100, 150), new Vec2(1, 0), 10)],
+  ['the shadow field', (r) => r.world.shots.createShadowArea(0)],
+  ['the slowing field', (r) => r.world.shots.createSlowDownArea(0)],
+  ['a curse blast', (r) => r.world.shots.createCurseExplode(0, r.at(0, 150))],
 ])('hurts an enemy with %s', async (_, create) => {
   const range = await FiringRange.open()
   const enemy = await range.dummy(0, 150)
@@ -66,7 +66,7 @@ describe('an explosion', () => {
     ['may leave a fire', { [P.CREATE_FIRE_BY_EXPLODE]: 1 }, ['BulletExplodeObj', 'BulletFireObj']],
   ])('%s', async (_, build, keys) => {
     const range = await FiringRange.open(build)
-    range.world.createExplodeBullet(0, range.at(0, 300))
+    range.world.shots.createExplodeBullet(0, range.at(0, 300))
     await range.run(2)
     expect(keysOf(range.fired)).toEqual(keys)
   })
@@ -74,7 +74,7 @@ describe('an explosion', () => {
   it('marks the ground a moment after it', async () => {
     const range = await FiringRange.open()
     const mark = vi.spyOn(range.world, 'createRemainObj')
-    await range.launch(() => range.world.createExplodeBullet(0, range.at(0, 300)))
+    await range.launch(() => range.world.shots.createExplodeBullet(0, range.at(0, 300)))
     await range.run(0.1)
     expect(mark).not.toHaveBeenCalled()
     await range.run(0.1)
@@ -84,7 +84,7 @@ describe('an explosion', () => {
   it('caps the damage that grows with the hp of the enemy', async () => {
     const range = await FiringRange.open({ [P.EXPLODE_TRIGGER_ENEMY_CUR_HP_DAMAGE]: 0.2 })
     const enemy = await range.dummy(500, 0)
-    const [blast] = await range.launch(() => range.world.createExplodeBullet(0, range.at(0, 300)))
+    const [blast] = await range.launch(() => range.world.shots.createExplodeBullet(0, range.at(0, 300)))
     const hp = enemy.getCurHp()
     blast.onEnemyHit(enemy, HitType.DAMAGE_BOOM)
     expect(hp - enemy.getCurHp()).toBe(Math.floor(30 * range.stats.getAttackDamage(0)))
@@ -98,7 +98,7 @@ it('aims thunder at the nearest enemy if the build says so and there is one, and
     [P.CREATE_FIRE_BY_THUNDER]: 1,
   })
   const strike = async () =>
-    range.placeOf((await range.launch(() => range.world._createThunderBullet(0, range.at(0, 300))))[0])
+    range.placeOf((await range.launch(() => range.world.shots._createThunderBullet(0, range.at(0, 300))))[0])
   expect(await strike()).toEqual(new Vec2(0, 300))
   await range.dummy(-400, 0)
   await range.run(0.3)
@@ -109,11 +109,11 @@ it('aims thunder at the nearest enemy if the build says so and there is one, and
 it('ends a lightning chain after its bounces, and starts none without a neighbour', async () => {
   const range = await FiringRange.open()
   const first = await range.dummy(0, 300)
-  range.world.createLightingChain(0, first.node)
+  range.world.shots.createLightingChain(0, first.node)
   await range.run(0.3)
   expect(range.fired).toEqual([])
   const second = await range.dummy(150, 300)
-  range.world.createLightingChain(0, first.node)
+  range.world.shots.createLightingChain(0, first.node)
   await range.run(2)
   expect(range.fired).toHaveLength(recordOf(SkillName.LIGHTING_CHAIN).getCustomParam(0) + 1)
   expect(second.getCurHpPercentage()).toBeLessThan(1)
@@ -121,7 +121,7 @@ it('ends a lightning chain after its bounces, and starts none without a neighbou
 
 it('keeps three big blades on a ring around the character as it moves', async () => {
   const range = await FiringRange.open({ [P.SPLIT_ADD]: 2 })
-  const blades = await range.launch(() => range.world.createBigBlade(0))
+  const blades = await range.launch(() => range.world.shots.createBigBlade(0))
   range.chara.node.worldPosition = range.at(200, 0)
   await range.run(0.05)
   expect(bearingsOf(blades)).toEqual([0, 120, -120])

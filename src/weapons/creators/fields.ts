@@ -3,7 +3,7 @@ import { EffectType, PropertyType as P, SkillName, SpecialWordType } from '@/dat
 import { gainOf, holds, wins } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { CharaDataManager } from '@/managers'
-import { onLiving } from '../dispatch/hooks'
+import { onLiving } from '../dispatch/hit-callbacks'
 import { fireAbility, recordOf } from '../dispatch/requests'
 import { createLightingChain } from './lightning-chain'
 

@@ -3,7 +3,7 @@ import { BattleRemainType, HitType, PropertyType as P, SkillName, SpecialWordTyp
 import { after, attackShare, gainOf, holds, valueOf, wins } from '@/effects'
 import { Vec2 } from '@/engine'
 import { BattleObjectManager } from '@/managers'
-import { extraDamage, onLiving, shakeOnFirstHit } from '../dispatch/hooks'
+import { extraDamage, onLiving, shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { countsFrom, fireAbility, recordOf } from '../dispatch/requests'
 import { AFTERMATH_DELAY } from '../core/shared-traits'
 import { createFireBullet } from './explosions'

@@ -1,4 +1,4 @@
-import { CreateBulletAimType } from '@/battle/world/requests'
+import { CreateBulletAimType } from '@/battle/world/create-params'
 import { PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import { holds } from '@/effects'
 import { fireAbility, recordOf, withAdds } from '../dispatch/requests'

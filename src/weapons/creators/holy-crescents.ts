@@ -2,7 +2,7 @@ import { EffectType, HitType, PropertyType as P, SkillName, SpecialWordType } fr
 import { cappedByAttack, heal, valueOf, wins } from '@/effects'
 import type { Vec2 } from '@/engine'
 import { CharaDataManager } from '@/managers'
-import { extraDamage, onLiving } from '../dispatch/hooks'
+import { extraDamage, onLiving } from '../dispatch/hit-callbacks'
 import { countsFrom, fireAbility, recordOf, variant } from '../dispatch/requests'
 
 /** Crescents of light that fly along the aim, or from a point in a direction. */

@@ -1,8 +1,8 @@
-import { CreateBulletAimType } from '@/battle/world/requests'
+import { CreateBulletAimType } from '@/battle/world/create-params'
 import { HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import { solidDamageBy } from '@/effects'
 import type { Vec2 } from '@/engine'
-import { onLiving } from '../dispatch/hooks'
+import { onLiving } from '../dispatch/hit-callbacks'
 import { countsFrom, fireAbility, pickVariant, recordOf } from '../dispatch/requests'
 
 export function createIceBall(player: number, count: number, origin?: Readonly<Vec2> | null): void {

@@ -1,4 +1,4 @@
-import { CreateBulletAimType } from '@/battle/world/requests'
+import { CreateBulletAimType } from '@/battle/world/create-params'
 import { PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import { valueOf, wins } from '@/effects'
 import type { Vec2 } from '@/engine'

@@ -1,25 +1,24 @@
 import { DamageDetailType, HitSound, MinionType, SkillName } from '@/data/vocab'
 import { Vec2 } from '@/engine'
-import { BattleObjectManager, CharaDataManager } from '@/managers'
-import { BulletCommonOnceAnimNotMoveController } from '../core/common-bullets'
+import { CharaDataManager } from '@/managers'
 import { recordOf } from '../dispatch/requests'
+import { _createBullet } from '../dispatch/volley-engine'
 
 const REAPER_REACH = 72
 
 /** The damage is the minion's, put through its owner's formula. */
-export function createReaperSwing(
+export function createDeadGodAttack(
   player: number,
   from: Readonly<Vec2>,
   direction: Readonly<Vec2>,
   damage: number,
 ): void {
-  BattleObjectManager.Instance._createBullet(player, {
+  _createBullet(player, {
     skillData: recordOf(SkillName.PLACEHOLDER),
     skillLevel: 1,
     waveNum: 1,
     splitNum: 1,
     resourceName: 'BulletDeadGodAttackObj',
-    component: BulletCommonOnceAnimNotMoveController,
     createNode: 'BulletNode',
     soundName: 'attack_claw',
     hitSound: HitSound.BLADE,

@@ -2,7 +2,7 @@ import { HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/v
 import { charaPosition, heal, holds, staggered, valueOf, wins } from '@/effects'
 import type { Vec2 } from '@/engine'
 import { CharaDataManager } from '@/managers'
-import { onLiving } from '../dispatch/hooks'
+import { onLiving } from '../dispatch/hit-callbacks'
 import { countsFrom, fireAbility, RING, recordOf, variant } from '../dispatch/requests'
 import { createThunderBullet } from './thunder'
 

@@ -1,7 +1,7 @@
 import { PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import { healParty, roll, wins } from '@/effects'
 import type { Vec2 } from '@/engine'
-import { onLiving } from '../dispatch/hooks'
+import { onLiving } from '../dispatch/hit-callbacks'
 import { fireAbility, recordOf } from '../dispatch/requests'
 
 const STUN_CHANCE = 0.3

@@ -2,7 +2,7 @@ import { BattleRemainType, HitType, PropertyType as P, SkillName, SpecialWordTyp
 import { after, afterIfAlive, attackShare, holds, nearestEnemy, roll, valueOf, wins } from '@/effects'
 import type { Vec2 } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
-import { extraDamage, shakeOnFirstHit } from '../dispatch/hooks'
+import { extraDamage, shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { fireAbility, recordOf, variant } from '../dispatch/requests'
 import { Utils } from '@/core/utils'
 import { createExplodeBullet, createFireBullet } from './explosions'
@@ -74,7 +74,7 @@ export function _createThunderBullet(player: number, at: Readonly<Vec2>): void {
   })
 }
 
-/** How many coins this strike drops; nothing is drawn while the character's cooldown for them runs. */
+/** How many coins this strike drops; nothing is rolled while the character's cooldown for them runs. */
 function rollCoins(player: number): number {
   const coins = valueOf(player, P.CREATE_COIN_BY_CREATE_THUNDER)
   const chara = BattleObjectManager.Instance.getCharaController(player)

@@ -1,11 +1,13 @@
 // The two shapes in which volleys are asked for: as the attack of a weapon or skill, and as the shot of an ability.
-import { CreateBulletAimType } from '@/battle/world/requests'
+import { CreateBulletAimType } from '@/battle/world/create-params'
 import type { SkillData } from '@/data/records'
 import { DamageDetailType, type SkillName, SkillType, type SpecialWordType } from '@/data/vocab'
 import type { Vec2 } from '@/engine'
-import { BattleConfigDataManager, BattleObjectManager, CharaDataManager } from '@/managers'
-import type { BulletController } from '../core/bullet-controller'
+import { BattleConfigDataManager, CharaDataManager } from '@/managers'
 import type { CreateBulletParam } from '../core/create-bullet-param'
+import { Utils } from '@/core/utils'
+import type { ShotKey } from '../shot-keys'
+import { _createBullet } from './volley-engine'
 
 /** What some casts carry besides the level: a combo step, a count, a flag or a place. */
 export type CastArgument = number | Readonly<Vec2>
@@ -20,8 +22,12 @@ export interface Cast {
 
 export type Volley = (cast: Cast) => void
 
+/** What a file of `volleys/` exports as `volleys`. */
+export type VolleyTable = Partial<Record<SkillName, Volley>>
+
 /** What sets a volley apart. Unless it says otherwise it lies on the first projectile layer and hits with the plain sound. */
-export type Shape<T extends BulletController> = Partial<CreateBulletParam<T>> & Pick<CreateBulletParam<T>, 'component'>
+export type Shape<Key extends ShotKey = ShotKey> = Partial<CreateBulletParam<Key>> &
+  ({ resourceName: Key } | { getResourceNameFunc: () => Key })
 
 /** Several projectiles that stay with the character share a ring around it; a single one stands on it. */
 export const RING = {
@@ -30,7 +36,7 @@ export const RING = {
 } as const
 
 /** Fires with the record's waves and splits plus those that the build adds, unless the shape gives counts. */
-export function fire<T extends BulletController>(cast: Cast, shape: Shape<T>): void {
+export function fire<Key extends ShotKey>(cast: Cast, shape: Shape<Key>): void {
   request(cast.player, shape, {
     skillData: cast.skill,
     skillLevel: cast.level,
@@ -42,11 +48,11 @@ export function fire<T extends BulletController>(cast: Cast, shape: Shape<T>): v
 }
 
 /** Fires one projectile, unless the shape gives counts; `word` is the line of the statistics that it counts under. */
-export function fireAbility<T extends BulletController>(
+export function fireAbility<Key extends ShotKey>(
   player: number,
   skill: SkillData,
   word: SpecialWordType,
-  shape: Shape<T>,
+  shape: Shape<Key>,
 ): void {
   request(player, shape, {
     skillData: skill,
@@ -58,20 +64,25 @@ export function fireAbility<T extends BulletController>(
   })
 }
 
-type Defaults = Omit<CreateBulletParam, 'component' | 'createNode' | 'afterInitCallback'>
+type Defaults = Omit<CreateBulletParam, 'createNode' | 'afterInitCallback'>
 
-function request<T extends BulletController>(player: number, shape: Shape<T>, defaults: Defaults): void {
+function request(player: number, shape: Shape, defaults: Defaults): void {
   // A literal that begins with a spread would get a hidden class of its own each time, which is slow to collect.
-  const param: CreateBulletParam<T> = { createNode: 'BulletNode', ...defaults, ...shape }
+  const param: CreateBulletParam = { createNode: 'BulletNode', ...defaults, ...shape }
   // Waves fire later, when the caller's vectors have long moved on.
   param.createWorldPos &&= param.createWorldPos.clone()
   param.createDirection &&= param.createDirection.clone()
-  BattleObjectManager.Instance._createBullet(player, param)
+  _createBullet(player, param)
 }
 
 /** The look of a volley tells which upgrade is at work: the key of the first rule that holds, else the plain one. */
-export function variant(plain: string, ...rules: [holds: boolean, key: string][]): string {
+export function variant<const Key extends string>(plain: Key, ...rules: [holds: boolean, key: Key][]): Key {
   return rules.find(([holds]) => holds)?.[1] ?? plain
+}
+
+/** One rounded roll, so the first and the last come half as often as the others. */
+export function pickVariant<const Choice>(choices: readonly Choice[]): Choice {
+  return choices[Utils.randomIntegerWithRange(1, choices.length) - 1]
 }
 
 /** The record of something that abilities set off. */
@@ -81,7 +92,7 @@ export function recordOf(name: SkillName): SkillData {
   return skill
 }
 
-/** Asking may draw and may reset a counter of the day, so each volley asks as often as it counts the add. */
+/** Asking may roll and may reset a counter of the day, so each volley asks as often as it counts the add. */
 export function waveAdd(player: number, skill: SkillData): number {
   return CharaDataManager.Instance.getWaveAddNum(player, skill.getSkillRange())
 }

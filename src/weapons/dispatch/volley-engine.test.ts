@@ -1,18 +1,17 @@
 import { describe, expect, it, vi } from 'vitest'
 import { Utils } from '@/core/utils'
-import { CreateBulletAimType } from '@/battle/world/requests'
+import { CreateBulletAimType } from '@/battle/world/create-params'
 import { PropertyType as P, SkillName } from '@/data/vocab'
 import { Vec2 } from '@/engine'
 import { BattleProcessManager, GameManager } from '@/managers'
 import { bearingsOf, FiringRange } from '@/testing/firing-range'
-import { BulletCommonNoAnimController } from '../core/common-bullets'
 import type { CreateBulletParam } from '../core/create-bullet-param'
 import { recordOf } from './requests'
 
 const { Round, Rotate } = CreateBulletAimType
 
 function pellets(range: FiringRange, shape: Partial<CreateBulletParam>, record = SkillName.LITTLE_GUN) {
-  return range.shoot(record, 'BulletBulletObj_1', BulletCommonNoAnimController, shape)
+  return range.shoot(record, 'BulletBulletObj_1', shape)
 }
 
 describe('the volley engine', () => {

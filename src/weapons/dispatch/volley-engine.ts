@@ -1,5 +1,5 @@
 import { Utils } from '@/core/utils'
-import { CreateBulletAimType } from '@/battle/world/requests'
+import { CreateBulletAimType } from '@/battle/world/create-params'
 import { spawn } from '@/battle/world/spawn'
 import { after } from '@/effects'
 import { type Node, Vec2 } from '@/engine'

@@ -1,4 +1,4 @@
-import { CreateBulletAimType } from '@/battle/world/requests'
+import { CreateBulletAimType } from '@/battle/world/create-params'
 import { PropertyType as P, SkillName } from '@/data/vocab'
 import { holds } from '@/effects'
 import { type Cast, fire, splitsOf, type VolleyTable } from '../dispatch/requests'

@@ -1,11 +1,11 @@
-import { CreateBulletAimType } from '@/battle/world/requests'
+import { CreateBulletAimType } from '@/battle/world/create-params'
 import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import { holds, valueOf } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { BattleObjectManager } from '@/managers'
 import { costumeFrame } from '@/pictures'
 import type { BulletController } from '../core/bullet-controller'
-import { extraDamage } from '../dispatch/hooks'
+import { extraDamage } from '../dispatch/hit-callbacks'
 import { type Cast, fire, type VolleyTable } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.BIG_GUN]: bigGun }

@@ -2,7 +2,7 @@ import { HitSound, HitType, PropertyType as P, RoleType, SkillName } from '@/dat
 import { gainOf, heal, holds, roll, wins } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
-import { shakeOnFirstHit } from '../dispatch/hooks'
+import { shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { type Cast, fire, type VolleyTable } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.BLOOD_BLADE]: bloodBlade }

@@ -1,7 +1,7 @@
-import { CreateBulletAimType } from '@/battle/world/requests'
+import { CreateBulletAimType } from '@/battle/world/create-params'
 import { PropertyType as P, SkillName } from '@/data/vocab'
 import { holds, wins } from '@/effects'
-import { onLiving } from '../dispatch/hooks'
+import { onLiving } from '../dispatch/hit-callbacks'
 import { type Cast, fire, numberArgument, variant, type VolleyTable } from '../dispatch/requests'
 import { createFireBullet } from '../creators'
 

@@ -1,7 +1,7 @@
 import { Utils } from '@/core/utils'
 import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
 import { gainOf, holds, roll, solidDamageBy } from '@/effects'
-import { onLiving } from '../dispatch/hooks'
+import { onLiving } from '../dispatch/hit-callbacks'
 import { type Cast, fire, splitAdd, waveAdd, wavesOf, type VolleyTable } from '../dispatch/requests'
 import { createHolyArrowInDirection, createRainbowArrowInDirection, createShadowArrowInDirection } from '../creators'
 
@@ -41,7 +41,7 @@ function fireMagicArrows({ player, skill }: Cast, splits: number, waves: number)
     holds(player, P.SKILL_102_HOLY_ARROW) && (() => createHolyArrowInDirection(player, splits, waves, skill)),
   ].filter((kind) => kind !== false)
   if (kinds.length === 0) return false
-  // Both peers must read the same draw alike: without the rainbow, holy comes before shadow.
+  // Both peers must read the same roll alike: without the rainbow, holy comes before shadow.
   if (!rainbow) kinds.reverse()
   kinds[kinds.length === 1 ? 0 : Utils.randomIntegerWithRange(0, kinds.length - 1)]()
   return true

@@ -3,7 +3,7 @@ import { heal, holds, valueOf } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import type { BulletController } from '../core/bullet-controller'
-import { onLiving } from '../dispatch/hooks'
+import { onLiving } from '../dispatch/hit-callbacks'
 import { type Cast, fire, variant, type VolleyTable } from '../dispatch/requests'
 import { createPoisonSmokeBullet } from '../creators'
 

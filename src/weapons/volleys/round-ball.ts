@@ -1,5 +1,5 @@
 import { Utils } from '@/core/utils'
-import { CreateBulletAimType } from '@/battle/world/requests'
+import { CreateBulletAimType } from '@/battle/world/create-params'
 import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import { holds } from '@/effects'
 import { type Cast, fire, splitsOf, type VolleyTable } from '../dispatch/requests'

@@ -2,7 +2,7 @@ import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
 import { holds, valueOf } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { CharaDataManager } from '@/managers'
-import { shakeOnFirstHit } from '../dispatch/hooks'
+import { shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { type Cast, fire, type VolleyTable } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.SPEAR]: spear }

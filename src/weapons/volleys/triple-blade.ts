@@ -1,6 +1,6 @@
 import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
 import { after, holds, wins } from '@/effects'
-import { onLiving, shakeOnFirstHit } from '../dispatch/hooks'
+import { onLiving, shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { type Cast, fire, numberArgument, type VolleyTable } from '../dispatch/requests'
 import { createHolyBo } from '../creators'
 

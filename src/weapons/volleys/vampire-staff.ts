@@ -2,7 +2,7 @@ import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import { heal, holds, pick, roll, valueOf, wins } from '@/effects'
 import { CharaDataManager } from '@/managers'
 import type { BulletController } from '../core/bullet-controller'
-import { extraDamage } from '../dispatch/hooks'
+import { extraDamage } from '../dispatch/hit-callbacks'
 import { type Cast, fire, splitsOf, variant, type VolleyTable } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.VAMPIRE_STAFF]: vampireStaff }

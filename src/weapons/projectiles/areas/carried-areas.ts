@@ -1,10 +1,10 @@
 // Areas that travel with the character and hurt whatever stays inside, again and again.
 import { HitType, PropertyType as P } from '@/data/vocab'
-import { BattleObjectManager } from '@/managers'
 import { BulletController } from '@/weapons/core/bullet-controller'
 import { Metronome } from '@/weapons/core/metronome'
 import { stayWithChara } from '@/weapons/core/motion'
 import { randomDirection, shortenRehit } from '@/weapons/core/shared-traits'
+import { createHolyBo } from '@/weapons/creators'
 
 class CarriedArea extends BulletController {
   override move(): void {
@@ -31,7 +31,7 @@ export class BulletRotateBladeController extends CarriedArea {
   override onUpdate(dt: number): void {
     super.onUpdate(dt)
     if (this.throwsCrescents && this.crescents.tick(dt)) {
-      BattleObjectManager.Instance.createHolyBo(this._fromCharaIndex, this.node.worldPosition, randomDirection())
+      createHolyBo(this._fromCharaIndex, this.node.worldPosition, randomDirection())
     }
   }
 }

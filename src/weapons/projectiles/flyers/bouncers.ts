@@ -1,8 +1,9 @@
 // Straight flyers with rules of their own for walls and enemies.
 import { HitType, PropertyType as P } from '@/data/vocab'
-import { BattleObjectManager, CharaDataManager } from '@/managers'
+import { CharaDataManager } from '@/managers'
 import { BulletCommonAnimController, BulletCommonNoAnimController } from '@/weapons/core/common-bullets'
 import { SpinningBullet } from './spinners'
+import { createExplodeBullet } from '@/weapons/creators'
 
 const CHAOS_LOW = 0.01
 const CHAOS_HIGH = 2
@@ -40,7 +41,7 @@ export class BulletMagicArrowController extends BulletCommonNoAnimController {
 
   override onHitWall(): void {
     if (this.ownerHolds(P.SKILL_115_CREATE_EXPLODE)) {
-      BattleObjectManager.Instance.createExplodeBullet(this._fromCharaIndex, this.node.worldPosition)
+      createExplodeBullet(this._fromCharaIndex, this.node.worldPosition)
     }
     if (this.ownerHolds(P.SKILL_115_HIT_WALL_ALSO_ADD_LIFE_TIME)) {
       this.addLifeTime(this.getCustomParam(0) * (this.ownerHolds(P.SKILL_115_DOUBLE_LIFE_TIME_ADD) ? 2 : 1))

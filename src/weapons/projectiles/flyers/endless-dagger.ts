@@ -3,6 +3,7 @@ import { PropertyType as P, SkillName } from '@/data/vocab'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import { Metronome } from '@/weapons/core/metronome'
 import { SpinningBullet } from './spinners'
+import { createPoisonSmokeBullet } from '@/weapons/creators'
 
 const NEVER = -1
 const DODGE_RATE_PER_WALL_SAVED = 0.05
@@ -30,7 +31,7 @@ export class BulletEndlessDaggerController extends SpinningBullet {
   override onUpdate(dt: number): void {
     super.onUpdate(dt)
     if (this.smokes && this.smoke.tick(dt)) {
-      BattleObjectManager.Instance.createPoisonSmokeBullet(this._fromCharaIndex, this.node.worldPosition)
+      createPoisonSmokeBullet(this._fromCharaIndex, this.node.worldPosition)
     }
     this.coinWait -= dt
   }

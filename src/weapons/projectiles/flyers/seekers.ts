@@ -28,7 +28,7 @@ export class BulletVampireController extends BulletCommonAnimController {
     this.flutter()
   }
 
-  /** Seeking draws a volley onto one line, where it would look like fewer bats. Only the picture sways. */
+  /** Seeking pulls a volley onto one line, where it would look like fewer bats. Only the picture sways. */
   private flutter(): void {
     this._picture.node.x = FLUTTER.reach * Math.sin(this._lifedTime * FLUTTER.speed + this._uid * FLUTTER.phaseStep)
   }
@@ -67,7 +67,7 @@ export class BulletFollowSowrdController extends BulletCommonNoAnimController {
     this.resetImgAngle()
   }
 
-  /** Without a living enemy to draw it keeps the target that it had. */
+  /** Without a living enemy to pick it keeps the target that it had. */
   private chooseTarget(): void {
     const enemy = randomEnemy()
     if (enemy) {

@@ -2,7 +2,7 @@
 import { SkillName } from '@/data/vocab'
 import { BattleConfigDataManager, CharaDataManager } from '@/managers'
 import { BulletController } from '@/weapons/core/bullet-controller'
-import { drawMirrored } from '@/weapons/core/common-bullets'
+import { rollMirrored } from '@/weapons/core/common-bullets'
 import { stayWithChara } from '@/weapons/core/motion'
 import { damageFrom } from '@/weapons/core/shared-traits'
 
@@ -42,7 +42,7 @@ export class BulletBigBladeController extends HeldBlade {
 
 export class BulletWarFlagController extends HeldBlade {
   protected override onInit(): void {
-    this.whirl(drawMirrored())
+    this.whirl(rollMirrored())
   }
 
   override calBulletInitDamage(): number {

@@ -1,7 +1,7 @@
 import { PropertyType as P } from '@/data/vocab'
-import { BattleObjectManager } from '@/managers'
 import { BulletController } from '@/weapons/core/bullet-controller'
 import { Afterimages } from './afterimages'
+import { createExplodeBullet } from '@/weapons/creators'
 
 /** Units a second, a second. */
 const PULL_BACK = 2200
@@ -29,7 +29,7 @@ export class BulletBoomerangController extends BulletController {
     this.isBack = true
     this._moveDirection.scale(-1)
     if (this.ownerHolds(P.SKILL_209_EXPLODE)) {
-      BattleObjectManager.Instance.createExplodeBullet(this._fromCharaIndex, this.node.worldPosition)
+      createExplodeBullet(this._fromCharaIndex, this.node.worldPosition)
     }
   }
 }

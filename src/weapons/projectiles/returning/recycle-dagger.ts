@@ -1,8 +1,9 @@
 import { EventKey, PropertyType as P } from '@/data/vocab'
 import { Vec2 } from '@/engine'
-import { BattleObjectManager, EventManager } from '@/managers'
+import { EventManager } from '@/managers'
 import { advance, headFor } from '@/weapons/core/motion'
 import { DAGGER_FRICTION, ThrownDagger } from './thrown-dagger'
+import { createExplodeBullet } from '@/weapons/creators'
 
 const CAUGHT_WITHIN = 25
 
@@ -60,7 +61,7 @@ export class BulletRecycleDaggerController extends ThrownDagger {
     this.takeOff()
     this.returns = true
     if (this.ownerValue(P.SKILL_106_BACK_EXPLODE) !== 0) {
-      BattleObjectManager.Instance.createExplodeBullet(player, this.node.worldPosition)
+      createExplodeBullet(player, this.node.worldPosition)
     }
   }
 }

@@ -1,10 +1,11 @@
 // Straight flyers with one twist each.
 import { Utils } from '@/core/utils'
 import { HitType, PropertyType as P } from '@/data/vocab'
-import { BattleObjectManager, CharaDataManager } from '@/managers'
+import { CharaDataManager } from '@/managers'
 import { BulletController } from '@/weapons/core/bullet-controller'
 import { BulletCommonAnimController, BulletCommonNoAnimController } from '@/weapons/core/common-bullets'
 import { Metronome } from '@/weapons/core/metronome'
+import { createFireBullet } from '@/weapons/creators'
 
 /** Of its first size, a second. */
 const ROCK_GROWTH = 0.05
@@ -85,7 +86,7 @@ export class BulletPhoenixController extends BulletCommonAnimController {
 
   override onUpdate(dt: number): void {
     if (this.leavesFire && this.trail.tick(dt)) {
-      BattleObjectManager.Instance.createFireBullet(this._fromCharaIndex, this.node.worldPosition)
+      createFireBullet(this._fromCharaIndex, this.node.worldPosition)
     }
   }
 }

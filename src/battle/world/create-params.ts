@@ -11,9 +11,9 @@ export interface CreateEnemyParam {
   readonly lootId: readonly number[]
   readonly scaleRate: number
   /** Without one it comes at a random place around a player. */
-  readonly createWorldPos: XY | null
+  readonly createWorldPos?: XY | null
   /** Only passed on to the other player. */
-  readonly eventParam: number
+  readonly eventParam?: number
 }
 
 export interface CreateMinionParam {
@@ -21,8 +21,8 @@ export interface CreateMinionParam {
   readonly minionId: number
   readonly canRevive: boolean
   /** Without one it comes at a random place around `center`, or around its owner. */
-  readonly createWorldPos: XY | null
-  readonly center: XY | null
+  readonly createWorldPos?: XY | null
+  readonly center?: XY | null
 }
 
 export type EffectTarget = Parameters<EffectController['initParam']>[0] & object

@@ -1,0 +1,21 @@
+// What abilities, summons and weapons set off. Every creator takes the owning player first and copies the vectors that
+// it is given; the projectiles come on battle timers, from the next frame on. Code outside `weapons/` calls them as
+// `BattleObjectManager.Instance.shots.createX`, and so do creators that set each other off in a circle.
+export * from './arrows'
+export * from './blows'
+export * from './coins'
+export * from './explosions'
+export * from './fields'
+export * from './fire-balls'
+export * from './fly-shields'
+export * from './holy-crescents'
+export * from './ice-balls'
+export * from './lightning-chain'
+export * from './magic-bullets'
+export * from './minion-attacks'
+export * from './poison'
+export * from './shock-waves'
+export * from './star-drop'
+export * from './thunder'
+export * from './unbuilt'
+export * from './wild-magic'
