@@ -1,5 +1,5 @@
 import { dropGenerators } from '@/core/utils'
-import { buildLaunchScene } from '@/app/game/launch-scene'
+import { buildLaunchScene } from '@/launch-scene'
 import { assets } from '@/engine'
 import { prefabTables } from '@/prefab-index'
 import { wireManagers } from '@/wiring'

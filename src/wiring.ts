@@ -12,6 +12,7 @@ import { UIManager } from '@/app/screens/ui-manager'
 import { DirtyWordFilter } from '@/app/text/dirty-word-filter'
 import { LabelUnderLineManager } from '@/app/text/label-under-line-manager'
 import { LanguageManager } from '@/app/text/language-manager'
+import { setUserUidSource } from '@/core/utils'
 import { DescriptionManager } from '@/ui/tooltip/description-manager'
 import { TweenManager } from '@/ui/widgets/tween-manager'
 import { BattleUIManager } from '@/battle/battle-ui-manager'
@@ -29,6 +30,7 @@ import * as handles from '@/managers'
 
 /** Tells every handle of `managers.ts` its class. Runs once, before the launch scene is built. */
 export function wireManagers(): void {
+  setUserUidSource(() => String(handles.DataManager.Instance.getUserUid()))
   handles.AdManager.provide(AdManager)
   handles.AudioManager.provide(AudioManager)
   handles.BattleAnalysisManager.provide(BattleAnalysisManager)

@@ -1,6 +1,6 @@
-import { formatDate } from '@/core/format-date'
-import { Const, GameEnv } from '@/data/vocab'
 import { engine } from '@/engine'
+import { IS_TEST_BUILD } from './build-mode'
+import { formatDate } from './format-date'
 
 type Level = 'log' | 'warn' | 'error'
 
@@ -26,12 +26,12 @@ function write(level: Level, values: unknown[]): void {
 }
 
 function writeInTest(level: Level, values: unknown[]): void {
-  if (Const.GAME_ENV === GameEnv.TEST && !Logger.testCloseLog && values.length > 0) write(level, values)
+  if (!Logger.testCloseLog && values.length > 0) write(level, values)
 }
 
 /** Diagnostic lines. Except for `caught`, they are written only in the test environment. */
 export const Logger = {
-  testCloseLog: false,
+  testCloseLog: !IS_TEST_BUILD,
   log: (...values: unknown[]): void => writeInTest('log', values),
   warn: (...values: unknown[]): void => writeInTest('warn', values),
   error: (...values: unknown[]): void => writeInTest('error', values),

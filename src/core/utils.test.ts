@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { Const, GameEnv } from '@/data/vocab'
 import { node } from '@/engine'
 import { createEngine, type Runner } from '@/platform/headless/runner'
 import { allowErrors } from '@/testing/logged-errors'
@@ -70,11 +69,10 @@ it('romanizes kana and Hangul and leaves other signs alone', () => {
 })
 
 describe('the logger', () => {
-  const builtFor = Const.GAME_ENV
-  afterEach(() => void Reflect.set(Const, 'GAME_ENV', builtFor))
+  afterEach(() => void (Logger.testCloseLog = true))
 
   it('writes one stamped line, whatever the values', () => {
-    Reflect.set(Const, 'GAME_ENV', GameEnv.TEST)
+    Logger.testCloseLog = false
     const time = { year: 2026, month: 3, day: 3, hour: 9, minute: 5, second: 7, millisecond: 42 }
     vi.spyOn(runner.platform.clock, 'local').mockReturnValue(time)
     const loop: unknown[] = []
@@ -85,7 +83,6 @@ describe('the logger', () => {
 
   it('writes nothing but caught exceptions outside the test environment', () => {
     allowErrors(/loud/)
-    Reflect.set(Const, 'GAME_ENV', GameEnv.PRO)
     Logger.error('quiet')
     Logger.caught(new Error('loud'))
     expect(runner.platform.errors).toEqual([expect.stringContaining('Error => name:Error msg:loud ')])

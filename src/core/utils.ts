@@ -1,5 +1,4 @@
 import { compressText, decompressText, engine, type Node, Random } from '@/engine'
-import { DataManager } from '@/managers'
 import { chineseToPinyin, japaneseToRomaji, koreanToRR } from './transliteration'
 
 /**
@@ -85,7 +84,13 @@ function getVersionCode(version: string): number {
 }
 
 const storage = () => engine.platform.storage
-const userKey = (key: string) => DataManager.Instance.getUserUid() + key
+let userUid = () => ''
+const userKey = (key: string) => userUid() + key
+
+/** Says whose keys `localStorageGetItem` and its fellows use. */
+export function setUserUidSource(source: () => string): void {
+  userUid = source
+}
 
 export const Utils = {
   setRandomSeed(seed: number): void {

@@ -1,5 +1,5 @@
 // The prefabs that are nothing but a picture: rooms and held weapons.
-import { roomOf } from '@/battle/process/map-bounds'
+import { roomOf } from '@/data/config/rooms'
 import { type Node, node, type PrefabTable, sprite } from '@/engine'
 import { weapons } from './baked/figures.json'
 import { GRIP_BACK } from './figures'

@@ -1,4 +1,4 @@
-import { TimeController } from '@/battle/frame/time-controller'
+import { TimeController } from '@/app/time/time-controller'
 import { engine, Node } from '@/engine'
 import { GameManager } from '@/managers'
 import { createEngine, type Runner, type RunnerOptions } from '@/platform/headless/runner'

@@ -1,5 +1,4 @@
 import { UIPathMap } from '@/app/screens/ui-form'
-import { BATTLE_OBJ_RESOURCE_NAME_MAP } from '@/battle/world/resource-names'
 import { range } from '@/data/range'
 import { EventKey } from '@/data/vocab'
 import { assets } from '@/engine'
@@ -28,15 +27,14 @@ function commonPictures(): string[] {
   ].map((name) => `common/texture_load/${name}/spriteFrame`)
 }
 
-/** Loads the shared icons and every prefab and keeps them for good: screens then open inside the call. */
+/** Loads the shared icons and the screens' prefabs and keeps them for good: screens then open inside the call. */
 export class CommonResourceManager {
   readonly idlePreload = new IdlePreload()
 
   /** An entry that cannot be loaded counts all the same. A screen without a prefab is reported when it is opened. */
   initCommonResources(callback: () => void): void {
     const pictures = commonPictures()
-    const screens = Object.values(UIPathMap).filter((path) => assets.has(path, 'prefab'))
-    const prefabs = [...Object.values(BATTLE_OBJ_RESOURCE_NAME_MAP), ...screens]
+    const prefabs = Object.values(UIPathMap).filter((path) => assets.has(path, 'prefab'))
     const total = pictures.length + prefabs.length
     let answered = 0
     const count = () => {

@@ -1,5 +1,5 @@
 import { Logger } from '@/core/logger'
-import type { TimerId } from '@/battle/frame/timer-list'
+import type { TimerId } from '@/app/time/timer-list'
 import { type Asset, type AssetKind, assets, guarded } from '@/engine'
 import { GameManager } from '@/managers'
 

@@ -40,7 +40,7 @@ export class JoystickController extends Component {
   }
 
   setOutWorldPos(place: XY): void {
-    this.ring.worldPosition = place
+    this.node.worldPosition = place
   }
 
   /** Hiding forgets the thumb but leaves the character's last direction in force. */

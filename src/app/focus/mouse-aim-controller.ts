@@ -1,4 +1,3 @@
-import { OpTipNode } from '@/ui/widgets/op-tip-node'
 import { EventKey, PlayerLabelColor } from '@/data/vocab'
 import { Component, engine, lerp, type Node, type PointerEvent, Sprite, tween, tweens, Vec2 } from '@/engine'
 import { AudioManager, DescriptionManager, EventManager, GameManager, NetworkManager } from '@/managers'
@@ -17,6 +16,9 @@ const SOLO_PLATE = '#fffdf0'
 const FULL_CREST_WIDTH = 320
 
 const scratch = new Vec2()
+
+/** Sent to the cursor's key hint, with the player whose key it is to show. */
+export const SHOW_CONFIRM_KEY = 'show-confirm-key'
 
 /** A player's cursor: a sight that follows the mouse or, with keys and pads, a frame around the focused widget. */
 export class MouseAimController extends Component {
@@ -118,7 +120,7 @@ export class MouseAimController extends Component {
     if (!focus) return
     const together = GameManager.Instance.isMultiController() || NetworkManager.Instance.isOnline()
     this.frame.get(Sprite, 'Plate').tint = together ? PlayerLabelColor[this.player] : SOLO_PLATE
-    this.confirmTip.get(OpTipNode).showConfirmKeyOf(this.player)
+    this.confirmTip.emit(SHOW_CONFIRM_KEY, this.player)
     const size = lerp(0.55, 1, Math.min(1, focus.getSelectableWidth() / FULL_CREST_WIDTH))
     for (const crest of [this.frame.at('CrestLeft'), this.frame.at('CrestRight')]) {
       tweens.stopAll(crest)

@@ -10,9 +10,9 @@ export function exitBattle(root: GameController, retry: boolean, toOnline: boole
   const profile = DataManager.Instance
   const [isOnline, isMulti, isCpu] = [run.isOnline(), run.isMultiPlayer(), run.isCpuPlayer()]
   tearDownBattle(root)
-  profile.deleteUnfinishedBattleData()
   profile.setGuideStage(GuideStage.ALL_DONE)
   if (retry) {
+    profile.restoreUnfinishedBattleData()
     resumeBattle(root, profile.getBackupBattleData())
   } else {
     forgetRun()
@@ -24,6 +24,7 @@ export function exitBattle(root: GameController, retry: boolean, toOnline: boole
 
 /** Drops what a retry would have carried over. */
 function forgetRun(): void {
+  DataManager.Instance.deleteUnfinishedBattleData()
   DataManager.Instance.deleteBackupBattleData()
   for (let player = 0; player < Const.MAX_PLAYER; player++) DataManager.Instance.clearDrawData(player)
   BattleProcessManager.Instance.clearGameRealStartPlayTime()

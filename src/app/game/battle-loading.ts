@@ -1,6 +1,6 @@
 import { Logger } from '@/core/logger'
 import { Utils } from '@/core/utils'
-import { within } from '@/core/within'
+import { within } from '@/app/time/within'
 import type { BattleData } from '@/battle/process/battle-data'
 import type { RunSetup } from '@/battle/process/run-start'
 import { BattleInfoType, EventKey, GuideStage } from '@/data/vocab'
@@ -109,15 +109,16 @@ function beginNextDay(): void {
   BattleProcessManager.Instance.enterNextDay()
 }
 
-/** The stored run is kept: the fault may have been a passing one. */
-function giveUp({ root, playerNum, isCpu, isOnline }: Loading, error: unknown): void {
+/** The stored run is kept, and the title offers it again: the fault may have been a passing one. */
+function giveUp({ root, playerNum, isCpu, isOnline, snapshot }: Loading, error: unknown): void {
   Logger.caught(error)
   try {
     tearDownBattle(root)
   } catch (secondError) {
     Logger.caught(secondError)
   }
-  GameManager.Instance.enterMain(isOnline, playerNum > 1, isCpu)
+  if (snapshot && !isOnline) GameManager.Instance.enterLogin()
+  else GameManager.Instance.enterMain(isOnline, playerNum > 1, isCpu)
   EventManager.Instance.emit(EventKey.BATTLE_EXIT)
   tellTrouble('error_battle_load')
 }

@@ -1,9 +1,8 @@
 import { Logger } from '@/core/logger'
 import { InputController } from '@/app/input/input-controller'
 import { pauseFight } from '@/app/input/ui-commands'
-import { PrivacyNode } from '@/ui/widgets/launch-widgets'
-import { TimeController } from '@/battle/frame/time-controller'
-import { Const, EventKey, PackageType } from '@/data/vocab'
+import { TimeController } from '@/app/time/time-controller'
+import { EventKey } from '@/data/vocab'
 import { Camera, Component, engine } from '@/engine'
 import {
   BattleAnalysisManager,
@@ -29,6 +28,8 @@ const START_UP_FAILED = 'The game could not start. Please reload it.'
 /** The scene root: it starts the program and drives every frame. Others reach it only through `GameManager`. */
 export class GameController extends Component {
   cameras!: CameraRig
+  /** Where a store demands it, the launch scene holds the start-up back until the player has agreed. */
+  askConsent = (onAgreed: () => void): void => onAgreed()
   /** Set when a battle has loaded, cleared by a change to a menu. A retry keeps it set through its reload. */
   inBattle = false
   /** Rises whenever a battle's loading begins or is overtaken. */
@@ -57,13 +58,7 @@ export class GameController extends Component {
     const { scene } = engine
     const game = GameManager.Instance
     game.initCtr(this, scene.get(TimeController, 'TimeController'), scene.get(InputController, 'InputCanvas'))
-    const privacy = scene.get(PrivacyNode, 'InputCanvas/PrivacyNode')
-    if (game.isMobie() && Const.PACKAGE_TYPE !== PackageType.ANDROID && !DataManager.Instance.isConfirmPrivacy()) {
-      privacy.setConfirmCallback(() => this.startUp())
-    } else {
-      privacy.node.destroy()
-      this.startUp()
-    }
+    this.askConsent(() => this.startUp())
   }
 
   override update(dt: number): void {

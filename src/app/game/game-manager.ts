@@ -4,9 +4,9 @@ import type { InputController } from '@/app/input/input-controller'
 import { attackButtonName, keyName, useButtonName } from '@/app/input/key-names'
 import { notYet } from '@/core/not-yet'
 import { Utils } from '@/core/utils'
-import type { TimeController } from '@/battle/frame/time-controller'
-import { TimeScaleUtils } from '@/battle/frame/time-scale'
-import type { TimerCallback, TimerId } from '@/battle/frame/timer-list'
+import type { TimeController } from '@/app/time/time-controller'
+import { TimeScaleUtils } from '@/app/time/time-scale'
+import type { TimerCallback, TimerId } from '@/app/time/timer-list'
 import { range } from '@/data/range'
 import {
   type AttackButtonType,
@@ -18,7 +18,7 @@ import {
   type UseButtonType,
 } from '@/data/vocab'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, type Easing, engine, type Node, Vec2 } from '@/engine'
-import { DataManager, EventManager, LanguageManager } from '@/managers'
+import { DataManager, DescriptionManager, EventManager, LanguageManager } from '@/managers'
 import { exitBattle } from './battle-exit'
 import type { GameController } from './game-controller'
 import type { Callback } from './overlays'
@@ -218,10 +218,12 @@ export class GameManager {
   readonly showTipLabel = overlays.showTipLabel
   readonly showCommonConfirm = overlays.showCommonConfirm
   readonly showCommonConfirmBig = overlays.showCommonConfirmBig
-  readonly showCommonTips = overlays.showCommonTips
   readonly setBattlePauseUIShow = overlays.setBattlePauseUIShow
   readonly showBattleStatusUI = overlays.showBattleStatusUI
   readonly toggleDeveloperPanels = overlays.toggleDeveloperPanels
+  showCommonTips(anchor: Node, parent: Node | null, title: string, contents: string[], extra?: unknown): void {
+    DescriptionManager.Instance.showCommonTips(anchor, parent, title, contents, extra)
+  }
   setTipLoading(show: boolean): void {
     if (this.isInited) overlays.setTipLoading(show)
   }

@@ -1,14 +1,10 @@
-import { KelInstantiate } from '@/app/assets/instantiate'
 import type { ScreenName } from '@/app/screens/ui-form'
 import type { TextKey } from '@/texts/keys'
-import { RewardItemTips } from '@/ui/widgets/reward-item-tips'
 import { GuideStage } from '@/data/vocab'
-import { isValid, type Node } from '@/engine'
-import { DataManager, GameManager, ResourceManager, UIManager } from '@/managers'
+import { DataManager, GameManager, UIManager } from '@/managers'
 
 export type Callback = (() => void) | null
 
-const REWARD_TIPS_PREFAB = 'common/prefab/NewRewardItemTips'
 const DEVELOPER_PANELS: ScreenName[] = ['UITestController', 'UITestMainController', 'UITestPropertyController']
 const KEEP_PAUSE_MENU_CLOSED: ScreenName[] = ['UIBattleDeadController', 'UIBattleStatusController']
 const KEEP_PAUSE_MENU_OPEN: ScreenName[] = [
@@ -62,21 +58,6 @@ function confirmOn(screen: 'UIConfirmController' | 'UIConfirmBigController') {
 
 export const showCommonConfirm = confirmOn('UIConfirmController')
 export const showCommonConfirmBig = confirmOn('UIConfirmBigController')
-
-export function showCommonTips(
-  anchor: Node,
-  parent: Node | null,
-  title: string,
-  contents: string[],
-  extra?: unknown,
-): void {
-  ResourceManager.Instance.loadPrefabAssetAsync(REWARD_TIPS_PREFAB, (_ok, prefab) => {
-    if (!prefab || !isValid(anchor)) return
-    const tips = KelInstantiate(prefab)
-    tips.setParent(parent ?? anchor.parent)
-    tips.getComponent(RewardItemTips)?.setItem(anchor, title, contents, extra)
-  })
-}
 
 export function setBattlePauseUIShow(show: boolean): void {
   if (isAnyOpen(show ? KEEP_PAUSE_MENU_CLOSED : KEEP_PAUSE_MENU_OPEN)) return

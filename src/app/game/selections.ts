@@ -7,6 +7,10 @@ import { CharaDataManager, DataManager } from '@/managers'
  * chosen it) falls back to its default. Online, only `force` makes the setters look at the unlocks.
  */
 export function reapplySelections(force: boolean): void {
+  DataManager.Instance.withoutSaving(() => reapplyAll(force))
+}
+
+function reapplyAll(force: boolean): void {
   const profile = DataManager.Instance
   for (let player = 0; player < Const.MAX_PLAYER; player++) reapplyPlayer(player, force)
   profile.setSelectInstanceType(profile.getSelectInstanceType(), force)

@@ -1,79 +1,51 @@
-import { Utils } from '@/core/utils'
+// Only one package has cloud saves; in the others no answer ever comes.
+import { Logger } from '@/core/logger'
+import { within } from '@/app/time/within'
 import { Const, EventKey, PackageType } from '@/data/vocab'
-import { DataManager, EventManager, GameManager } from '@/managers'
+import { type CloudSaveEntry, engine } from '@/engine'
+import { DataManager, EventManager } from '@/managers'
 
-export interface CloudSaveEntry {
-  uuid: string
-  file_id: string
-  name: string
-  save_size: number
-  cover_size: number
-  /** The slot: "0", "1" or "2". */
-  summary: string
-  /** The game's version at the upload. */
-  extra: string
-  /** The moment of the upload. This and the other times are seconds since 1970. */
-  playtime: number
-  created_time: number
-  modified_time: number
-}
+export const CLOUD_PATIENCE_SECONDS = 30
 
 export type CloudListCallback = (ok: boolean, entries: CloudSaveEntry[] | null) => void
 
-/** What the desktop shell puts into the global scope. It answers each call by settling the promise. */
-interface DesktopHost {
-  getCloudSaveList(): Promise<CloudSaveEntry[]>
-  uploadCloudSave(fileName: string, slot: number, version: string, time: number): Promise<unknown>
-  downloadCloudSave(fileName: string, slot: number): Promise<unknown>
-}
+const hasCloud = () => Const.PACKAGE_TYPE === PackageType.TAPTAP_PC
+const cloud = () => engine.platform.host.cloud
 
-const SIMULATED_SECONDS = 3
-
-function sampleEntry(slot: string): CloudSaveEntry {
-  const names = { uuid: `sample-${slot}`, file_id: `sample-${slot}`, name: `sample-${slot}`, summary: slot }
-  return { ...names, save_size: 1024, cover_size: 512, extra: '0.7.0', playtime: 0, created_time: 0, modified_time: 0 }
-}
-
-/** Only one package has cloud saves; in the others no answer ever comes. Without its shell, answers are simulated. */
-function ask<T>(
-  call: (host: DesktopHost) => Promise<T>,
-  simulated: T,
-  answer: (ok: boolean, value: T | null) => void,
-): void {
-  if (Const.PACKAGE_TYPE !== PackageType.TAPTAP_PC) return
-  const host = (globalThis as { electronAPI?: DesktopHost }).electronAPI
-  if (host) {
-    call(host).then(
+function whenAnswered<T>(call: () => Promise<T>, answer: (ok: boolean, value: T | null) => void): void {
+  new Promise<T>((resolve) => resolve(call()))
+    .then(
       (value) => answer(true, value),
-      () => answer(false, null),
+      (error: unknown) => {
+        Logger.warn('A cloud call failed:', error)
+        answer(false, null)
+      },
     )
-    return
-  }
-  GameManager.Instance.registerTimer(() => {
-    const ok = Utils.randomIntegerWithRangeNoLogic(0, 1) === 0
-    answer(ok, ok ? simulated : null)
-  }, SIMULATED_SECONDS)
+    .catch(Logger.caught)
 }
 
 export function getCloudSaveList(callback: CloudListCallback): void {
-  ask((host) => host.getCloudSaveList(), ['0', '2'].map(sampleEntry), callback)
+  if (hasCloud()) whenAnswered(() => within(CLOUD_PATIENCE_SECONDS, cloud().getCloudSaveList()), callback)
 }
 
 export function uploadCloudSave(fileName: string, slot: number, version: string, time: number): void {
-  ask(
-    (host) => host.uploadCloudSave(fileName, slot, version, time),
-    null,
-    (ok) => EventManager.Instance.emit(EventKey.CLOUD_SAVE_UPLOAD_CALLBACK, ok),
-  )
+  if (!hasCloud()) return
+  const upload = () => {
+    if (!DataManager.Instance.saveNow()) throw new Error('The save file is not up to date')
+    return within(CLOUD_PATIENCE_SECONDS, cloud().uploadCloudSave(fileName, slot, version, time))
+  }
+  whenAnswered(upload, (ok) => EventManager.Instance.emit(EventKey.CLOUD_SAVE_UPLOAD_CALLBACK, ok))
 }
 
+/** It has no time limit, as the host may write the file at any later moment. Until it fails, nothing is saved. */
 export function downloadCloudSave(fileName: string, slot: number): void {
-  ask(
-    (host) => host.downloadCloudSave(fileName, slot),
-    null,
+  if (!hasCloud()) return
+  DataManager.Instance.saveNow()
+  DataManager.Instance.holdSaving(true)
+  whenAnswered(
+    () => cloud().downloadCloudSave(fileName, slot),
     (ok) => {
-      // The profile in memory must not be written over the file that the next start is to load.
-      if (ok) DataManager.Instance.stopSaving()
+      if (!ok) DataManager.Instance.holdSaving(false)
       EventManager.Instance.emit(EventKey.CLOUD_SAVE_DOWNLOAD_CALLBACK, ok)
     },
   )

@@ -1,3 +1,4 @@
+import { fixNum } from '@/core/rounding'
 import { engine } from '@/engine'
 import { GameManager, LanguageManager } from '@/managers'
 import { formatDate } from '@/core/format-date'
@@ -41,12 +42,7 @@ function weekdayOf(timeStamp: number): number {
 
 /** Turns numbers, durations and dates into texts. Dates are local; time stamps are in seconds unless named otherwise. */
 export const Formatter = {
-  /** Rounds to that many decimals, halves upward; without decimals the value stays as it is. */
-  fixNum(x: number, digits: number): number {
-    if (digits <= 0) return x
-    const factor = 10 ** digits
-    return Math.round(x * factor) / factor
-  },
+  fixNum,
 
   formatNumberWithSplit(n = 0): string {
     const whole = String(Math.trunc(n))

@@ -1,4 +1,4 @@
-import { Formatter } from '@/app/text/formatter'
+import { fixNum } from '@/core/rounding'
 import { PropertyType as P, type SpecialWordType } from '@/data/vocab'
 import { BattleConfig } from '../config/battle-config'
 import type { PropertyLineRow, PropertyRow } from '../config/row-types'
@@ -102,7 +102,7 @@ export class PropertyData {
   }
 
   private write(value: number): string {
-    return written(Formatter.fixNum(value, 4), this.display?.NoPlus ? amount : bonus, this.row.IsValuePercentage)
+    return written(fixNum(value, 4), this.display?.NoPlus ? amount : bonus, this.row.IsValuePercentage)
   }
 
   private _getDescStr(charaIndex: number, value: number, old: number | undefined, withColor: boolean): string {

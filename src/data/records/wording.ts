@@ -1,5 +1,5 @@
 // How numbers are written into descriptions.
-import { Formatter } from '@/app/text/formatter'
+import { fixNum } from '@/core/rounding'
 import { LanguageType } from '@/data/vocab'
 import { CharaDataManager, LanguageManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
@@ -13,8 +13,8 @@ export const text = (key: TextKey, ...values: string[]) => LanguageManager.Insta
 
 export type Rounding = (value: number) => number
 export const exact: Rounding = (value) => value
-export const tenths: Rounding = (value) => Formatter.fixNum(value, 1)
-export const hundredths: Rounding = (value) => Formatter.fixNum(value, 2)
+export const tenths: Rounding = (value) => fixNum(value, 1)
+export const hundredths: Rounding = (value) => fixNum(value, 2)
 
 export interface Form {
   plus: 'never' | 'aboveZero' | 'always'

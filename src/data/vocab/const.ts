@@ -1,3 +1,4 @@
+import { IS_TEST_BUILD } from '@/core/build-mode'
 import { GameContent, GameEnv, PackageType } from './editions'
 import { LanguageType } from './interface'
 
@@ -7,7 +8,11 @@ const HOST_PACKAGES = new Map<unknown, PackageType>([
   ['mac', PackageType.MAC],
   ['wegame', PackageType.WEGAME],
   ['android', PackageType.ANDROID],
+  ['hykb', PackageType.HYKB],
+  ['taptap', PackageType.TAPTAP],
 ])
+
+export const isPackageName = (text: unknown): boolean => HOST_PACKAGES.has(text)
 
 /** The package that a host's text selects. Desktop hosts name theirs, and our page on a touch device; the match is exact. */
 export function packageTypeOf(hostText: unknown): PackageType {
@@ -24,7 +29,7 @@ let packageType: PackageType | undefined
 /** The values fixed when the program is built. */
 export const Const = {
   APP_VERSION: '0.9.0',
-  GAME_ENV: import.meta.env.MODE === 'development' ? GameEnv.TEST : GameEnv.PRO,
+  GAME_ENV: IS_TEST_BUILD ? GameEnv.TEST : GameEnv.PRO,
   /** Settled at the first read, from the text that the host sets before the program starts. */
   get PACKAGE_TYPE(): PackageType {
     packageType ??= packageTypeOf((globalThis as { __KEL_PACKAGE_TYPE__?: string }).__KEL_PACKAGE_TYPE__)

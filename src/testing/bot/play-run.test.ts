@@ -62,6 +62,7 @@ describe('the bot', () => {
     ['throws', () => GameManager.Instance.registerBattleTimer(() => JSON.parse('{'), 1), /SyntaxError.*day 1/s],
     ['leaks', () => EventManager.Instance.on(EventKey.NEW_WEEK, () => {}), /left something behind: listeners/],
   ])('reports a run that %s', async (_fault, meddle, failure) => {
+    allowErrors(/SyntaxError/)
     const { end } = await play({ seed: 1, days: 1 }, meddle)
     expect(end).toEqual({ result: 'failed', day: 1, failure: expect.stringMatching(failure) })
   })

@@ -1,5 +1,5 @@
 import { Utils } from '@/core/utils'
-import { TimeScaleUtils } from '@/battle/frame/time-scale'
+import { TimeScaleUtils } from '@/app/time/time-scale'
 import { type Node, tween, tweens } from '@/engine'
 
 const REACH = 5

@@ -5,6 +5,7 @@ import { assets, engine } from '@/engine'
 import { DataManager, EventManager, GameManager, ResourceManager } from '@/managers'
 import { DescriptionItem } from './description-item'
 import { type DescriptionItemData, DescriptionType, sameContent } from './description-item-data'
+import { showCommonTips } from './reward-tips'
 
 const PANEL_PREFAB = 'module/description/prefab/DescriptionItem'
 /** A cursor that only passes over a widget opens nothing. */
@@ -19,6 +20,7 @@ interface Seat {
 
 /** Owns the two players' tooltip panels. Until their prefab has loaded, every request is ignored. */
 export class DescriptionManager {
+  readonly showCommonTips = showCommonTips
   private seats: Seat[] = []
   private skillDetailOn = false
   private isInited = false

@@ -6,12 +6,13 @@ import {
   buildInitLoading,
   buildNewKV,
   buildPrivacyNode,
+  PrivacyNode,
 } from '@/ui/widgets/launch-widgets'
-import { TimeController } from '@/battle/frame/time-controller'
-import { Const } from '@/data/vocab'
+import { TimeController } from '@/app/time/time-controller'
+import { Const, PackageType } from '@/data/vocab'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, Camera, Canvas, type Child, engine, type Node, node, use } from '@/engine'
-import { GameManager, GameObjectPoolManager } from '@/managers'
-import { GameController } from './game-controller'
+import { DataManager, GameManager, GameObjectPoolManager } from '@/managers'
+import { GameController } from '@/app/game/game-controller'
 
 function addCamera(name: string): Camera {
   return engine.scene.addChild(node(name, { x: CANVAS_WIDTH / 2, y: CANVAS_HEIGHT / 2 })).addComponent(Camera)
@@ -19,6 +20,14 @@ function addCamera(name: string): Camera {
 
 function addCanvas(name: string, fields: Partial<Canvas>, ...children: Child[]): Node {
   return engine.scene.addChild(node(name, { with: [use(Canvas, fields)] }, children))
+}
+
+function askConsent(onAgreed: () => void): void {
+  const privacy = engine.scene.get(PrivacyNode, 'InputCanvas/PrivacyNode')
+  const storeDemandsIt = GameManager.Instance.isMobie() && Const.PACKAGE_TYPE !== PackageType.ANDROID
+  if (storeDemandsIt && !DataManager.Instance.isConfirmPrivacy()) return privacy.setConfirmCallback(onAgreed)
+  privacy.node.destroy()
+  onAgreed()
 }
 
 /** Fills the engine's empty scene. The game starts with the next frame. */
@@ -31,7 +40,7 @@ export function buildLaunchScene(): void {
   const ui = { camera: addCamera('UICamera') }
 
   // Components update in the order in which they join: the scene root first, then the timers, then the input.
-  scene.addChild(node('GameController', { with: [use(GameController)] }))
+  scene.addChild(node('GameController', { with: [use(GameController, { askConsent })] }))
   scene.addChild(node('TimeController', { with: [use(TimeController)] }))
   scene.addChild(node('GetBundleResourcePath', { with: [use(GetBundleResourcePath)] }))
   const pools = scene.addChild(node('GameObjectPool', {}, node('RecycleNode', { active: false })))
