@@ -1,3 +1,4 @@
+import { isPackageName } from '@/data/vocab/const'
 import { hideNotice, showNotice } from './notice'
 
 const wishes = new URLSearchParams(location.search)
@@ -5,7 +6,9 @@ const wishes = new URLSearchParams(location.search)
 /** A device without a mouse plays the phone package; "?package=" chooses by hand. */
 function choosePackage(): string {
   const touchOnly = matchMedia('(pointer: coarse)').matches && !matchMedia('(any-pointer: fine)').matches
-  return wishes.get('package') ?? (touchOnly ? 'android' : 'windows')
+  const wish = wishes.get('package')
+  if (wish && isPackageName(wish)) return wish
+  return touchOnly ? 'android' : 'windows'
 }
 
 async function main(): Promise<void> {

@@ -7,12 +7,13 @@ export function hideNotice(): void {
 }
 
 /** With a button that loads the page anew. */
-export function showNotice(text: string): void {
+export function showNotice(text: string, buttonLabel = ''): void {
   const paragraph = notice()?.querySelector('p')
   const button = notice()?.querySelector('button')
   if (!paragraph || !button) return
   notice()?.removeAttribute('hidden')
   paragraph.textContent = text
+  if (buttonLabel) button.textContent = buttonLabel
   button.hidden = false
   button.onclick = () => location.reload()
   button.focus()

@@ -1,6 +1,8 @@
 import { prefetchTextTables } from '@/app/text/language-files'
 import { EventKey } from '@/data/vocab'
-import { assets, engine } from '@/engine'
+import { isKeyBound } from '@/app/input/bindings'
+import { pauseFight } from '@/app/input/ui-commands'
+import { assets, engine, type Farewell, guarded } from '@/engine'
 import { launchGame } from '@/game'
 import { EventManager } from '@/managers'
 import { manifest } from '@/pictures/manifest'
@@ -12,15 +14,22 @@ import { showNotice } from './notice'
 
 export const frameLoop = new FrameLoop()
 
+/** The privacy notice can be refused before any text is loaded. */
+function showEndPage({ message, restartLabel }: Farewell): void {
+  showNotice(message || 'Good night.', restartLabel)
+}
+
 export async function startInBrowser(): Promise<void> {
   const canvas = document.querySelector('canvas')
   if (!canvas) throw new Error('The page has no canvas')
-  const platform = createBrowserPlatform(canvas, frameLoop, () => showNotice('Good night. You can close this tab now.'))
+  const platform = createBrowserPlatform(canvas, frameLoop, showEndPage)
   engine.start({ platform, renderer: new WebGlPainter(canvas), manifest })
   // Without them the game still runs, on stand-ins.
   await new Promise((done) => assets.loadEssentials(done))
-  connectInput(canvas)
   launchGame()
+  connectInput(canvas, isKeyBound)
+  // Nothing is drawn until the browser gives the context back.
+  canvas.addEventListener('webglcontextlost', () => guarded(pauseFight))
   // Not sooner: nothing should share the line with what the first day needs.
   EventManager.Instance.on(EventKey.BATTLE_EXIT, () => void prefetchTextTables())
   frameLoop.start()

@@ -83,7 +83,8 @@ export function pretendBattle(now: Situation = {}): void {
 /** Every snapshot of "the running battle" is an empty one with these members. Call it before `pretendBattle`. */
 export function pretendSnapshots(members: () => object = () => ({})): void {
   const blank = captureBattle()
+  const least = { InstanceId: 1001, InstanceDifficulty: 2, CurPlayingRoleIds: [101], OwnedSkillIds: [[[101, 1]]] }
   vi.spyOn(BattleData.prototype, 'initWithCurBattle').mockImplementation(function (this: BattleData) {
-    this.initWithJsonStr(JSON.stringify({ ...blank, InstanceId: 1001, ...members() }))
+    this.initWithJsonStr(JSON.stringify({ ...blank, ...least, ...members() }))
   })
 }

@@ -27,7 +27,7 @@ export async function runStartUp(game: GameManager, onDone: () => void): Promise
   await BattleConfigDataManager.Instance.initBattleConfig()
   ReportManager.Instance.reportLaunchStep(LauchStep.FINISH_INIT_CONFIG)
 
-  CharaDataManager.Instance.resetCharaManager()
+  DataManager.Instance.withoutSaving(() => CharaDataManager.Instance.resetCharaManager())
   DescriptionManager.Instance.initDescriptionManager()
   for (let player = 0; player < Const.MAX_PLAYER; player++)
     game.setAutoAim(player, DataManager.Instance.isAutoAimOn(player))

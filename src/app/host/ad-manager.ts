@@ -18,7 +18,7 @@ interface RunningAd {
   cancelTimer: () => void
 }
 
-/** Runs one rewarded ad at a time: the host's on phones, a simulated wait elsewhere. */
+/** Runs one rewarded ad at a time: the host's where it has a provider, a plain wait elsewhere. */
 export class AdManager {
   private isReady = false
   private ad: RunningAd | null = null
@@ -32,7 +32,7 @@ export class AdManager {
   playRewardedAd(scene: AdScene, onResult: (rewarded: boolean) => void): void {
     if (!this.isReady || this.ad || NetworkManager.Instance.isOnline()) return
     const { clock } = engine.platform
-    const byHost = GameManager.Instance.isMobie()
+    const byHost = SDKManager.Instance.hasAdProvider()
     const cancelTimer = byHost
       ? clock.after(HOST_PATIENCE_MS, () => this.onAdFail())
       : clock.after(SIMULATED_AD_MS, () => this.onAdFinish())

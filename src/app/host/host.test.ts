@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { decodeSave } from '@/data/profile/save-format'
 import { AdScene, Const, LauchStep, PackageType } from '@/data/vocab'
 import { engine, Label, Node } from '@/engine'
 import { AdManager, DataManager, GameManager, LanguageManager, ReportManager, SDKManager } from '@/managers'
@@ -41,20 +42,11 @@ describe('the bridge', () => {
     expect(top.get(Label, 'Notice/Label').text).toContain('stand-in profile')
   })
 
-  it('writes the profile when the page is hidden, but not over a downloaded save', async () => {
+  it('writes the profile when the page is hidden', async () => {
     await connect()
-    const stored = () => runner.platform.storage.get('headless.kel')
+    DataManager.Instance.addReviveCoin(3)
     runner.hide()
-    expect(stored()).not.toBeNull()
-
-    packageIs(PackageType.TAPTAP_PC)
-    vi.stubGlobal('electronAPI', { downloadCloudSave: () => Promise.resolve() })
-    const before = stored()
-    SDKManager.Instance.downloadCloudSave('headless.kel', 0)
-    await runner.step()
-    DataManager.Instance.setCurrentUserDataIndex(2)
-    runner.hide()
-    expect(stored()).toBe(before)
+    expect(decodeSave(runner.platform.storage.get('headless.kel') ?? '').get('REVIVE_COIN')).toBe('3')
   })
 
   it('lists the window sizes that fit the display', () => {

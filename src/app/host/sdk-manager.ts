@@ -4,18 +4,17 @@ import { showNotice } from '@/app/game/trouble'
 import { Const, EventKey, PackageType } from '@/data/vocab'
 import { engine } from '@/engine'
 import { AdManager, DataManager, EventManager, GameManager, LanguageManager, ReportManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
 import { downloadCloudSave, getCloudSaveList, uploadCloudSave } from './cloud-saves'
 import { fittingResolutions, storeLanguageOf } from './host-facts'
+import { addressOf, type LinkName } from './links'
 
 const UNKNOWN_DEVICE = 'Editor'
 const HOST_PATIENCE_MS = 5000
 const NO_DEVICE_ID = 'This device did not tell who it is, so the game uses a stand-in profile.'
 
 const host = () => engine.platform.host
-
-function openSetPage(address: unknown, query = ''): void {
-  if (typeof address === 'string' && address) host().openUrl(address + query)
-}
+const showTip = (key: TextKey) => GameManager.Instance.showTipLabel(LanguageManager.Instance.getText(key))
 
 /** The one way to whatever hosts the game: its messages, its window, its files and its store. */
 export class SDKManager {
@@ -36,8 +35,8 @@ export class SDKManager {
     ['onAdFinish', () => AdManager.Instance.onAdFinish()],
     ['onAdSkip', () => AdManager.Instance.onAdSkip()],
     ['onAdFail', (code) => AdManager.Instance.onAdFail(code)],
-    ['onLoginSucc', () => EventManager.Instance.emit(EventKey.LOGIN_SUCCESS)],
-    ['onLoginFail', (error) => Logger.error(`[sdk] 登陆异常：${error}`)],
+    ['onLoginSucc', (account) => this.onLoginSuccess(account)],
+    ['onLoginFail', (error) => this.onLoginFailure(error)],
   ])
 
   /** When it is done the profile is loaded, also if the host has kept silent. */
@@ -56,6 +55,7 @@ export class SDKManager {
 
     this.resolutions = fittingResolutions(display.size().width)
     if (DataManager.Instance.isFullWindow()) this.setFullWindow(true)
+    else this._setResolution(DataManager.Instance.getResolution())
     this.setCanVibrate(DataManager.Instance.isDeviceVibrateOn())
     this.isInited = true
   }
@@ -74,6 +74,9 @@ export class SDKManager {
   }
   isDeckMode(): boolean {
     return false
+  }
+  canResizeWindow(): boolean {
+    return engine.platform.display.resizeWindow !== undefined
   }
   getFitResolutionList(): readonly string[] {
     return this.resolutions
@@ -111,21 +114,33 @@ export class SDKManager {
 
   exit(): void {
     DataManager.Instance.saveNow()
-    host().quit()
+    const texts = LanguageManager.Instance
+    host().quit({ message: texts.getText('game_exit_done'), restartLabel: texts.getText('game_exit_again') })
+  }
+  /** For what takes effect only at a start: another slot, a downloaded save. */
+  restart(): void {
+    DataManager.Instance.saveNow()
+    host().restart()
+  }
+  hasLink(link: LinkName): boolean {
+    return addressOf(link) !== ''
+  }
+  openLink(link: LinkName): void {
+    if (this.hasLink(link)) this.openUrl(addressOf(link))
   }
   openUrl(url: string): void {
     host().openUrl(url)
   }
   async copyToClipboard(text: string): Promise<void> {
     const copied = await host().copyText(text)
-    GameManager.Instance.showTipLabel(LanguageManager.Instance.getText(copied ? 'copy_succ' : 'copy_fail'))
+    showTip(copied ? 'copy_succ' : 'copy_fail')
   }
   showVirtualKeyboard(): void {
     Logger.log('[sdk] showVirtualKeyboard')
   }
-  showErrorView(message: string): void {
+  showErrorView(message: string, seconds?: number): void {
     engine.platform.log('error', `SDK: ${message}`)
-    showNotice(message)
+    showNotice(message, seconds)
   }
   finishAchievement(id: string | number): void {
     Logger.log('[sdk] finishAchievement', id)
@@ -146,19 +161,26 @@ export class SDKManager {
     callback(true, Utils.localStorageGetItemNoUid(name))
   }
 
-  // Stores, login and ads; the pages' addresses are deployment settings
+  // Stores, login and ads
 
   openSteamStorePage(): void {
     if (Const.PACKAGE_TYPE === PackageType.HYKB || Const.PACKAGE_TYPE === PackageType.TAPTAP)
       host().send('openStorePage')
-    else openSetPage(import.meta.env.VITE_STORE_PAGE, '?utm_source=ingame')
+    else this.openLink('store')
   }
   openPrivacy(): void {
-    if (Const.PACKAGE_TYPE === PackageType.HYKB) openSetPage(import.meta.env.VITE_PRIVACY_PAGE_HYKB)
-    if (Const.PACKAGE_TYPE === PackageType.TAPTAP) openSetPage(import.meta.env.VITE_PRIVACY_PAGE_TAPTAP)
+    this.openLink('privacy')
   }
   login(): void {
     if (Const.PACKAGE_TYPE === PackageType.TAPTAP) host().send('login')
+  }
+  /** Without a provider a rewarded ad is a plain wait, and must not be called an ad. */
+  hasAdProvider(): boolean {
+    return GameManager.Instance.isMobie() && host().hasAds
+  }
+  /** True when the cloud copies never leave this device. */
+  isCloudLocal(): boolean {
+    return host().cloud.isLocal ?? false
   }
   initAd(): void {
     host().send('initAd')
@@ -194,10 +216,26 @@ export class SDKManager {
     ReportManager.Instance.reportExitGame()
   }
 
-  /** A page cannot size its window, so no answer comes; a host that can answers with `_setResolutionCallback`. */
+  /** A host without a store says "local", and the player must not take that for an account. */
+  private onLoginSuccess(account: string): void {
+    if (account === 'local') showTip('login_local')
+    EventManager.Instance.emit(EventKey.LOGIN_SUCCESS)
+  }
+
+  private onLoginFailure(error: string): void {
+    Logger.error(`[sdk] 登陆异常：${error}`)
+    showTip('login_fail')
+  }
+
   private stepResolution(step: number): void {
     const list = this.resolutions
     const index = Math.max(0, list.indexOf(DataManager.Instance.getResolution()))
-    Logger.log('[sdk] setResolution', list[(index + step + list.length) % list.length])
+    this._setResolution(list[(index + step + list.length) % list.length])
+  }
+
+  /** The setting changes only when the window answers. */
+  private _setResolution(resolution: string): void {
+    const [width, height] = resolution.split('x').map(Number)
+    engine.platform.display.resizeWindow?.(width, height, () => this._setResolutionCallback(width, height))
   }
 }

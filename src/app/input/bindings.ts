@@ -1,5 +1,6 @@
 import { range } from '@/data/range'
 import { Const, FuncButtonType as Func, GamepadKeyCode } from '@/data/vocab'
+import type { KeyCode } from '@/engine'
 import { DataManager } from '@/managers'
 
 /** In the order in which the functions of one key or control are carried out. */
@@ -15,6 +16,12 @@ export interface Binding {
 
 export function isStick(control: GamepadKeyCode): boolean {
   return control === GamepadKeyCode.LEFT_STICK || control === GamepadKeyCode.RIGHT_STICK
+}
+
+export function isKeyBound(key: KeyCode): boolean {
+  return range(0, Const.MAX_PLAYER - 1).some((player) =>
+    KEY_FUNCTIONS.some((func) => DataManager.Instance.getFuncButtonBindValue(player, func, false) === key),
+  )
 }
 
 /** Which key and which pad control stands for each function of each player. */

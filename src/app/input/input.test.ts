@@ -15,7 +15,7 @@ const held = (player: number) => GameManager.Instance.input?.battle.held[player]
 /** The first argument of each such event from now on. */
 function heard(event: EventKey): unknown[] {
   const values: unknown[] = []
-  EventManager.Instance.on(event, (value: unknown) => values.push(value))
+  EventManager.Instance.on(event, (value?: unknown) => values.push(value))
   return values
 }
 

@@ -68,6 +68,15 @@ describe('a snapshot', () => {
     ['too few players in a list', { CurMoney: [5] }],
     ['a text for a number', { CurDayCount: '5' }],
     ['a broken pair', { ChoosedIdMap: [[1]] }],
+    ['an unknown instance', { InstanceId: 7 }],
+    ['an unknown difficulty', { InstanceDifficulty: 99 }],
+    ['an unknown character', { CurPlayingRoleIds: [101, 5] }],
+    ['an unknown weapon', { OwnedSkillIds: [[[101, 1]], [[77, 1]]] }],
+    ['a weapon at level 0', { OwnedSkillIds: [[[101, 1]], [[101, 0]]] }],
+    ['half an ability', { OwnedInventoryIds: [[], [[905, 0.5]]] }],
+    ['debts', { CurMoney: [0, -1] }],
+    ['a level below 0', { CharaLevel: -1 }],
+    ['a stop far off the map', { BattleChooseLayerRandOffsetXsMap: [[1, [1e15]]] }],
   ])('cannot be entered with %s', (_, damage) => {
     expect(read(text).verifyData()).toBe(true)
     expect(read(JSON.stringify({ ...JSON.parse(text), ...damage })).verifyData()).toBe(false)

@@ -1,24 +1,25 @@
 import { Logger } from '@/core/logger'
-import { Const, type InstanceDifficulty } from '@/data/vocab'
+import type { InstanceDifficulty } from '@/data/vocab'
 import { captureBattle } from './snapshot-capture'
 import { type DamageDetails, initialFields, type Pairs, parseFields } from './snapshot-format'
+import { implausibleKeys } from './snapshot-rules'
 
 /** A run between two days: the unfinished battle, the retry backup, the online hand-over and the body of a record. */
 export class BattleData {
   private fields = initialFields()
-  private isComplete = true
+  private unreadKeys: string[] = []
 
   initWithCurBattle(): void {
     this.fields = captureBattle()
-    this.isComplete = true
+    this.unreadKeys = []
   }
 
   initWithJsonStr(text: string): void {
     try {
       const { fields, faulty } = parseFields(text)
       this.fields = fields
-      this.isComplete = faulty.length === 0
-      if (!this.isComplete) Logger.warn('Battle snapshot with missing or damaged keys:', faulty)
+      this.unreadKeys = faulty
+      if (faulty.length > 0) Logger.warn('Battle snapshot with missing or damaged keys:', faulty)
     } catch (error) {
       Logger.error('未完成战斗数据初始化Json字符串异常: ', error)
     }
@@ -30,7 +31,12 @@ export class BattleData {
 
   /** Whether a battle may be entered with it. One that fails can still be shown in the records. */
   verifyData(): boolean {
-    return this.isComplete && this.fields.AppVersion === Const.APP_VERSION && this.fields.InstanceId > 0
+    return this.getFaults().length === 0
+  }
+
+  /** The keys that are missing or of the wrong shape, else those whose values no run can have. */
+  getFaults(): string[] {
+    return this.unreadKeys.length > 0 ? this.unreadKeys : implausibleKeys(this.fields)
   }
 
   getInstanceId(): number {

@@ -65,7 +65,8 @@ export class DataManager {
   setCurrentUserDataIndex = (slot: number) => this.store.setCurrentUserDataIndex(slot)
   getRegisterTimestamp = () => this.store.getRegisterTimestamp()
   saveNow = () => this.store.saveNow()
-  stopSaving = () => this.store.stopSaving()
+  holdSaving = (isHeld: boolean) => this.store.holdSaving(isHeld)
+  withoutSaving = (change: () => void) => this.store.withoutSaving(change)
   clearUserData = () => this.store.clearUserData()
 
   update(dt: number): void {

@@ -3,13 +3,22 @@ import { Utils } from '@/core/utils'
 import { Const, DataStoreKey, EventKey, GameEnv, SaveFileType } from '@/data/vocab'
 import { engine } from '@/engine'
 import { EventManager, LanguageManager, SDKManager } from '@/managers'
-import { SaveFiles, saveFileName } from './save-files'
+import type { TextKey } from '@/texts/keys'
+import { type LoadOutcome, SaveFiles, saveFileName } from './save-files'
 
 const MAIN_WRITE_INTERVAL = 3
 const ALL_FILES_DAMAGED =
   'Opps! All saved files have unexpected errors. Please contact us by any of our media links for help.'
 
-type Notice = 'save_restored' | 'save_failed' | 'save_other_window'
+type Notice = Extract<TextKey, `save_${string}`>
+
+const LOAD_NOTICES: Partial<Record<LoadOutcome, Notice>> = {
+  restored: 'save_restored',
+  discarded: 'save_discarded',
+  newer: 'save_newer',
+}
+/** These say that nothing is saved any more, so they stay on the screen. */
+const LASTING_NOTICES: readonly Notice[] = ['save_other_window', 'save_newer']
 
 /** A base key with its parameters. The slot is added after them. */
 export function keyOf(base: DataStoreKey, ...parameters: (number | string | boolean)[]): string {
@@ -33,6 +42,7 @@ export class ProfileStore {
   ]
   /** Null while nothing may be written: before loading, and once the files are no longer this window's. */
   private files: SaveFiles | null = null
+  private isHeld = false
   /** Device settings that the storage has refused so far. */
   private readonly unsavedDeviceValues = new Map<string, string>()
   /** What the storage refused at the last try; the player is warned when the first entry comes. */
@@ -44,17 +54,20 @@ export class ProfileStore {
     this._userUid = uid
     this.files = new SaveFiles(uid)
     const { entries, outcome } = this.files.load()
-    for (const [key, value] of entries) this._setDataStr(key, value)
+    for (const [key, value] of entries) this._dataMap.set(key, value)
+    if (outcome === 'restored') this._needSaveData = true
+    if (outcome === 'newer') this.stopSaving()
     this._userDataIndex = Number.parseInt(this._getDataStr(DataStoreKey.USER_DATA_INDEX), 10) || 0
     Logger.log('当前存档槽位:', this._userDataIndex)
-    if (outcome === 'restored') this.notices.push('save_restored')
+    const notice = LOAD_NOTICES[outcome]
+    if (notice) this.tell(notice)
     if (outcome === 'lost') SDKManager.Instance.showErrorView(ALL_FILES_DAMAGED)
     onLoaded?.()
 
     if (!this._getDataStr(DataStoreKey.REGISTER_TIMESTAMP)) {
       this._setDataStr(DataStoreKey.REGISTER_TIMESTAMP, String(Math.floor(engine.platform.clock.now() / 1000)))
     }
-    this._setDataStr(DataStoreKey.SAVE_VERSION, Const.APP_VERSION)
+    this._dataMap.set(DataStoreKey.SAVE_VERSION, Const.APP_VERSION)
     EventManager.Instance.emit(EventKey.BEAUTY_BORDER_CHANGE)
   }
 
@@ -76,24 +89,47 @@ export class ProfileStore {
   }
 
   update(dt: number): void {
+    if (this.notices.length > 0) this.showNextNotice()
+    if (this.isHeld) return
     if (this._needSaveData && this._saveDataIntervalTimer <= 0) this.saveChanges()
     if (this._saveDataIntervalTimer > 0) this._saveDataIntervalTimer -= dt
     for (const backup of this.backups) {
       if (backup.timer > 0) backup.timer -= dt
       else backup.timer = this._saveDataFile(backup.type) ? backup.interval : MAIN_WRITE_INTERVAL
     }
-    if (this.notices.length > 0) this.tellPlayer()
   }
 
-  /** For when the page may be closing. Also renews a backup, which a short session would otherwise never get. */
-  saveNow(): void {
+  /**
+   * For when the page may be closing. Returns whether the main file now holds the profile. Also renews a backup that
+   * is missing or due, which short sessions would otherwise never get.
+   */
+  saveNow(): boolean {
+    if (this.isHeld) return false
     if (this._needSaveData) this.saveChanges()
-    if (!this._needSaveData) this._saveDataFile(SaveFileType.BACK_UP_10_MIN)
+    if (this.refused.has(SaveFileType.MAIN)) return false
+    const [{ type, interval }] = this.backups
+    if (this.files && this.files.secondsSinceWrite(type) >= interval) this._saveDataFile(type)
+    return this.files !== null
   }
 
-  /** For when the files were replaced from outside: the profile in memory is stale until the next start. */
-  stopSaving(): void {
-    this.files = null
+  /** For while the files may be replaced from outside. */
+  holdSaving(isHeld: boolean): void {
+    this.isHeld = isHeld
+  }
+
+  /**
+   * For what the game puts right by itself: it is written with the player's next change. A window that was merely
+   * opened must not write, or the one that is being played would have to stop saving.
+   */
+  withoutSaving(change: () => void): void {
+    const wasNeeded = this._needSaveData
+    change()
+    this._needSaveData = wasNeeded
+  }
+
+  /** The profile is loaded before the texts are, so a notice waits until it can be worded. */
+  tell(notice: Notice): void {
+    this.notices.push(notice)
   }
 
   /** Only in the test environment. */
@@ -115,24 +151,28 @@ export class ProfileStore {
     if (this.files?.isOvertaken()) {
       this.files.writeAside(this._dataMap)
       this.stopSaving()
-      this.notices.push('save_other_window')
+      this.tell('save_other_window')
     }
     return !this.files || this.noteWrite(type, this.files.write(type, this._dataMap))
   }
 
   private noteWrite(target: SaveFileType | string, isWritten: boolean): boolean {
-    if (!isWritten && this.refused.size === 0) this.notices.push('save_failed')
+    if (!isWritten && this.refused.size === 0) this.tell('save_failed')
     if (isWritten) this.refused.delete(target)
     else this.refused.add(target)
     return isWritten
   }
 
-  /** The profile is loaded before the texts are, so a notice waits until it can be worded. */
-  private tellPlayer(): void {
-    const message = LanguageManager.Instance.getText(this.notices[0])
+  private stopSaving(): void {
+    this.files = null
+  }
+
+  private showNextNotice(): void {
+    const [notice] = this.notices
+    const message = LanguageManager.Instance.getText(notice)
     if (!message) return
     this.notices.shift()
-    SDKManager.Instance.showErrorView(message)
+    SDKManager.Instance.showErrorView(message, LASTING_NOTICES.includes(notice) ? Infinity : undefined)
   }
 
   /** Absent and empty are the same. */
@@ -141,6 +181,7 @@ export class ProfileStore {
   }
 
   _setDataStr(fullKey: string, value: string): void {
+    if (this._dataMap.get(fullKey) === value) return
     this._dataMap.set(fullKey, value)
     this._needSaveData = true
   }
@@ -170,8 +211,7 @@ export class ProfileStore {
   }
 
   forget(key: string): void {
-    this._dataMap.delete(inSlot(key, this._userDataIndex))
-    this._needSaveData = true
+    if (this._dataMap.delete(inSlot(key, this._userDataIndex))) this._needSaveData = true
   }
 
   // Values of the device, which are in no save file

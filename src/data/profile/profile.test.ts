@@ -24,6 +24,7 @@ import {
 } from '@/managers'
 import { MemoryStorage } from '@/platform/headless/memory-storage'
 import { pretendBattle, pretendSnapshots, startData, UID } from '@/testing/data-fixtures'
+import { allowErrors } from '@/testing/logged-errors'
 import { range } from '../range'
 import type { DataManager } from './data-manager'
 
@@ -194,14 +195,42 @@ describe('progress', () => {
 })
 
 describe('snapshots and records', () => {
-  it('keeps the backup for a retry, and offers no run of another version', () => {
+  it('keeps the backup for a retry', () => {
     profile.saveUnfinishedBattleData()
     expect(profile.hasUnfinishedBattleData()).toBe(true)
     profile.deleteUnfinishedBattleData()
     expect([profile.hasUnfinishedBattleData(), !!profile.getBackupBattleData()]).toEqual([false, true])
-    pretendSnapshots(() => ({ AppVersion: '0.8.0' }))
+  })
+
+  it('keeps the last good day when a value of the run is not a number, and says so', () => {
+    allowErrors(/not saved because of CurMoney/)
+    const { profile, told, platform } = startData()
+    pretendSnapshots(() => ({ CurMoney: [7] }))
     profile.saveUnfinishedBattleData()
-    expect(profile.hasUnfinishedBattleData()).toBe(false)
+    pretendSnapshots(() => ({ CurMoney: [Number.NaN] }))
+    profile.saveUnfinishedBattleData()
+    profile.update(0)
+    expect(
+      [profile.getUnfinishedBattleData(), profile.getBackupBattleData()].map((run) => run?.getCurMoney(0)),
+    ).toEqual([7, 7])
+    expect([told, platform.errors.length]).toEqual([[expect.stringContaining('could not be saved')], 1])
+  })
+
+  it.each([
+    ['a damaged run', { CurMoney: {} }, {}, true],
+    ['a run of another version', { AppVersion: '0.8.9' }, { AppVersion: '0.8.9' }, false],
+  ])('takes the backup for %s, or else says once that it is lost', (_, runFlaw, backupFlaw, isOffered) => {
+    profile.saveUnfinishedBattleData()
+    const good: object = JSON.parse(profile.getBackupBattleData()?.getJsonStr() ?? '')
+    const storage = new MemoryStorage()
+    const runs = { UNFINISHED_BATTLE_DATA: { ...good, ...runFlaw }, BACKUP_BATTLE_DATA: { ...good, ...backupFlaw } }
+    storage.set(`${UID}.kel`, JSON.stringify({ SAVE_VERSION: Const.APP_VERSION, ...runs }))
+    const next = startData(storage)
+    for (let asked = 0; asked < 2; asked++) {
+      expect(next.profile.hasUnfinishedBattleData()).toBe(isOffered)
+      next.profile.update(0)
+    }
+    expect(next.told).toEqual(isOffered ? [] : [expect.stringContaining('cannot be continued')])
   })
 
   it('drops the oldest of 51 records', () => {

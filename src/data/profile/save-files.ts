@@ -1,6 +1,6 @@
 import { Logger } from '@/core/logger'
 import { Utils } from '@/core/utils'
-import { DataStoreKey, SaveFileType } from '@/data/vocab'
+import { Const, DataStoreKey, SaveFileType } from '@/data/vocab'
 import { engine } from '@/engine'
 import { SDKManager } from '@/managers'
 import { decodeSave, type Entries, SaveEncoder } from './save-format'
@@ -13,8 +13,19 @@ const SUFFIXES: Record<SaveFileType, string> = {
 const READING_ORDER = [SaveFileType.MAIN, SaveFileType.BACK_UP_10_MIN, SaveFileType.BACK_UP_30_MIN]
 const OLDEST_VERSION = '0.5.0'
 
-/** `restored`: the main file was lost and a backup stood in. `lost`: there were files, and none could be read. */
-export type LoadOutcome = 'intact' | 'restored' | 'lost'
+/** Only in backups: when they were written, in milliseconds since 1970. */
+const WRITTEN_AT = 'SAVE_WRITTEN_AT'
+
+export type LoadOutcome =
+  | 'intact'
+  /** The main file was lost and a backup stood in. */
+  | 'restored'
+  /** There were files, and none could be read. */
+  | 'lost'
+  /** The file has no version, or one too old. */
+  | 'discarded'
+  /** A later version of the game wrote the file. */
+  | 'newer'
 
 export function saveFileName(uid: string, type: SaveFileType): string {
   return type in SUFFIXES ? uid + SUFFIXES[type] : ''
@@ -29,17 +40,17 @@ function readFile(name: string): string | null {
   return content
 }
 
-function isCurrent(entries: Entries): boolean {
-  const version = entries.get(DataStoreKey.SAVE_VERSION)
-  if (!version) {
+const versionOf = (entries: Entries) => Utils.getVersionCode(entries.get(DataStoreKey.SAVE_VERSION) ?? '')
+
+function isReadableVersion(entries: Entries): boolean {
+  if (!entries.get(DataStoreKey.SAVE_VERSION)) {
     Logger.log('舍弃存档: 无版本号')
     return false
   }
-  const code = Utils.getVersionCode(version)
-  const isTooOld = code < Utils.getVersionCode(OLDEST_VERSION)
-  Logger.log('存档版本号:', code)
-  if (isTooOld) Logger.log('舍弃存档: 版本号过低')
-  return !isTooOld
+  const isReadable = versionOf(entries) >= Utils.getVersionCode(OLDEST_VERSION)
+  Logger.log('存档版本号:', versionOf(entries))
+  if (!isReadable) Logger.log('舍弃存档: 版本号过低')
+  return isReadable
 }
 
 function tryDecode(text: string): Entries | null {
@@ -53,7 +64,7 @@ function tryDecode(text: string): Entries | null {
 /** The three files of one user. Nothing here overwrites a text that is the only copy of something. */
 export class SaveFiles {
   private readonly encoder = new SaveEncoder()
-  /** Unreadable texts by file name, until a copy of them is safe. */
+  /** Unreadable or discarded texts by file name, until a copy of them is safe. */
   private readonly damaged = new Map<string, string>()
   /** The main file as this program last read or wrote it. */
   private knownMain: string | null = null
@@ -67,10 +78,27 @@ export class SaveFiles {
       const found = this.read(type)
       if (found === 'damaged') isAnyDamaged = true
       if (typeof found === 'string') continue
-      if (!isCurrent(found)) break
+      if (!isReadableVersion(found)) return this.discardAll()
+      if (versionOf(found) > Utils.getVersionCode(Const.APP_VERSION)) return { entries: found, outcome: 'newer' }
       return { entries: found, outcome: type === SaveFileType.MAIN ? 'intact' : 'restored' }
     }
     return { entries: new Map(), outcome: isAnyDamaged ? 'lost' : 'intact' }
+  }
+
+  /** The fresh profile will overwrite all three files in time, good backups too. */
+  private discardAll(): { entries: Entries; outcome: LoadOutcome } {
+    for (const type of READING_ORDER) {
+      const name = saveFileName(this.uid, type)
+      const text = readFile(name)
+      if (text) this.damaged.set(name, text)
+    }
+    return { entries: new Map(), outcome: 'discarded' }
+  }
+
+  /** Infinite for a backup that is missing or cannot be read. */
+  secondsSinceWrite(backup: SaveFileType): number {
+    const writtenAt = Number(tryDecode(readFile(saveFileName(this.uid, backup)) ?? '')?.get(WRITTEN_AT))
+    return Number.isNaN(writtenAt) ? Infinity : Math.abs(engine.platform.clock.now() - writtenAt) / 1000
   }
 
   private read(type: SaveFileType): Entries | 'missing' | 'damaged' {
@@ -98,7 +126,8 @@ export class SaveFiles {
 
   write(type: SaveFileType, entries: Entries): boolean {
     const name = saveFileName(this.uid, type)
-    const text = this.encoder.encode(entries)
+    const now = String(engine.platform.clock.now())
+    const text = this.encoder.encode(type === SaveFileType.MAIN ? entries : new Map(entries).set(WRITTEN_AT, now))
     if (!this.keepDamagedText(name) || !SDKManager.Instance.writeFile(text, name)) return false
     if (type === SaveFileType.MAIN) this.knownMain = text
     return true

@@ -1,9 +1,10 @@
-import { describe, expect, it } from 'vitest'
+import { beforeEach, describe, expect, it } from 'vitest'
 import { Utils } from '@/core/utils'
 import { AchievementName, Const, LanguageType } from '@/data/vocab'
 import { MemoryStorage } from '@/platform/headless/memory-storage'
 import { BattleConfig } from '../config/battle-config'
 import { pretendBattle, pretendSnapshots, startData, UID } from '@/testing/data-fixtures'
+import { allowErrors } from '@/testing/logged-errors'
 import { range } from '../range'
 import { DataManager } from './data-manager'
 import { decodeSave, SaveEncoder } from './save-format'
@@ -97,6 +98,17 @@ describe('writing', () => {
     }
   })
 
+  it('renews the backup at a hiding of the page only when it is missing or ten minutes old', () => {
+    const { profile, storage, platform } = startData()
+    const backupAfter = (minutes: number) => {
+      platform.clock.advance(minutes * 60_000)
+      profile.addReviveCoin(1)
+      profile.saveNow()
+      return stored(storage, BACKUP).REVIVE_COIN
+    }
+    expect([0, 9, 2].map(backupAfter)).toEqual(['1', '1', '3'])
+  })
+
   it('warns once while the storage stays full', () => {
     const { profile, storage, told } = startData()
     storage.accepts = () => false
@@ -131,6 +143,8 @@ describe('writing', () => {
 })
 
 describe('loading', () => {
+  beforeEach(() => allowErrors(/存档/))
+
   it.each<[string, (string | null)[], number, string?]>([
     ['a new player', [], 0],
     ['plain JSON', [withCoins(1), withCoins(2)], 1],
@@ -138,8 +152,8 @@ describe('loading', () => {
     ['a missing main file', [null, withCoins(2)], 2, 'backup'],
     ['an emptied main file', ['', withCoins(2)], 2, 'backup'],
     ['two damaged files', ['{"SAVE', '!!', withCoins(3)], 3, 'backup'],
-    ['a version that is too old', [withCoins(1, '0.4.9'), withCoins(2)], 0],
-    ['no version', ['{"REVIVE_COIN":"1"}', withCoins(2)], 0],
+    ['a version that is too old', [withCoins(1, '0.4.9'), withCoins(2)], 0, 'new profile'],
+    ['no version', ['{"REVIVE_COIN":"1"}', withCoins(2)], 0, 'new profile'],
     ['nothing readable', ['{"SAVE', 'AwA', null], 0, 'Opps!'],
   ])('%s', (_, files, coins, message) => {
     const { profile, told } = startData(storageOf(...files))
@@ -154,6 +168,7 @@ describe('loading', () => {
     profile.unlockRole(108)
     profile.saveNow()
     const good = storage.get(MAIN) ?? ''
+    const content = stored(storage)
     const flawsAt = (at: number) => [
       good.slice(0, at),
       ...['A', 'n', '7', '_'].map((sign) => good.slice(0, at) + sign + good.slice(at + 1)),
@@ -165,9 +180,26 @@ describe('loading', () => {
       const next = new DataManager()
       next.initUserUid(UID)
       next.update(0)
-      expect(stored(storage), flawed).toMatchObject(stored(storage, BACKUP))
+      expect(stored(storage), flawed).toMatchObject(content)
       expect(storage.get(`${MAIN}.damaged`) === flawed || told.length === 0).toBe(true)
     }
+  })
+
+  it('leaves the file of a newer version alone', () => {
+    const newer = withCoins(1, '99.0.0')
+    const { profile, storage, told } = startData(storageOf(newer))
+    profile.addReviveCoin(1)
+    pass(profile, 700)
+    profile.saveNow()
+    expect(FILES.map((name) => storage.get(name))).toEqual([newer, null, null])
+    expect(told).toEqual([expect.stringContaining('newer version')])
+  })
+
+  it('keeps copies of what a fresh start overwrites', () => {
+    const files = [withCoins(1, 'x.y.z'), withCoins(2)]
+    const { profile, storage } = startData(storageOf(...files))
+    profile.saveNow()
+    expect([MAIN, BACKUP].map((name) => storage.get(`${name}.damaged`))).toEqual(files)
   })
 
   it('does not overwrite a damaged file of which no copy could be made', () => {

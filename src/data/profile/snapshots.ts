@@ -1,5 +1,6 @@
 import { BattleData } from '@/battle/process/battle-data'
 import { BattleRecordData } from '@/battle/process/battle-record-data'
+import { Logger } from '@/core/logger'
 import { Const, DataStoreKey as Key } from '@/data/vocab'
 import type { ProfileStore } from './profile-store'
 
@@ -9,19 +10,45 @@ function snapshotOfCurrentBattle(): BattleData {
   return snapshot
 }
 
+function snapshotOf(text: string): BattleData {
+  const snapshot = new BattleData()
+  snapshot.initWithJsonStr(text)
+  return snapshot
+}
+
 /** The stored run, to continue or to retry, and the history of finished ones. */
 export class Snapshots {
   constructor(private readonly store: ProfileStore) {}
 
-  /** The backup outlives the end of the run, so that the result screen can retry from it. */
+  /**
+   * The backup outlives the end of the run, so that the result screen can retry from it. A snapshot that could not be
+   * read again replaces neither.
+   */
   saveUnfinishedBattleData(): void {
     const text = snapshotOfCurrentBattle().getJsonStr()
+    const faults = snapshotOf(text).getFaults()
+    if (faults.length > 0) {
+      Logger.caught('The run was not saved because of', faults.join(', '))
+      return this.store.tell('save_run_failed')
+    }
     this.store.set(Key.UNFINISHED_BATTLE_DATA, text)
     this.store.set(Key.BACKUP_BATTLE_DATA, text)
   }
 
+  /** For a retry, whose loading may fail: the backup is the unfinished run again. */
+  restoreUnfinishedBattleData(): void {
+    this.store.set(Key.UNFINISHED_BATTLE_DATA, this.store.getText(Key.BACKUP_BATTLE_DATA))
+  }
+
+  /** The backup stands in for a run that cannot be entered. Without one the run is dropped, and the player is told. */
   getUnfinishedBattleData(): BattleData | undefined {
-    return this.readSnapshot(Key.UNFINISHED_BATTLE_DATA)
+    if (!this.store.getText(Key.UNFINISHED_BATTLE_DATA)) return undefined
+    const run = this.readSnapshot(Key.UNFINISHED_BATTLE_DATA) ?? this.getBackupBattleData()
+    if (!run) {
+      this.store.withoutSaving(() => this.deleteUnfinishedBattleData())
+      this.store.tell('save_run_lost')
+    }
+    return run
   }
   hasUnfinishedBattleData(): boolean {
     return this.getUnfinishedBattleData() !== undefined
@@ -67,8 +94,7 @@ export class Snapshots {
   private readSnapshot(key: Key): BattleData | undefined {
     const text = this.store.getText(key)
     if (!text) return undefined
-    const snapshot = new BattleData()
-    snapshot.initWithJsonStr(text)
+    const snapshot = snapshotOf(text)
     return snapshot.verifyData() ? snapshot : undefined
   }
 }

@@ -89,7 +89,42 @@ export interface Network {
   openPeer(options: PeerOptions): PeerLink | null
 }
 
+export interface CloudSaveEntry {
+  uuid: string
+  file_id: string
+  name: string
+  save_size: number
+  cover_size: number
+  /** The slot: "0", "1" or "2". */
+  summary: string
+  /** The game's version at the upload. */
+  extra: string
+  /** The moment of the upload. This and the other times are seconds since 1970. */
+  playtime: number
+  created_time: number
+  modified_time: number
+}
+
+/** Keeps copies of a file of the storage. A call that fails rejects its promise. */
+export interface Cloud {
+  /** True when the copies never leave this device. */
+  readonly isLocal?: boolean
+  getCloudSaveList(): Promise<CloudSaveEntry[]>
+  uploadCloudSave(fileName: string, slot: number, version: string, time: number): Promise<unknown>
+  /** Writes the slot's copy over the file. */
+  downloadCloudSave(fileName: string, slot: number): Promise<unknown>
+}
+
+/** For a host that cannot close itself and shows an end page. */
+export interface Farewell {
+  message: string
+  restartLabel: string
+}
+
 export interface Host {
+  readonly cloud: Cloud
+  /** Whether "showAd" leads to a real ad. */
+  readonly hasAds: boolean
   /** A named message to the host. Answers arrive between frames. */
   send(name: string): void
   /** Installs the one handler of all answers. */
@@ -101,7 +136,8 @@ export interface Host {
   openUrl(url: string): void
   /** A hidden page draws no frames; while this is on they are driven all the same, for the other player's sake. */
   keepRunningHidden(on: boolean): void
-  quit(): void
+  quit(farewell: Farewell): void
+  restart(): void
 }
 
 export interface TextEditRequest {
@@ -126,6 +162,8 @@ export interface Display {
   /** Works only inside a click or a key press; before the player's first one it waits for a click. */
   setFullWindow(on: boolean): void
   onFullWindow(handler: (on: boolean) => void): void
+  /** Absent where the window's size is not the game's to choose. `done` is called when the window has the size. */
+  resizeWindow?(width: number, height: number, done: () => void): void
   /** The width of one line of text in canvas units; `font` is a CSS font. */
   measureText(text: string, font: string, size: number): number
   /** Opens a native text field over the canvas. The answer ends the editing. */

@@ -4,7 +4,28 @@ const GESTURES = ['keydown', 'mousedown', 'touchend']
 /** A change of volume is spread over about this long, so that it doesn't click. */
 const VOLUME_SECONDS = 0.01
 
-export class BrowserAudio implements AudioOutput {
+interface PageAudio extends AudioOutput {
+  decode(bytes: ArrayBuffer): Promise<object>
+  /** For the end page. */
+  silence(): void
+}
+
+function dropSound({ loop, onEnd }: SoundRequest): Voice {
+  const timer = setTimeout(() => !loop && onEnd && guarded(onEnd))
+  return { setVolume() {}, stop: () => clearTimeout(timer) }
+}
+
+/** Where the browser gives no sound, the game plays without. */
+export function openAudio(): PageAudio {
+  try {
+    return new BrowserAudio()
+  } catch (error) {
+    console.warn(`There is no sound: ${String(error)}`)
+    return { decode: async () => ({}), play: dropSound, silence() {} }
+  }
+}
+
+class BrowserAudio implements PageAudio {
   private readonly context = new AudioContext({ latencyHint: 'interactive' })
   /** Twenty hits in one moment would clip without it. */
   private readonly limiter = new DynamicsCompressorNode(this.context, {
@@ -32,15 +53,12 @@ export class BrowserAudio implements AudioOutput {
     return this.context.decodeAudioData(bytes)
   }
 
-  play({ sound, start, seconds, loop, volume, onEnd }: SoundRequest): Voice {
+  play(request: SoundRequest): Voice {
+    const { sound, start, seconds, loop, volume, onEnd } = request
     const { context } = this
-    const ended = () => onEnd && guarded(onEnd)
     // A resting context would keep every sound and let them all out at once when it wakes.
     const isResting = document.hidden || (!this.heardGesture && context.state !== 'running')
-    if (!loop && isResting) {
-      const timer = setTimeout(ended)
-      return { setVolume() {}, stop: () => clearTimeout(timer) }
-    }
+    if (!loop && isResting) return dropSound(request)
     const gain = new GainNode(context, { gain: volume })
     const source = new AudioBufferSourceNode(context, {
       buffer: sound as AudioBuffer,
@@ -49,7 +67,7 @@ export class BrowserAudio implements AudioOutput {
       loopEnd: start + seconds,
     })
     source.connect(gain).connect(this.limiter)
-    source.onended = ended
+    source.onended = () => onEnd && guarded(onEnd)
     source.start(0, start, loop ? undefined : seconds)
     return {
       setVolume: (level) => gain.gain.setTargetAtTime(level, context.currentTime, VOLUME_SECONDS),
@@ -60,7 +78,6 @@ export class BrowserAudio implements AudioOutput {
     }
   }
 
-  /** For the end page. */
   silence(): void {
     this.limiter.disconnect()
   }

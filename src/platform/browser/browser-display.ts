@@ -16,6 +16,11 @@ export function toScreen(clientX: number, clientY: number): XY {
   }
 }
 
+/** Esc pauses the game; where the browser allows it, leaving the full window then takes a long press. */
+function keepEscapeKey(): Promise<void> | undefined {
+  return (navigator as { keyboard?: { lock(keys: string[]): Promise<void> } }).keyboard?.lock(['Escape'])
+}
+
 export class BrowserDisplay implements Display {
   private readonly ruler = new OffscreenCanvas(1, 1).getContext('2d')
   private readonly widths = new Map<string, number>()
@@ -67,7 +72,7 @@ export class BrowserDisplay implements Display {
     }
     // A refusal needs no answer: the setting changes only with the browser's own event.
     const change = on ? document.documentElement.requestFullscreen?.() : document.exitFullscreen()
-    change?.catch(() => {})
+    change?.then(() => (on ? keepEscapeKey() : undefined)).catch(() => {})
   }
 
   onFullWindow(handler: (on: boolean) => void): void {

@@ -1,27 +1,29 @@
-import { guarded, type Host } from '@/engine'
+import { type Cloud, type Farewell, guarded, type Host } from '@/engine'
 
 const DEVICE_ID_KEY = 'quorvane.device'
 /** Where no id can be kept, the same one each time at least finds whatever was saved under it. */
 const FALLBACK_DEVICE_ID = 'browser'
 const VIBRATION_MILLISECONDS = 30
-/** A page has no ads to show; it waits a little longer than the shortest ad that the game accepts. */
-const PRETENDED_AD_MILLISECONDS = 5100
 
 interface HostPage {
   keepRunningHidden(on: boolean): void
-  quit(): void
+  quit(farewell: Farewell): void
 }
 
 /** What a native shell would be to a packaged game. */
 export class BrowserHost implements Host {
+  readonly hasAds = false
   private answerHandler: ((name: string, text: string) => void) | null = null
 
-  constructor(private readonly page: HostPage) {}
+  constructor(
+    private readonly page: HostPage,
+    readonly cloud: Cloud,
+  ) {}
 
   send(name: string): void {
     if (name === 'getDeviceId') this.answer(name, deviceId())
     else if (name === 'getDeviceInfo') this.answer(name, `Browser(-)${systemName()}`)
-    else if (name === 'showAd') this.answer('onAdFinish', '', PRETENDED_AD_MILLISECONDS)
+    else if (name === 'login') this.answer('onLoginSucc', 'local')
     else if (name === 'vibrate') navigator.vibrate?.(VIBRATION_MILLISECONDS)
   }
 
@@ -54,12 +56,16 @@ export class BrowserHost implements Host {
     this.page.keepRunningHidden(on)
   }
 
-  quit(): void {
-    this.page.quit()
+  quit(farewell: Farewell): void {
+    this.page.quit(farewell)
   }
 
-  private answer(name: string, text: string, delay = 0): void {
-    setTimeout(() => guarded(() => this.answerHandler?.(name, text)), delay)
+  restart(): void {
+    location.reload()
+  }
+
+  private answer(name: string, text: string): void {
+    setTimeout(() => guarded(() => this.answerHandler?.(name, text)))
   }
 }
 

@@ -1,5 +1,6 @@
 import { engine, KeyCode, type MouseButton, type PadButton, type PadReport, type TouchEventType } from '@/engine'
 import { toScreen } from './browser-display'
+import { isShortcut } from './shortcuts'
 
 /** The browser's names of physical keys that don't follow from ours. */
 const IRREGULAR_KEYS: Record<string, KeyCode | undefined> = {
@@ -32,13 +33,14 @@ function keyCodeOf(code: string): KeyCode {
 }
 
 /** Hands every event on at once: sound, clipboard and full window are allowed only inside it. */
-export function connectInput(canvas: HTMLCanvasElement): void {
+export function connectInput(canvas: HTMLCanvasElement, isBound: (key: KeyCode) => boolean): void {
   const { input } = engine
   const placeOf = (event: { clientX: number; clientY: number }) => toScreen(event.clientX, event.clientY)
 
   const onKey = (down: boolean) => (event: KeyboardEvent) => {
-    if (SUPPRESSED_KEYS.test(event.code) && !event.altKey && !event.ctrlKey && !event.metaKey) event.preventDefault()
+    if (down && isShortcut(event, isBound)) return
     const code = keyCodeOf(event.code)
+    if (SUPPRESSED_KEYS.test(event.code) || isBound(code)) event.preventDefault()
     if (code !== KeyCode.NONE) input.feedKey(code, down)
   }
   window.addEventListener('keydown', onKey(true))
@@ -77,8 +79,16 @@ export function connectInput(canvas: HTMLCanvasElement): void {
   }
 }
 
+let arePadsAllowed = true
+
+/** The call is missing on some pages, and throws in a frame whose policy forbids pads. */
 export function readPads(): PadReport[] {
-  return (navigator.getGamepads?.() ?? []).flatMap((pad) => (pad?.connected ? [reportOf(pad)] : []))
+  try {
+    if (arePadsAllowed) return navigator.getGamepads().flatMap((pad) => (pad?.connected ? [reportOf(pad)] : []))
+  } catch {
+    arePadsAllowed = false
+  }
+  return []
 }
 
 function reportOf(pad: Gamepad): PadReport {

@@ -1,6 +1,7 @@
-import { type Clock, type Files, guarded, type Platform } from '@/engine'
+import { type Clock, type Cloud, type Farewell, type Files, guarded, type Platform } from '@/engine'
 import { localCalendar } from '../calendar'
-import { BrowserAudio } from './browser-audio'
+import { StoredCloud } from '../stored-cloud'
+import { openAudio } from './browser-audio'
 import { BrowserDisplay } from './browser-display'
 import { BrowserHost } from './browser-host'
 import { readPads } from './browser-input'
@@ -25,8 +26,13 @@ const clock: Clock = {
   },
 }
 
-export function createBrowserPlatform(canvas: HTMLCanvasElement, loop: FrameLoop, showEndPage: () => void): Platform {
-  const audio = new BrowserAudio()
+export function createBrowserPlatform(
+  canvas: HTMLCanvasElement,
+  loop: FrameLoop,
+  showEndPage: (farewell: Farewell) => void,
+): Platform {
+  const audio = openAudio()
+  const storage = new BrowserStorage()
   const display = new BrowserDisplay(canvas)
   const files: Files = {
     loadImage: (file, done) =>
@@ -42,17 +48,22 @@ export function createBrowserPlatform(canvas: HTMLCanvasElement, loop: FrameLoop
         return face
       }),
   }
-  const host = new BrowserHost({
-    keepRunningHidden: (on) => loop.keepRunningHidden(on),
-    quit() {
-      loop.stop()
-      audio.silence()
-      showEndPage()
+  // A desktop shell around the page brings a cloud of its own.
+  const cloud = (globalThis as { electronAPI?: Cloud }).electronAPI ?? new StoredCloud(storage)
+  const host = new BrowserHost(
+    {
+      keepRunningHidden: (on) => loop.keepRunningHidden(on),
+      quit(farewell) {
+        loop.stop()
+        audio.silence()
+        showEndPage(farewell)
+      },
     },
-  })
+    cloud,
+  )
   return {
     clock,
-    storage: new BrowserStorage(),
+    storage,
     network: browserNetwork,
     host,
     display,

@@ -1,19 +1,25 @@
-import type { Clock, Host } from '@/engine'
+import type { Clock, Cloud, Host } from '@/engine'
 
 export class HeadlessHost implements Host {
   /** What the host answers to a message, as the answer's name and text. Without an entry it stays silent. */
   readonly answers: Record<string, readonly [name: string, text: string] | undefined> = {
     getDeviceId: ['getDeviceId', 'headless'],
     getDeviceInfo: ['getDeviceInfo', 'Node(-)Headless'],
+    login: ['onLoginSucc', ''],
   }
   readonly sent: string[] = []
   readonly openedUrls: string[] = []
   clipboard = ''
+  hasAds = true
   hasQuit = false
+  hasRestarted = false
   private answerHandler: ((name: string, text: string) => void) | null = null
   private readonly visibilityHandlers: ((hidden: boolean) => void)[] = []
 
-  constructor(private readonly clock: Clock) {}
+  constructor(
+    private readonly clock: Clock,
+    public cloud: Cloud,
+  ) {}
 
   send(name: string): void {
     this.sent.push(name)
@@ -54,5 +60,9 @@ export class HeadlessHost implements Host {
 
   quit(): void {
     this.hasQuit = true
+  }
+
+  restart(): void {
+    this.hasRestarted = true
   }
 }

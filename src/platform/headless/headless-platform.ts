@@ -10,6 +10,7 @@ import {
   Random,
   type TextEditRequest,
 } from '@/engine'
+import { StoredCloud } from '../stored-cloud'
 import { HeadlessHost } from './headless-host'
 import { MemoryStorage } from './memory-storage'
 import { SteppedClock } from './stepped-clock'
@@ -98,7 +99,7 @@ export class HeadlessPlatform implements Platform {
     this.clock = new SteppedClock(seed * 1000)
     this.storage = storage ?? new MemoryStorage()
     this.network = network ?? offlineNetwork(this.clock)
-    this.host = new HeadlessHost(this.clock)
+    this.host = new HeadlessHost(this.clock, new StoredCloud(this.storage))
     this.seeds = new Random(seed)
   }
 

@@ -84,6 +84,7 @@ export class PrivacyNode extends Component {
   private onAgreed: (() => void) | null = null
 
   override onLoad(): void {
+    this.node.at('PrivacyBtn').active = SDKManager.Instance.hasLink('privacy')
     this.node.at('PrivacyBtn').on('click', () => SDKManager.Instance.openPrivacy())
     this.node.at('CancelBtn').on('click', () => SDKManager.Instance.exit())
     this.node.at('ConfirmBtn').once('click', this.agree, this)
