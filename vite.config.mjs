@@ -32,7 +32,10 @@ export default defineConfig({
           include: ['{src,server}/**/*.test.ts', 'test/*.test.{ts,mjs}'],
         },
       },
-      { extends: true, test: { name: 'browser', include: ['test/browser/*.test.mjs'] } },
+      {
+        extends: true,
+        test: { name: 'browser', globalSetup: 'tools/lib/chromium.mjs', include: ['test/browser/*.test.mjs'] },
+      },
     ],
   },
 })

@@ -1,9 +1,13 @@
 import { buildPage, pageFolder } from './lib/build.mjs'
+import { readPort } from './lib/port.mjs'
 import { install } from './lib/project.mjs'
 import { serve } from './lib/serve.mjs'
 
-// The browser keeps the saves by address, so another port is never taken silently.
-const port = Number(process.env.PORT ?? 5180)
+const port = readPort(process.env.PORT, 5180)
+if (port === null) {
+  console.error(`PORT must be a number up to 65535, not "${process.env.PORT}".`)
+  process.exit(1)
+}
 
 install({ development: false })
 await buildPage()

@@ -1,19 +1,10 @@
-import { existsSync } from 'node:fs'
-import { delimiter, join } from 'node:path'
+import { findChromium } from './chromium.mjs'
 import { root } from './project.mjs'
 
 const SOFTWARE_DRAWING = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']
 const QUIET = ['--disable-quic', '--disable-background-networking', '--disable-component-update', '--mute-audio']
 /** An isolated page gets a clock that is fine enough to time one frame. */
 const ISOLATION = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' }
-
-async function findChromium() {
-  if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH
-  const folders = (process.env.PATH ?? '').split(delimiter)
-  const names = ['chromium', 'chromium-browser', 'google-chrome']
-  const installed = names.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync)
-  return installed ?? (await import('@sparticuz/chromium')).default.executablePath()
-}
 
 export async function launchBrowser() {
   const { chromium } = await import('playwright-core')
