@@ -48,7 +48,7 @@ const tam = () =>
     'back',
     54,
     92,
-    rot(-17, 26, 70, letter()),
+    part('letter', 26, 70, rot(-17, 26, 70, letter())),
     cel('M8 86Q34 70 66 82L70 128Q38 145 10 130Q2 108 8 86Z', leather, { s: 8 }),
     cel('M6 84Q34 68 68 80Q69 99 62 107Q36 119 12 109Q3 100 6 84Z', leather, inner),
     cel(R(27, 103, 14, 17, 4), 'gold', small),
