@@ -17,11 +17,11 @@ export function amount<T extends Trigger>(value: number, effect: Effect<T>): Row
   return (trigger) => effect(trigger, value * (trigger.weight ?? 1))
 }
 
-/** One call for each unit of the trigger's weight, each with the same arguments. */
+/** One call for each unit of the trigger's weight, which is spent on that. */
 export function perWeight<T extends Trigger, Rest extends unknown[]>(
   action: (trigger: T, ...rest: Rest) => void,
 ): (trigger: T, ...rest: Rest) => void {
-  return (trigger, ...rest) => times(trigger.weight ?? 1, () => action(trigger, ...rest))
+  return (trigger, ...rest) => times(trigger.weight ?? 1, () => action({ ...trigger, weight: 1 }, ...rest))
 }
 
 /** Multiplies the value by one of the player's numbers, read at that moment. */

@@ -20,6 +20,7 @@ export const poisonSmoke = (player: number, place: Vec2) => world().shots.create
 export const thunderStrike = (player: number, place: Vec2) => world().shots.createThunderBullet(player, place)
 export const windAttack = (player: number, place: Vec2) => world().shots.createWindAttack(player, place)
 export const starDrop = (player: number, place: Vec2) => world().shots.createStarDrop(player, place)
+export const knockBackWave = (player: number, place: Vec2) => world().shots.createBackPowerBo(player, place, 1)
 export const claw = (player: number, place: Vec2) => world().shots.createClaw(player, 0, place)
 export const phantom = (player: number, place: Vec2) => world().shots.createPhantom(player, place)
 export const magicBlast = (player: number, place: Vec2) => world().shots.createMagicBlast(player, place, 1)

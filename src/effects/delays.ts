@@ -34,9 +34,18 @@ export function delayed<T extends Trigger, Rest extends unknown[]>(
   return (trigger, ...rest) => after(seconds, () => action(trigger, ...rest))
 }
 
-/** Makes the value the number of repetitions, `gap` seconds apart. */
-export function inTurn<T extends Trigger>(action: Row<T>, first = 0, gap = ECHO_DELAY): Effect<T> {
-  return (trigger, count) => staggered(count, first, gap, () => action(trigger))
+/** Makes the value the number of repetitions, an echo apart. */
+export function inTurn<T extends Trigger>(action: Row<T>): Effect<T> {
+  return (trigger, count) => staggered(count, 0, ECHO_DELAY, () => action(trigger))
+}
+
+/** Like `perWeight`, with the calls an echo apart. */
+export function inTurnPerWeight<T extends Trigger, Rest extends unknown[]>(
+  action: (trigger: T, ...rest: Rest) => void,
+  first = 0,
+): (trigger: T, ...rest: Rest) => void {
+  return (trigger, ...rest) =>
+    staggered(trigger.weight ?? 1, first, ECHO_DELAY, () => action({ ...trigger, weight: 1 }, ...rest))
 }
 
 /** Like `delayed`, for an action on the trigger's enemy: it is dropped when the enemy dies. */

@@ -14,7 +14,7 @@ import { giveSoul } from './actions'
 import { explosion, groundFire, poisonLake, thunderStrike } from './creations'
 import { laterThere } from './delays'
 import { at, placeOf } from './targets'
-import type { OnEnemy, Row } from './triggers'
+import type { Effect, OnEnemy, Row } from './triggers'
 import { attackShare, cappedByAttack, stats, valueOf, world } from './values'
 
 const SOUL_DELAY = 0.1
@@ -58,7 +58,7 @@ export const poison = ({ enemy, player }: OnEnemy) => enemy.poisoned(player)
 export const burnAgain = ({ enemy }: OnEnemy) => enemy.dealBurned()
 
 /** Away from the player's character. */
-export function knockBack({ enemy, player }: OnEnemy, power: number): void {
+export function knockBack({ enemy, player }: OnEnemy, power = 1): void {
   const from = world().getCharaNode(player)
   if (from) enemy.addBackPowerForce(player, from, power * Const.BACK_POWER_FACTOR)
 }
@@ -75,6 +75,9 @@ export function leaveSign(type: EffectType): Row<OnEnemy> {
 export function setOffSign(type: EffectType): Row<OnEnemy> {
   return ({ enemy, player }) => enemy.getEffectCtr(type)?.onTriggerEffect(player)
 }
+
+/** Brings every curse sign nearer to going off, by a share of its time. */
+export const advanceCurses: Effect = ({ player }, share) => world().curseSignAccProgressToAllEnemies(player, share)
 
 export const explode = at(placeOf, explosion)
 export const lightFire = at(placeOf, groundFire)

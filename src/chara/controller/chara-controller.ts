@@ -1,5 +1,5 @@
 import { CollisionObj } from '@/battle/world/collision-obj'
-import { EventKey, ObjGroup, ObjMask, PropertyType as P } from '@/data/vocab'
+import { EventKey, ObjGroup, ObjMask, PropertyType as P, type SkillRange, type SkillType } from '@/data/vocab'
 import { type CharaTrigger, holds, runRows, stats, valueOf, world } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
@@ -7,8 +7,9 @@ import { HitCooldowns } from '@/enemies/body/hit-cooldowns'
 import { type Node, Vec2, type XY } from '@/engine'
 import type { Subscription } from '@/events'
 import { BattleProcessManager, EventManager, GameManager } from '@/managers'
-import type { DayClocks } from '../effects/clocks'
-import { dayEnd } from '../effects/day'
+import { runAttackEffects } from '../effects/attack'
+import { CharaClocks } from '../effects/clocks'
+import { dayEnd } from '../effects/day-end'
 import { Odometer } from '../effects/distance'
 import { runEmoteEffects } from '../effects/emote'
 import { runHurtEffects } from '../effects/hurt'
@@ -50,7 +51,7 @@ export class CharaController extends CollisionObj {
 
   today = new DayState()
   timeBack = new TimeBack(this)
-  clocks!: DayClocks
+  readonly clocks = new CharaClocks()
 
   /** The last move input that was not zero. */
   readonly moveDirection = new Vec2(1, 0)
@@ -223,6 +224,11 @@ export class CharaController extends CollisionObj {
     this.skills.attack()
   }
 
+  /** Without a skill it is an empty attack: one that only has an attack's effects. */
+  _afterAttackEffect(type: SkillType, range: SkillRange, skillId = 0): void {
+    runAttackEffects({ ...this.trigger, type, range, skillId })
+  }
+
   reduceSkillCd(skillId: number, fraction: number): void {
     this.skills.byId.get(skillId)?.reduceCd(fraction)
   }
@@ -329,8 +335,13 @@ export class CharaController extends CollisionObj {
     return contact.receiveSelfDamage(this, amount)
   }
 
-  dealDamagedEffect(amount: number, enemy?: EnemyController | null, bullet?: EnemyBulletController | null): void {
-    runHurtEffects({ ...this.trigger, amount, enemy, bullet })
+  dealDamagedEffect(
+    amount: number,
+    enemy?: EnemyController | null,
+    bullet?: EnemyBulletController | null,
+    fromPartner = false,
+  ): void {
+    runHurtEffects({ ...this.trigger, damage: amount, enemy, bullet, fromPartner })
   }
 
   recoverHp(): void {

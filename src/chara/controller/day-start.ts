@@ -11,8 +11,7 @@ import { holds, runRows, stats, valueOf, world } from '@/effects'
 import { Vec2 } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager } from '@/managers'
 import { isMirrored } from '../data/ownership'
-import { DayClocks } from '../effects/clocks'
-import { dayStart } from '../effects/day'
+import { dayStart } from '../effects/day-start'
 import type { CharaController } from './chara-controller'
 import { endCrazy } from './crazy'
 import { DayState } from './day-state'
@@ -73,7 +72,7 @@ function freshen(chara: CharaController): void {
   const player = chara._charaIndex
   chara.today = new DayState()
   chara.today.autoEmote.left = valueOf(player, P.AUTO_EMOJI_WHEN_STOP)
-  chara.clocks = new DayClocks(chara.trigger)
+  chara.clocks.startDay(chara.trigger)
   chara.timeBack = new TimeBack(chara)
   chara._onlineWorldPos = null
   chara.forces.clear()

@@ -1,8 +1,7 @@
 import { Utils } from '@/core/utils'
-import { EventKey, PropertyType as P, SkillType } from '@/data/vocab'
-import { fireOwned, holds, isDayOver, pickOne, stats, valueOf, world } from '@/effects'
+import { EventKey, PropertyType as P, SkillName, SkillType } from '@/data/vocab'
+import { ECHO_DELAY, fireOwned, holds, isDayOver, pickOne, staggered, stats, valueOf, world } from '@/effects'
 import { BattleConfigDataManager, EventManager, NetworkManager } from '@/managers'
-import { runAttackEffects } from '../effects/attack'
 import type { CharaSkillCommonController } from '../skills/common-skill'
 import type { CharaController } from './chara-controller'
 import { isReporting } from './mirror'
@@ -60,7 +59,7 @@ export class SkillSet {
       stats().addAttackCount(player)
       if (skill.countsAsSkill()) this.lastCastSkillId = skillId
       chara.hands.strike(skillId, skill.getSkillRange())
-      runAttackEffects({ player, chara, type, range: skill.getSkillRange(), skillId })
+      chara._afterAttackEffect(type, skill.getSkillRange(), skillId)
     }
   }
 
@@ -72,6 +71,12 @@ export class SkillSet {
     const cause = this.byId.get(causeId)
     const candidates = this.all.filter((skill) => skill !== cause && !skill.isCursed() && skill.countsAsSkill())
     pickOne(candidates)?.linkedAttack()
+  }
+
+  /** Picks a weapon now and fires it `count` times, an echo apart, whatever its cooldown says. */
+  fireRandomWeapon(count: number, exceptId = 0): void {
+    const weaponId = pickOne([...this.byId.keys()].filter((id) => id < SkillName.MAX_WEAPON_ID && id !== exceptId))
+    if (weaponId) staggered(count, ECHO_DELAY, ECHO_DELAY, () => this.byId.get(weaponId)?.inAttack())
   }
 
   drawCurses(): void {

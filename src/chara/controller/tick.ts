@@ -44,6 +44,6 @@ export function tick(chara: CharaController, dt: number): void {
   advancePartnerTouch(chara, dt)
   advanceAutoEmote(chara, dt)
   chara.timeBack.advance(dt)
-  chara.clocks.advance(dt)
+  chara.clocks.advance(dt, chara.trigger)
   if (chara.isDead()) advanceWhileDead(chara, dt)
 }

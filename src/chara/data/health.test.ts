@@ -1,8 +1,8 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { beforeEach, describe, expect, it } from 'vitest'
 import { EventKey, PropertyType as P } from '@/data/vocab'
 import { CharaDataManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
-import { bootQuietField, standEnemy } from '@/testing'
+import { bootQuietField } from '@/testing'
 import { type Build, chara, grant, listen, stripBuilds } from '@/testing/chara-fixtures'
 
 const stats = () => CharaDataManager.Instance
