@@ -8,6 +8,7 @@ import {
   buildPrivacyNode,
   PrivacyNode,
 } from '@/ui/widgets/launch-widgets'
+import { buildPingNode, PingNode } from '@/ui/online/ping/ping-node'
 import { TimeController } from '@/app/time/time-controller'
 import { Const, PackageType } from '@/data/vocab'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, Camera, Canvas, type Child, engine, type Node, node, use } from '@/engine'
@@ -38,9 +39,12 @@ export function buildLaunchScene(): void {
   input.touchOnly = GameManager.Instance.isMobie()
   const battle = { camera: addCamera('BattleCamera') }
   const ui = { camera: addCamera('UICamera') }
+  const ping = buildPingNode()
 
   // Components update in the order in which they join: the scene root first, then the timers, then the input.
-  scene.addChild(node('GameController', { with: [use(GameController, { askConsent })] }))
+  scene.addChild(
+    node('GameController', { with: [use(GameController, { askConsent, pingIndicator: ping.get(PingNode) })] }),
+  )
   scene.addChild(node('TimeController', { with: [use(TimeController)] }))
   scene.addChild(node('GetBundleResourcePath', { with: [use(GetBundleResourcePath)] }))
   const pools = scene.addChild(node('GameObjectPool', {}, node('RecycleNode', { active: false })))
@@ -53,6 +57,7 @@ export function buildLaunchScene(): void {
   inputCanvas.addComponent(InputController)
   main.addChild(buildNewKV())
   main.addChild(buildInitLoading())
+  inputCanvas.addChild(ping)
   inputCanvas.addChild(buildGMNode())
   inputCanvas.addChild(buildPrivacyNode())
   addCanvas('MaskCanvas', { letterbox: true }, buildCanvasMask())

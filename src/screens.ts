@@ -1,8 +1,14 @@
 // Every screen, by the name it is opened with. Like `managers.ts`, this file imports the classes as types only, so any
 // folder may use it: the controller's `onInit` decides what `UIManager.open` accepts as that screen's `data`.
 import { screenRow as row, UIPauseType } from '@/app/screens/screen-row'
+import type { UIBattleBossTipController } from '@/ui/battle/banners/boss-tip-controller'
 import type { UIBattleDayTipController } from '@/ui/battle/banners/day-tip-controller'
 import type { UIInBattleController } from '@/ui/battle/canvas/ui-in-battle-controller'
+import type {
+  UIGuideAttackController,
+  UIGuideMoveController,
+  UIGuideSprintController,
+} from '@/ui/battle/guide/prompt-controllers'
 import type { UIBattleController } from '@/ui/battle/hud/ui-battle-controller'
 import type { UISkillSelectController } from '@/ui/between_days/choice/skill-select-controller'
 import type { UIBattleDayEndController } from '@/ui/between_days/day_end/day-end-controller'
@@ -12,9 +18,13 @@ import type { UITipLoadingController } from '@/ui/dialogs/busy/busy-controller'
 import type { UIConfirmBigController, UIConfirmController } from '@/ui/dialogs/confirm/confirm-controller'
 import type { UITipLabelController } from '@/ui/dialogs/toast/toast-controller'
 import type { UILoadingController } from '@/ui/dialogs/transition/transition-controller'
+import type { UIOnlineController } from '@/ui/online/lobby/lobby-controller'
+import type { UIOnlineMultiController, UIOnlineServerController } from '@/ui/online/popups/popup-controllers'
+import type { UINetLoadingController } from '@/ui/online/waiting/net-loading-controller'
 import type { UIBattleDeadController } from '@/ui/results/dead/dead-controller'
 import type { UIBattlePauseController } from '@/ui/results/pause/pause-controller'
 import type { UIBattleStatusController } from '@/ui/results/status/status-controller'
+import type { UITalkController } from '@/ui/talk/talk-controller'
 
 const { ALL, OFFLINE, InBattle } = UIPauseType
 
@@ -24,9 +34,9 @@ export const MENU_SCREENS = {
   UIStoryController: row('module/story/prefab/UIStory'),
   UILoginController: row('module/login/prefab/UILogin'),
   UIMainController: row('module/main/prefab/UIMain'),
-  UIOnlineController: row('module/online/prefab/UIOnline'),
-  UIOnlineServerController: row('module/online/prefab/UIOnlineServer'),
-  UIOnlineMultiController: row('module/online/prefab/UIOnlineMulti'),
+  UIOnlineController: row<UIOnlineController>('module/online/prefab/UIOnline'),
+  UIOnlineServerController: row<UIOnlineServerController>('module/online/prefab/UIOnlineServer'),
+  UIOnlineMultiController: row<UIOnlineMultiController>('module/online/prefab/UIOnlineMulti'),
   UIBookController: row('module/book/prefab/UIBook'),
   UISettingController: row('module/setting/prefab/UISetting'),
 }
@@ -37,7 +47,7 @@ export const BATTLE_SCREENS = {
   UITestMainController: row('module/test_ui/prefab/UITestMain', OFFLINE),
   UISkillSelectController: row<UISkillSelectController>('module/skill_select/prefab/UISkillSelect', OFFLINE),
   UIBattleController: row<UIBattleController>('module/battle_ui/prefabs/UIBattle'),
-  UIBattleBossTipController: row('module/battle_tip/prefab/UIBattleBossTip', ALL),
+  UIBattleBossTipController: row<UIBattleBossTipController>('module/battle_tip/prefab/UIBattleBossTip', ALL),
   UIBattleChooseController: row<UIBattleChooseController>('module/battle_choose/prefab/UIBattleChoose', ALL),
   UIBattleDayEndController: row<UIBattleDayEndController>('module/battle_day_end/prefab/UIBattleDayEnd', ALL),
   UIBattleDayTipController: row<UIBattleDayTipController>('module/battle_tip/prefab/UIBattleDayTip'),
@@ -48,10 +58,10 @@ export const BATTLE_SCREENS = {
   UIBattleShopBlackController: row<UIBattleShopBlackController>('module/battle_shop/prefab/UIBattleShopBlack', ALL),
   UIBattleTreasureController: row('module/battle_treasure/prefab/UIBattleTreasure', ALL),
   UIInBattleController: row<UIInBattleController>('module/battle_in_ui/prefab/UIInBattle'),
-  UITalkController: row('module/talk/prefab/UITalk', ALL),
-  UIGuideAttackController: row('module/guide/prefab/UIGuideAttack', ALL),
-  UIGuideMoveController: row('module/guide/prefab/UIGuideMove', ALL),
-  UIGuideSprintController: row('module/guide/prefab/UIGuideSprint', ALL),
+  UITalkController: row<UITalkController>('module/talk/prefab/UITalk', ALL),
+  UIGuideAttackController: row<UIGuideAttackController>('module/guide/prefab/UIGuideAttack', ALL),
+  UIGuideMoveController: row<UIGuideMoveController>('module/guide/prefab/UIGuideMove', ALL),
+  UIGuideSprintController: row<UIGuideSprintController>('module/guide/prefab/UIGuideSprint', ALL),
 }
 
 export const SCREENS = {
@@ -65,7 +75,7 @@ export const SCREENS = {
   UIRecordController: row('module/record/prefab/UIRecord'),
   UIUnlockController: row('module/unlock/prefab/UIUnlock'),
   UILoadingController: row<UILoadingController>('module/loading/prefab/UILoading'),
-  UINetLoadingController: row('module/loading/prefab/UINetLoading'),
+  UINetLoadingController: row<UINetLoadingController>('module/loading/prefab/UINetLoading'),
   UITipLoadingController: row<UITipLoadingController>('module/loading/prefab/UITipLoading'),
   UITipLabelController: row<UITipLabelController>('module/loading/prefab/UITipLabel'),
   UITestPropertyController: row('module/test_ui/prefab/UITestProperty', OFFLINE),

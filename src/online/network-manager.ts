@@ -1,110 +1,180 @@
-import { notYet } from '@/core/not-yet'
-import type { LootSingleData } from '@/data/records'
-import type { BattleInputType, CtrlEffectType, EffectType } from '@/data/vocab'
-import { type ChatType, OnlineBattleStatusType, ServerType } from './vocab'
+import { EventKey } from '@/data/vocab'
+import { engine } from '@/engine'
+import { DataManager, EventManager, GameManager } from '@/managers'
+import { receiveCustom } from './messages/inbox'
+import type { Receivers } from './messages/kinds'
+import { Outbox } from './messages/outbox'
+import { Membership } from './room/membership'
+import * as requests from './room/room-requests'
+import * as stage from './room/room-stage'
+import type { OnAnswer } from './session/net-packet'
+import { peerReceivers } from './session/peer-signals'
+import { Session } from './session/session'
+import { BattleStatus } from './sync/battle-status'
+import * as characters from './sync/characters'
+import * as field from './sync/field'
+import { HandOver, sendBattleData } from './sync/hand-over'
+import { onlyInBattle } from './sync/in-battle'
+import * as steps from './sync/shared-steps'
+import type { OnlineBattleStatusType, ServerType } from './vocab'
+import { ID } from './wire/rooms_pb'
 
-interface Place {
-  readonly x: number
-  readonly y: number
+const RECEIVERS: Receivers = {
+  ...peerReceivers,
+  ...stage.roomStageReceivers,
+  ...steps.sharedStepReceivers,
+  ...onlyInBattle(characters.characterReceivers),
+  ...onlyInBattle(field.fieldReceivers),
 }
 
-/**
- * The link to the other player. No session can be opened so far, so it answers as in every offline game: nobody is
- * there, nothing arrives, and whatever is sent is dropped.
- */
+/** What was under way when the partner left, or this player did, belongs to no room any more. */
+const onCustom: OnAnswer<ID.MSG_Custom> = (_ok, message) => {
+  if (message && DataManager.Instance.getOnlineOtherUserUid()) receiveCustom(message.customJsonString, RECEIVERS)
+}
+
+/** Online play, from the lobby's `init` to the title's `close`. Outside that span whatever is sent is dropped. */
 export class NetworkManager {
-  serverType = ServerType.PRO_CN
-  private battleStatus = OnlineBattleStatusType.IN_MAIN
+  readonly membership = new Membership()
+  readonly session = new Session({
+    broadcasts: {
+      [ID.MSG_Connect]: this.membership.onSeatAnswer,
+      [ID.MSG_OtherJoinRoom]: this.membership.onOtherJoin,
+      [ID.MSG_OtherLeaveRoom]: this.membership.onOtherLeave,
+      [ID.MSG_Start]: this.membership.onStart,
+      [ID.MSG_Custom]: onCustom,
+    },
+    onOpen: () => this.membership.onSocketOpen(),
+    onLost: () => this.membership.onSocketLost(),
+  })
+  readonly outbox = new Outbox(this.session)
+  readonly handOver = new HandOver()
+  private status = new BattleStatus()
+
+  // The session
 
   init(): void {
-    notYet('NetworkManager.init')
+    if (this.isOnline()) return
+    this.session.socket.start()
+    EventManager.Instance.on(EventKey.BATTLE_EXIT, this.onBattleExit, this)
+    this.onSessionChange()
   }
+
   close(): void {
-    this.battleStatus = OnlineBattleStatusType.IN_MAIN
+    if (!this.isOnline()) return
+    this.session.close()
+    this.membership.reset()
+    EventManager.Instance.offOwner(this)
+    this.onSessionChange()
   }
-  update(_dt: number): void {}
+
+  update(dt: number): void {
+    if (!this.isOnline()) return
+    this.session.keepConnected(dt)
+    this.membership.update(dt)
+    if (!this.isWsOpen()) return
+    this.status._checkSendBattleStatus(dt)
+    this.outbox.flush()
+    this.handOver.apply()
+    this.session.handleReceived(dt)
+  }
+
   setServerType(type: ServerType): void {
-    this.serverType = type
+    this.session.socket._curServerType = type
   }
+  /** Whether or not the socket is open at the moment. */
   isOnline(): boolean {
-    return false
+    return this.session.socket.isWanted
   }
   isWsOpen(): boolean {
-    return false
+    return this.session.socket.isOpen
   }
   isPeerOpen(): boolean {
-    return false
+    return this.session.peer.isOpen
   }
-  setCurBattleStatus(status: OnlineBattleStatusType, _params?: readonly number[] | null): void {
-    this.battleStatus = status
+  getAveragePing(): number {
+    return this.session.getAveragePing()
   }
-  getCurBattleStatus(): OnlineBattleStatusType {
-    return this.battleStatus
+  connectPeer(): void {
+    this.session.peer.connectPeer()
   }
-  checkOnlineSyncBattleData(): void {}
-  clearWaitingSyncBattleData(): void {}
+  closePeer(): void {
+    this.session.peer.closePeer()
+  }
 
-  // The room and the run setup
-  sendLeaveRoom(_roomId: number): void {}
-  sendRoleInfo(): void {}
-  sendInstanceInfo(): void {}
-  sendOnlineUserName(): void {}
-  sendBlessInfo(): void {}
-  sendReady(_isReady: boolean): void {}
-  sendAskStartGame(): void {}
-  sendExitGame(): void {}
-  sendChat(_chatType: ChatType, _content: string): void {}
-  sendDraw(_drawType: number, _fromX: number, _fromY: number, _toX: number, _toY: number): void {}
+  private onSessionChange(): void {
+    this.outbox.clear()
+    this.handOver.clear()
+    this.status = new BattleStatus()
+    GameManager.Instance.setPingShow(this.isOnline())
+    engine.platform.host.keepRunningHidden(this.isOnline())
+  }
+
+  private onBattleExit(): void {
+    for (const player of [0, 1]) characters.releaseInputs(player)
+  }
+
+  // Rooms
+
+  readonly checkSendConnect = requests.checkSendConnect
+  readonly sendCreateRoom = requests.sendCreateRoom
+  readonly sendJoinRoom = requests.sendJoinRoom
+  readonly sendLeaveRoom = requests.sendLeaveRoom
+  readonly sendGetRoomList = requests.sendGetRoomList
+
+  // The run setup
+
+  readonly sendRoleInfo = stage.sendRoleInfo
+  readonly sendInstanceInfo = stage.sendInstanceInfo
+  readonly sendOnlineUserName = stage.sendOnlineUserName
+  readonly sendBlessInfo = stage.sendBlessInfo
+  readonly sendReady = stage.sendReady
+  readonly sendAskStartGame = stage.sendAskStartGame
+  readonly sendExitGame = stage.sendExitGame
+  readonly sendChat = stage.sendChat
+  readonly sendDraw = stage.sendDraw
 
   // The own character
-  sendBattleInput(_charaIndex: number, _type: BattleInputType, _value1?: number, _value2?: number): void {}
-  sendBattleCharaInfo(): void {}
-  sendBattleCharaExp(): void {}
-  sendBattleCharaRevive(): void {}
-  sendBattleCharaBlock(): void {}
-  sendBattleCharaCrazy(): void {}
-  sendBattleCharaWildMagic(_level: number, _skillId: number): void {}
-  sendBattleCharaCurseSkills(_skillIds: readonly number[]): void {}
+
+  readonly sendBattleInput = characters.sendBattleInput
+  readonly sendBattleCharaInfo = characters.sendBattleCharaInfo
+  readonly sendBattleCharaExp = characters.sendBattleCharaExp
+  readonly sendBattleCharaRevive = characters.sendBattleCharaRevive
+  readonly sendBattleCharaBlock = characters.sendBattleCharaBlock
+  readonly sendBattleCharaCrazy = characters.sendBattleCharaCrazy
+  readonly sendBattleCharaWildMagic = characters.sendBattleCharaWildMagic
+  readonly sendBattleCharaCurseSkills = characters.sendBattleCharaCurseSkills
 
   // What the host owns: enemies, minions and loot
-  sendCreateEnemy(
-    _enemyId: number,
-    _attackRate: number,
-    _hpRate: number,
-    _speedRate: number,
-    _lootIds: readonly number[],
-    _scaleRate: number,
-    _worldPos: Place,
-    _eventParam: number,
-    _uid: number,
-  ): void {}
-  sendEnemyInfo(_uid: number, _hp: number, _worldPos: Place): void {}
-  sendEnemyTriggerCtrlEffect(
-    _uid: number,
-    _charaIndex: number,
-    _type: CtrlEffectType,
-    _p1: number,
-    _p2?: number,
-    _p3?: number,
-  ): void {}
-  sendEnemyTriggerSignEffect(_uid: number, _charaIndex: number, _sign: EffectType): void {}
-  sendEnemyBossSkill(_uid: number, _comboList: readonly number[]): void {}
-  sendCreateMinion(_charaIndex: number, _minionId: number, _canRevive: boolean, _worldPos: Place, _uid: number): void {}
-  sendMinionInfo(_uid: number, _hp: number, _worldPos: Place): void {}
-  sendCreateLoot(
-    _worldPos: Place,
-    _loot: LootSingleData,
-    _popOut: boolean,
-    _popOutParams: readonly number[],
-    _spParam: number,
-  ): void {}
+
+  readonly sendCreateEnemy = field.sendCreateEnemy
+  readonly sendEnemyInfo = field.sendEnemyInfo
+  readonly sendEnemyTriggerCtrlEffect = field.sendEnemyTriggerCtrlEffect
+  readonly sendEnemyTriggerSignEffect = field.sendEnemyTriggerSignEffect
+  readonly sendEnemyBossSkill = field.sendEnemyBossSkill
+  readonly sendCreateMinion = field.sendCreateMinion
+  readonly sendMinionInfo = field.sendMinionInfo
+  readonly sendCreateLoot = field.sendCreateLoot
 
   // Moving through the run together
-  sendBattleAskDayEndOp(_charaIndex: number, _opType: number): void {}
-  sendBattleAskShopOp(_charaIndex: number, _opType: number): void {}
-  sendBattleAskDeadOp(_charaIndex: number, _opType: number): void {}
-  sendBattleAskChooseOp(_charaIndex: number, _chooseLayer: number, _chooseId: number): void {}
-  sendBattleProcessTime(_processTime: number, _dayId: number, _miniGameDayId: number, _battleCount: number): void {}
-  sendBattleRequireProcessTime(): void {}
-  sendBattleData(): void {}
+
+  readonly sendBattleAskDayEndOp = steps.sendBattleAskDayEndOp
+  readonly sendBattleAskShopOp = steps.sendBattleAskShopOp
+  readonly sendBattleAskDeadOp = steps.sendBattleAskDeadOp
+  readonly sendBattleAskChooseOp = steps.sendBattleAskChooseOp
+  readonly sendBattleProcessTime = steps.sendBattleProcessTime
+  readonly sendBattleRequireProcessTime = steps.sendBattleRequireProcessTime
+  readonly sendBattleData = sendBattleData
+
+  setCurBattleStatus(status: OnlineBattleStatusType, params?: readonly number[] | null): void {
+    this.status.set(status, params)
+  }
+  getCurBattleStatus(): OnlineBattleStatusType {
+    return this.status._curBattleStatusType
+  }
+  checkOnlineSyncBattleData(): void {
+    this.handOver.apply()
+  }
+  clearWaitingSyncBattleData(): void {
+    this.handOver.clear()
+  }
 }

@@ -1,8 +1,9 @@
 import { mkdirSync, renameSync, writeFileSync } from 'node:fs'
+import { dirname } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { inProject, install, root, whenChanged } from './project.mjs'
 
-const SOURCES = ['src', 'vite.config.mjs', 'package-lock.json']
+const SOURCES = ['src', 'server', 'vite.config.mjs', 'package-lock.json']
 
 export const pageFolder = inProject('dist', 'page')
 export const headlessFile = inProject('dist', 'headless', 'game.mjs')
@@ -16,23 +17,28 @@ export function buildPage() {
   return whenChanged('page', [...SOURCES, 'index.html', 'public'], () => viteBuild({}))
 }
 
-/** One file without chunks, so that importing it under another query gives a second game with managers of its own. */
-export function buildHeadless() {
-  return whenChanged('headless', SOURCES, async () => {
-    const { output } = await viteBuild({
-      ssr: { noExternal: true },
-      build: {
-        ssr: 'src/headless.ts',
-        write: false,
-        minify: false,
-        rolldownOptions: { output: { codeSplitting: false } },
-      },
-    })
-    // Written aside and then moved, because another tool may be importing it at this moment.
-    mkdirSync(inProject('dist', 'headless'), { recursive: true })
-    writeFileSync(`${headlessFile}.${process.pid}`, output[0].code)
-    renameSync(`${headlessFile}.${process.pid}`, headlessFile)
+/** Bundles an entry for Node as one file. */
+async function bundle(entry, file, ssr = {}) {
+  const { output } = await viteBuild({
+    ssr,
+    build: { ssr: entry, write: false, minify: false, rolldownOptions: { output: { codeSplitting: false } } },
   })
+  // Written aside and then moved, because another tool may be importing it at this moment.
+  mkdirSync(dirname(file), { recursive: true })
+  writeFileSync(`${file}.${process.pid}`, output[0].code)
+  renameSync(`${file}.${process.pid}`, file)
+}
+
+/** Without chunks, so that importing it under another query gives a second game with managers of its own. */
+export function buildHeadless() {
+  return whenChanged('headless', SOURCES, () => bundle('src/headless.ts', headlessFile, { noExternal: true }))
+}
+
+/** The exports of `server/web-sockets.ts`, built first if need be. */
+export async function loadRoomServer() {
+  const file = inProject('dist', 'server', 'rooms.mjs')
+  await whenChanged('server', ['server', 'src/online/wire'], () => bundle('server/web-sockets.ts', file))
+  return import(pathToFileURL(file).href)
 }
 
 /** The exports of `src/headless.ts`, built first if need be. */

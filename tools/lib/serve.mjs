@@ -3,6 +3,7 @@ import { createServer } from 'node:http'
 import { extname, join, sep } from 'node:path'
 import { promisify } from 'node:util'
 import { gzip } from 'node:zlib'
+import { listen } from './listen.mjs'
 
 const TYPES = {
   '.html': 'text/html; charset=utf-8',
@@ -35,11 +36,11 @@ async function answer(folder, request, response) {
   }
 }
 
-/** Serves a folder to this machine only. Port 0 takes any free one. */
-export function serve(folder, port) {
-  const server = createServer((request, response) => void answer(folder, request, response))
-  return new Promise((resolve, reject) => {
-    server.once('error', reject)
-    server.listen(port, '127.0.0.1', () => resolve({ server, url: `http://localhost:${server.address().port}/` }))
-  })
+export const fileServer = (folder) => createServer((request, response) => void answer(folder, request, response))
+
+/** Serves a folder and its rooms to this machine only. Port 0 takes any free one. */
+export async function serve(folder, wantedPort) {
+  const server = fileServer(folder)
+  const { port, rooms, stop } = await listen(server, { port: wantedPort })
+  return { server, rooms, stop, url: `http://localhost:${port}/` }
 }

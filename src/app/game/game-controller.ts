@@ -30,6 +30,7 @@ export class GameController extends Component {
   cameras!: CameraRig
   /** Where a store demands it, the launch scene holds the start-up back until the player has agreed. */
   askConsent = (onAgreed: () => void): void => onAgreed()
+  pingIndicator: { setShow(show: boolean): void } | null = null
   /** Set when a battle has loaded, cleared by a change to a menu. A retry keeps it set through its reload. */
   inBattle = false
   /** Rises whenever a battle's loading begins or is overtaken. */

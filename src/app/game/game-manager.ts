@@ -2,7 +2,6 @@ import type { MouseAimController } from '@/app/focus/mouse-aim-controller'
 import type { UISelectable } from '@/app/focus/ui-selectable'
 import type { InputController } from '@/app/input/input-controller'
 import { attackButtonName, keyName, useButtonName } from '@/app/input/key-names'
-import { notYet } from '@/core/not-yet'
 import { Utils } from '@/core/utils'
 import type { TimeController } from '@/app/time/time-controller'
 import { TimeScaleUtils } from '@/app/time/time-scale'
@@ -233,8 +232,8 @@ export class GameManager {
   hideBlackAnim(onUncovered: Callback = null): void {
     this.transition.uncover(onUncovered)
   }
-  setPingShow(_show: boolean): void {
-    notYet('GameManager.setPingShow')
+  setPingShow(show: boolean): void {
+    this.root?.pingIndicator?.setShow(show)
   }
 
   // Cameras and canvas

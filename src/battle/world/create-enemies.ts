@@ -81,18 +81,5 @@ export function createEnemy(world: BattleObjectManager, request: CreateEnemyPara
   const appear = () => placeEnemy(world, request, data, uid, place)
   if (isBoss) world.createBossWarning(BOSS_WARNING_SECONDS, place, appear)
   else world.createSummonEffect(place, appear)
-
-  if (!hasGuest()) return
-  const { enemyId, attackRate, hpRate, speedRate, lootId, scaleRate, eventParam = 0 } = request
-  NetworkManager.Instance.sendCreateEnemy(
-    enemyId,
-    attackRate,
-    hpRate,
-    speedRate,
-    lootId,
-    scaleRate,
-    place,
-    eventParam,
-    uid,
-  )
+  if (hasGuest()) NetworkManager.Instance.sendCreateEnemy(request, place, uid)
 }

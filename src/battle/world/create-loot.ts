@@ -116,13 +116,13 @@ function isFieldFull(world: BattleObjectManager, type: LootType): boolean {
 /** The guest is told of every pickup, also of one that is refused here, and applies its own limits. */
 export function instantiateLoot(world: BattleObjectManager, drop: LootDrop): void {
   if (!world.hasWorld || BattleProcessManager.Instance.isGameProcessEnd()) return
-  const { worldPos, entry, popOut, popOutParams, spParam } = drop
+  const { entry } = drop
   const type = entry.getLootType()
   const key = `LootObj_${type}_${entry.getAssetId()}`
   const uid = world.getLootIncreasedId()
   if (!isFieldFull(world, type)) addLoot(world, uid, key, drop)
   else if (type === LootType.EXP) reuseCoin(world, uid, resourcePath(key), drop)
-  if (hasGuest()) NetworkManager.Instance.sendCreateLoot(worldPos, entry, popOut, popOutParams, spParam)
+  if (hasGuest()) NetworkManager.Instance.sendCreateLoot(drop)
 }
 
 export function createExtraMoney(world: BattleObjectManager, player: number, askedCount: number, worldPos: XY): void {

@@ -147,5 +147,5 @@ export function createMinion(request: CreateMinionParam, givenUid: number | null
       world._minionObjs.push(minion)
     })
   })
-  if (hasGuest()) NetworkManager.Instance.sendCreateMinion(charaIndex, minionId, canRevive, place, uid)
+  if (hasGuest()) NetworkManager.Instance.sendCreateMinion(request, place, uid)
 }

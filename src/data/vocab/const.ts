@@ -24,6 +24,11 @@ function address(scheme: string, host: unknown, rest: string): string {
   return typeof host === 'string' && host ? `${scheme}://${host}${rest}` : ''
 }
 
+/** A host name, or a whole address such as "wss://…". Empty means the server that the page came from. */
+function roomAddress(host: unknown): string {
+  return typeof host === 'string' && host.includes('://') ? host : address('ws', host, ':10086/')
+}
+
 let packageType: PackageType | undefined
 
 /** The values fixed when the program is built. */
@@ -50,9 +55,11 @@ export const Const = {
   MAX_CUSTOM_NAME: 50,
   MAX_RECORD_NUM: 50,
   DOUBLE_CLICK_TIME: 0.3,
-  SERVER_URL_PRO: address('ws', import.meta.env.VITE_ROOM_HOST_PRO, ':10086/'),
-  SERVER_URL_TEST: address('ws', import.meta.env.VITE_ROOM_HOST_TEST, ':10086/'),
-  SERVER_URL_USA: address('ws', import.meta.env.VITE_ROOM_HOST_USA, ':10086/'),
+  SERVER_URL_PRO: roomAddress(import.meta.env.VITE_ROOM_HOST_PRO),
+  SERVER_URL_TEST: roomAddress(import.meta.env.VITE_ROOM_HOST_TEST),
+  SERVER_URL_USA: roomAddress(import.meta.env.VITE_ROOM_HOST_USA),
+  /** Without one, a direct channel opens only within one network. */
+  STUN_URL: String(import.meta.env.VITE_STUN_URL ?? ''),
   REPORT_URL: address('http', import.meta.env.VITE_REPORT_HOST, ':8081/report/'),
   /** The fixed-point decimal type holds thousandths. */
   OFLOAT_OFFSET: 1000,

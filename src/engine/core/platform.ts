@@ -9,7 +9,7 @@ export interface Platform {
   readonly display: Display
   readonly files: Files
   readonly audio: AudioOutput
-  /** A fresh seed for generators that were given none. */
+  /** 32 fresh random bits; in the browser they are good enough for a secret. */
   seed(): number
   log(level: 'log' | 'warn' | 'error', text: string): void
   /** The state of every connected gamepad, asked for once a frame. */
@@ -54,24 +54,41 @@ export interface KeyValueStorage {
 export interface LinkHandlers {
   onOpen(): void
   onMessage(bytes: Uint8Array): void
-  onClose(code: number): void
+  onClose(code: number, reason: string): void
 }
 
 export interface Link {
-  send(bytes: Uint8Array): void
+  /** Returns false when the link is not open, or cannot take any more. */
+  send(bytes: Uint8Array): boolean
   close(): void
 }
 
-/** A direct channel to another player. The signals of one end must be carried to the other by the caller. */
+export interface PeerDescription {
+  type: 'offer' | 'answer'
+  sdp: string
+}
+
+export interface PeerCandidate {
+  candidate: string
+  sdpMid: string | null
+  sdpMLineIndex: number | null
+}
+
+/** A direct channel to another player. The caller carries descriptions and candidates from one end to the other. */
 export interface PeerLink extends Link {
-  acceptSignal(signal: string): void
+  /** Creates the channel, which the other end is then told of. */
+  createOffer(channelName: string): Promise<PeerDescription>
+  answerOffer(offer: PeerDescription): Promise<PeerDescription>
+  acceptAnswer(answer: PeerDescription): Promise<void>
+  addCandidate(candidate: PeerCandidate): Promise<void>
 }
 
 export interface PeerOptions extends LinkHandlers {
-  /** Exactly one of the two ends offers. */
-  offers: boolean
   stunServers: readonly string[]
-  onSignal(signal: string): void
+  /** Null when there are no more. */
+  onCandidate(candidate: PeerCandidate | null): void
+  onIceState(state: string): void
+  onError(message: string, detail: string): void
 }
 
 export interface HttpRequest {
@@ -83,7 +100,7 @@ export interface HttpRequest {
 export interface Network {
   /** Rejects only when no answer comes, whatever its status. */
   request(request: HttpRequest): Promise<{ status: number; text: string }>
-  /** A socket that cannot even be made reports close 1006. */
+  /** An address that is only a query means the page's own server. A socket that cannot be made reports close 1006. */
   openSocket(url: string, handlers: LinkHandlers): Link
   /** Null where the platform has no peer channels. */
   openPeer(options: PeerOptions): PeerLink | null

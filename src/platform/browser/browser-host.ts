@@ -44,7 +44,7 @@ export class BrowserHost implements Host {
       await navigator.clipboard.writeText(text)
       return true
     } catch {
-      return false
+      return copyBySelection(text)
     }
   }
 
@@ -86,4 +86,17 @@ function deviceId(): string {
 
 function systemName(): string {
   return /Android|iPhone|iPad|Windows|Mac|Linux/.exec(navigator.userAgent)?.[0] ?? 'Unknown'
+}
+
+/** A page from a friend's machine is not a secure one, and has no clipboard but this. */
+function copyBySelection(text: string): boolean {
+  const focused = document.activeElement
+  const field = Object.assign(document.createElement('textarea'), { value: text, readOnly: true })
+  field.style.cssText = 'position: fixed; opacity: 0'
+  document.body.append(field)
+  field.select()
+  const isCopied = document.execCommand('copy')
+  field.remove()
+  if (focused instanceof HTMLElement) focused.focus()
+  return isCopied
 }

@@ -1,4 +1,12 @@
-import { guarded, type Link, type LinkHandlers, type Network, type PeerLink, type PeerOptions } from '@/engine'
+import {
+  guarded,
+  type Link,
+  type LinkHandlers,
+  type Network,
+  type PeerDescription,
+  type PeerLink,
+  type PeerOptions,
+} from '@/engine'
 
 const ABNORMAL_CLOSE = 1006
 
@@ -11,14 +19,21 @@ export const browserNetwork: Network = {
 
   openSocket(url, handlers) {
     try {
-      return linkOver(new WebSocket(url), handlers)
-    } catch {
-      setTimeout(() => guarded(() => handlers.onClose(ABNORMAL_CLOSE)))
-      return { send() {}, close() {} }
+      return linkOver(new WebSocket(new URL(url, location.href).href.replace(/^http/, 'ws')), handlers)
+    } catch (error) {
+      setTimeout(() => guarded(() => handlers.onClose(ABNORMAL_CLOSE, String(error))))
+      return { send: () => false, close() {} }
     }
   },
 
-  openPeer: (options) => (typeof RTCPeerConnection === 'undefined' ? null : openPeer(options)),
+  openPeer(options) {
+    try {
+      return openPeer(options)
+    } catch {
+      // WebRTC is switched off, or the STUN setting is no address.
+      return null
+    }
+  },
 }
 
 function linkOver(channel: WebSocket | RTCDataChannel, handlers: LinkHandlers): Link {
@@ -27,42 +42,56 @@ function linkOver(channel: WebSocket | RTCDataChannel, handlers: LinkHandlers): 
   channel.onmessage = ({ data }: MessageEvent) => {
     if (data instanceof ArrayBuffer) guarded(() => handlers.onMessage(new Uint8Array(data)))
   }
-  channel.onclose = (event: Event) =>
-    guarded(() => handlers.onClose(event instanceof CloseEvent ? event.code : ABNORMAL_CLOSE))
+  channel.onclose = (event: Event) => {
+    const { code, reason } = event instanceof CloseEvent ? event : { code: ABNORMAL_CLOSE, reason: '' }
+    guarded(() => handlers.onClose(code, reason))
+  }
   return {
     send(bytes) {
-      if (channel.readyState === WebSocket.OPEN || channel.readyState === 'open')
+      if (channel.readyState !== WebSocket.OPEN && channel.readyState !== 'open') return false
+      try {
         channel.send(bytes as Uint8Array<ArrayBuffer>)
+        return true
+      } catch {
+        return false
+      }
     },
     close: () => channel.close(),
   }
 }
 
-interface Signal {
-  description?: RTCSessionDescriptionInit
-  candidate?: RTCIceCandidateInit
-}
-
 function openPeer(options: PeerOptions): PeerLink {
   const connection = new RTCPeerConnection({ iceServers: options.stunServers.map((urls) => ({ urls })) })
-  const link = linkOver(connection.createDataChannel('game', { negotiated: true, id: 0 }), options)
-  const signal = (content: Signal) => guarded(() => options.onSignal(JSON.stringify(content)))
-  const describe = async () => {
+  let link: Link | null = null
+  const adopt = (channel: RTCDataChannel) => {
+    channel.onerror = ({ error }) => guarded(() => options.onError(error.message, error.errorDetail))
+    link ??= linkOver(channel, options)
+  }
+  const describe = async (type: PeerDescription['type']) => {
     await connection.setLocalDescription()
-    if (connection.localDescription) signal({ description: connection.localDescription })
+    return { type, sdp: connection.localDescription?.sdp ?? '' }
   }
-  const accept = async (text: string) => {
-    const { description, candidate } = JSON.parse(text) as Signal
-    if (candidate) await connection.addIceCandidate(candidate)
-    if (description) await connection.setRemoteDescription(description)
-    if (description?.type === 'offer') await describe()
+  connection.ondatachannel = ({ channel }) => adopt(channel)
+  connection.onicecandidate = ({ candidate: found }) => {
+    const candidate = found && { candidate: found.candidate, sdpMid: found.sdpMid, sdpMLineIndex: found.sdpMLineIndex }
+    guarded(() => options.onCandidate(candidate))
   }
-  const close = () => {
-    link.close()
-    connection.close()
+  connection.oniceconnectionstatechange = () => guarded(() => options.onIceState(connection.iceConnectionState))
+  return {
+    send: (bytes) => link?.send(bytes) ?? false,
+    close() {
+      link?.close()
+      connection.close()
+    },
+    async createOffer(channelName) {
+      adopt(connection.createDataChannel(channelName))
+      return describe('offer')
+    },
+    async answerOffer(offer) {
+      await connection.setRemoteDescription(offer)
+      return describe('answer')
+    },
+    acceptAnswer: (answer) => connection.setRemoteDescription(answer),
+    addCandidate: (candidate) => connection.addIceCandidate(candidate),
   }
-  connection.onicecandidate = ({ candidate }) => candidate && signal({ candidate })
-  connection.onconnectionstatechange = () => connection.connectionState === 'failed' && close()
-  if (options.offers) describe().catch(close)
-  return { send: link.send, close, acceptSignal: (text) => void accept(text).catch(close) }
 }

@@ -30,8 +30,8 @@ function offlineNetwork(clock: SteppedClock): Network {
   return {
     request: () => Promise.reject(new Error('There is no network')),
     openSocket(_url, handlers) {
-      clock.after(0, () => handlers.onClose(1006))
-      return { send() {}, close() {} }
+      clock.after(0, () => handlers.onClose(1006, ''))
+      return { send: () => false, close() {} }
     },
     openPeer: () => null,
   }

@@ -1,0 +1,113 @@
+import { writeAnswer } from '../src/online/wire/frame'
+import { ID } from '../src/online/wire/rooms_pb'
+import type { Address, Client } from './client'
+
+const FIRST_ROOM_ID = 100_000
+const ROOM_IDS = 900_000
+
+export interface RoomSettings {
+  readonly customRoomInfo: string
+  readonly version: string
+  readonly platForm: string
+  readonly isSecret: boolean
+}
+
+/** A player's place in a room. It outlasts their socket for a moment, and keeps what arrives meanwhile. */
+export class Seat {
+  readonly key: string
+  /** Null while the player has no socket, or has not claimed the seat with the new one. */
+  client: Client | null
+  vacatedAt = 0
+  heldBytes = 0
+  private held: Uint8Array[] = []
+
+  constructor(
+    readonly room: Room,
+    client: Client,
+    /** Stands in for the player's id in all that others are told. */
+    readonly alias: string,
+  ) {
+    this.key = client.key
+    this.client = client
+  }
+
+  get partner(): Seat | null {
+    return this === this.room.host ? this.room.guest : this.room.host
+  }
+
+  send(frame: Uint8Array | null): void {
+    if (this.client || !frame) return this.client?.send(frame)
+    // Copied, because a view would keep the whole buffer of its socket alive.
+    this.held.push(Uint8Array.from(frame))
+    this.heldBytes += frame.length
+  }
+
+  vacate(now: number): void {
+    this.client = null
+    this.vacatedAt = now
+  }
+
+  resume(client: Client): void {
+    this.client = client
+    for (const frame of this.held) client.send(frame)
+    this.held = []
+    this.heldBytes = 0
+  }
+}
+
+export class Room {
+  readonly host: Seat
+  readonly address: Address
+  guest: Seat | null = null
+  private seatsGiven = 0
+
+  constructor(
+    readonly id: number,
+    readonly settings: RoomSettings,
+    creator: Client,
+  ) {
+    this.address = creator.address
+    this.host = this.newSeat(creator)
+  }
+
+  newSeat(client: Client): Seat {
+    return new Seat(this, client, `${this.id}-${++this.seatsGiven}`)
+  }
+}
+
+/** Who sits where. A room lasts as long as its creator's seat. */
+export class Rooms {
+  readonly byId = new Map<number, Room>()
+  readonly seatsByKey = new Map<string, Seat>()
+
+  constructor(private readonly random: () => number) {}
+
+  /** Numbers are drawn, not counted: a run takes its seed from its room's, and a private room has no other lock. */
+  open(creator: Client, settings: RoomSettings): Room {
+    let id: number
+    do id = FIRST_ROOM_ID + Math.floor(this.random() * ROOM_IDS)
+    while (this.byId.has(id))
+    const room = new Room(id, settings, creator)
+    this.byId.set(id, room)
+    this.seatsByKey.set(creator.key, room.host)
+    room.address.rooms++
+    return room
+  }
+
+  join(room: Room, client: Client): void {
+    room.guest = room.newSeat(client)
+    this.seatsByKey.set(client.key, room.guest)
+    room.host.send(writeAnswer(ID.MSG_OtherJoinRoom, { joinPlayerID: room.guest.alias }))
+  }
+
+  leave(seat: Seat): void {
+    const { room } = seat
+    seat.partner?.send(writeAnswer(ID.MSG_OtherLeaveRoom, { leavePlayerID: seat.alias }))
+    if (room.guest) this.seatsByKey.delete(room.guest.key)
+    room.guest = null
+    if (seat !== room.host) return
+    this.seatsByKey.delete(seat.key)
+    this.byId.delete(room.id)
+    room.address.rooms--
+  }
+}

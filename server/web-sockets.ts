@@ -1,0 +1,123 @@
+// Puts a room server behind the WebSocket upgrades of an HTTP server.
+import { randomInt } from 'node:crypto'
+import type { IncomingMessage, Server } from 'node:http'
+import type { Duplex } from 'node:stream'
+import { type WebSocket, WebSocketServer } from 'ws'
+import { MAX_FRAME_BYTES } from '../src/online/wire/frame'
+import type { Client } from './client'
+import type { Limits } from './limits'
+import { RoomServer } from './room-server'
+
+const RANDOM_STEPS = 2 ** 32
+/** A socket that misses two pings in a row is dead. With the seat's grace, the partner knows within half a minute. */
+const PING_SECONDS = 5
+const MOST_MISSED_PINGS = 2
+const SERVICE_RESTART = 1012
+const GOODBYE_MILLISECONDS = 1000
+
+export interface RoomOptions {
+  log?: (line: string) => void
+  limits?: Partial<Limits>
+  /** Pages that may connect, beside those from the server's own host name. */
+  allowedOrigins?: readonly string[]
+  /** Believes the address that a proxy has added to X-Forwarded-For. */
+  trustProxy?: boolean
+}
+
+interface Connection {
+  client: Client
+  missedPings: number
+}
+
+const hostNameOf = (url: string) => (URL.canParse(url) ? new URL(url).hostname : null)
+
+/** Browsers name the page; without this check any site could use a visitor to reach a server in their network. */
+function isFromOurPage({ headers: { origin, host } }: IncomingMessage, allowed: readonly string[]): boolean {
+  if (origin === undefined || allowed.includes(origin)) return true
+  return hostNameOf(origin) !== null && hostNameOf(origin) === hostNameOf(`http://${host}`)
+}
+
+function addressOf({ headers, socket }: IncomingMessage, trustProxy: boolean): string {
+  const forwarded =
+    trustProxy &&
+    String(headers['x-forwarded-for'] ?? '')
+      .split(',')
+      .at(-1)
+      ?.trim()
+  return forwarded || (socket.remoteAddress ?? 'nowhere')
+}
+
+function refuse(stream: Duplex, status: string): void {
+  stream.on('error', () => {})
+  stream.end(`HTTP/1.1 ${status}\r\nConnection: close\r\n\r\n`, () => stream.destroy())
+}
+
+export class WebSocketRooms {
+  readonly core: RoomServer
+  private readonly upgrader = new WebSocketServer({
+    noServer: true,
+    clientTracking: false,
+    maxPayload: MAX_FRAME_BYTES,
+  })
+  private readonly connections = new Map<WebSocket, Connection>()
+  private readonly timers = [
+    setInterval(() => this.core.sweep(), 1000).unref(),
+    setInterval(() => this.ping(), PING_SECONDS * 1000).unref(),
+  ]
+
+  constructor(
+    http: Server,
+    private readonly options: RoomOptions = {},
+  ) {
+    const { log, limits } = options
+    this.core = new RoomServer({ now: Date.now, random: () => randomInt(RANDOM_STEPS) / RANDOM_STEPS, log, limits })
+    http.on('upgrade', (request, stream, head) => this.upgrade(request, stream, head))
+  }
+
+  /** Says goodbye to every game, and cuts those that don't answer. */
+  close(): void {
+    for (const timer of this.timers) clearInterval(timer)
+    this.upgrader.close()
+    for (const socket of this.connections.keys()) {
+      socket.close(SERVICE_RESTART, 'The server is stopping')
+      setTimeout(() => socket.terminate(), GOODBYE_MILLISECONDS).unref()
+    }
+  }
+
+  private upgrade(request: IncomingMessage, stream: Duplex, head: Buffer): void {
+    const { allowedOrigins = [], trustProxy = false } = this.options
+    const address = addressOf(request, trustProxy)
+    if (!isFromOurPage(request, allowedOrigins)) return refuse(stream, '403 Forbidden')
+    if (!this.core.hasRoomFor(address)) return refuse(stream, '429 Too Many Requests')
+    const key = new URLSearchParams(request.url?.split('?')[1]).get('key')
+    this.upgrader.handleUpgrade(request, stream, head, (socket) =>
+      this.serve(socket, this.core.connect(socket, { address, key })),
+    )
+  }
+
+  private serve(socket: WebSocket, client: Client): void {
+    const connection = { client, missedPings: 0 }
+    this.connections.set(socket, connection)
+    socket.on('message', (data: Buffer, isBinary) =>
+      isBinary ? this.core.receive(client, data) : this.core.drop(client, 'sends text'),
+    )
+    // The library answers pings by itself, so they would be a way to flood past the count of frames.
+    socket.on('ping', () => this.core.count(client, 0))
+    socket.on('pong', () => {
+      connection.missedPings = 0
+      this.core.count(client, 0)
+    })
+    socket.on('error', (error) => this.core.drop(client, `failed (${error.message})`))
+    socket.on('close', (code) => {
+      this.connections.delete(socket)
+      this.core.disconnect(client, code)
+    })
+  }
+
+  private ping(): void {
+    for (const [socket, connection] of this.connections) {
+      if (connection.missedPings++ < MOST_MISSED_PINGS) socket.ping()
+      else this.core.drop(connection.client, 'has gone silent')
+    }
+  }
+}

@@ -1,0 +1,17 @@
+import { isRecord } from '../messages/checks'
+import { MAX_NICKNAME_LENGTH } from '../vocab'
+
+/** A stranger's name as it may be shown: one short line. */
+export function tidyNickname(name: string): string {
+  return name.replace(/\p{Cc}|\\n/gu, ' ').slice(0, MAX_NICKNAME_LENGTH)
+}
+
+/** The creator's name in a room's information; empty when it holds none, null when it is no JSON. */
+export function nicknameIn(customRoomInfo: string): string | null {
+  try {
+    const info: unknown = JSON.parse(customRoomInfo || '{}')
+    return isRecord(info) && typeof info.onlineUserName === 'string' ? tidyNickname(info.onlineUserName) : ''
+  } catch {
+    return null
+  }
+}

@@ -1,0 +1,71 @@
+// Each side owns its player's character, and the other side's copy follows these messages.
+import { BattleInputType, FuncButtonType } from '@/data/vocab'
+import { BattleObjectManager, CharaDataManager, DataManager, GameManager } from '@/managers'
+import type { Receivers } from '../messages/kinds'
+import { post } from '../messages/post'
+import { CustomMsgType as Kind } from '../vocab'
+import { placeFields, rounded, roundedHp } from './numbers'
+
+const HELD_VECTORS = [BattleInputType.Move, BattleInputType.Aim, BattleInputType.Mouse]
+const DIRECTIONS = [FuncButtonType.UP, FuncButtonType.DOWN, FuncButtonType.LEFT, FuncButtonType.RIGHT]
+
+const ownIndex = () => DataManager.Instance.getOnlineSelfCharaIndex()
+const charas = () => CharaDataManager.Instance
+const world = () => BattleObjectManager.Instance
+
+export function sendBattleInput(ci: number, bit: BattleInputType, ...[v1 = 0, v2 = 0]: number[]): void {
+  post(Kind.BATTLE_INPUT, { ci, bit, v1: rounded(v1), v2: rounded(v2) })
+}
+
+export function sendBattleCharaInfo(): void {
+  const ci = ownIndex()
+  const node = world().getCharaNode(ci)
+  if (!node) return
+  const [hp, sh] = [roundedHp(charas().getHp(ci)), rounded(charas().getShield(ci))]
+  post(Kind.BATTLE_CHARA_INFO, { ci, hp, sh, ...placeFields(node.worldPosition) })
+}
+
+export function sendBattleCharaExp(): void {
+  const ci = ownIndex()
+  post(Kind.BATTLE_CHARA_EXP, {
+    ci,
+    lv: charas().getLevel(),
+    exp: Math.floor(charas().getCurExp()),
+    dmy: rounded(charas().getCurDayMoney()),
+    my: rounded(charas().getCurMoney(ci)),
+    inf: rounded(charas().getCurInfluence(ci)),
+  })
+}
+
+export function sendBattleCharaBlock(): void {
+  post(Kind.BATTLE_CHARA_BLOCK, { ci: ownIndex(), hasBlock: charas().getHasBlock(ownIndex()) })
+}
+
+export const sendBattleCharaRevive = () => post(Kind.BATTLE_CHARA_REVIVE, { ci: ownIndex() })
+export const sendBattleCharaCrazy = () => post(Kind.BATTLE_CHARA_CRAZY, { ci: ownIndex() })
+
+export function sendBattleCharaWildMagic(level: number, skillId: number): void {
+  post(Kind.BATTLE_CHARA_WILD_MAGIC, { ci: ownIndex(), lv: level, sid: skillId })
+}
+
+export function sendBattleCharaCurseSkills(skillIds: readonly number[]): void {
+  post(Kind.BATTLE_CHARA_CURSE_SKILLS, { ci: ownIndex(), sids: skillIds })
+}
+
+/** The releases of what a partner held when the battle ended never come, and the next character would walk off. */
+export function releaseInputs(player: number): void {
+  const game = GameManager.Instance
+  for (const type of HELD_VECTORS) game.dealInputLogic(player, type, 0, 0)
+  for (const direction of DIRECTIONS) game.dealInputLogic(player, BattleInputType.Direction, direction, 0)
+}
+
+export const characterReceivers = {
+  [Kind.BATTLE_INPUT]: ({ ci, bit, v1, v2 }) => GameManager.Instance.dealInputLogic(ci, bit, v1, v2),
+  [Kind.BATTLE_CHARA_INFO]: ({ ci, hp, sh, wpx, wpy }) => world().syncOnlineCharaInfo(ci, hp, sh, wpx, wpy),
+  [Kind.BATTLE_CHARA_EXP]: ({ ci, lv, exp, dmy, my, inf }) => charas().syncOnlineCharaExp(ci, lv, exp, dmy, my, inf),
+  [Kind.BATTLE_CHARA_REVIVE]: ({ ci }) => world().syncOnlineCharaRevive(ci),
+  [Kind.BATTLE_CHARA_BLOCK]: ({ ci, hasBlock }) => charas().syncOnlineCharaBlock(ci, hasBlock),
+  [Kind.BATTLE_CHARA_CRAZY]: ({ ci }) => charas().syncOnlineCharaCrazy(ci),
+  [Kind.BATTLE_CHARA_WILD_MAGIC]: ({ ci, lv, sid }) => world().shots.realCreateWildMagic(ci, lv, sid),
+  [Kind.BATTLE_CHARA_CURSE_SKILLS]: ({ ci, sids }) => charas().syncOnlineCharaCurseSkills(ci, sids),
+} satisfies Partial<Receivers>

@@ -1,0 +1,140 @@
+import type { ScreenTable } from '@/app/screens/ui-form'
+import { range } from '@/data/range'
+import { EditBox, Label, type Node, type NodeOptions, node, use } from '@/engine'
+import { MAX_NICKNAME_LENGTH } from '@/online/vocab'
+import type { TextKey } from '@/texts/keys'
+import { catFigure } from '@/ui/common/figures'
+import {
+  bigText,
+  blocker,
+  button,
+  column,
+  divider,
+  edgeGroup,
+  focusable,
+  icon,
+  inset,
+  MARGIN,
+  panel,
+  paragraph,
+  phrase,
+  pin,
+  plainText,
+  plate,
+  pressable,
+  ribbon,
+  SURFACE,
+  safeArea,
+  screen,
+  TEXT,
+  TONE,
+  TYPE,
+  unSafeArea,
+  wallpaper,
+  well,
+} from '@/ui/kit'
+import { tinPhone } from '../tin-phone'
+import { UIOnlineController } from './lobby-controller'
+import { UIOnlineItem } from './room-row'
+
+const surface = SURFACE.night
+const PANEL_HEIGHT = 750
+const DESK = { x: -560, width: 640, inner: 540 }
+const LIST = { x: 340, width: 1080, inner: 1000 }
+const ROWS = 6
+/** Room numbers have six. */
+const ROOM_ID_DIGITS = 6
+
+function field(name: string, placeholderKey: TextKey, maxLength: number, options: NodeOptions): Node {
+  const words = { fontSize: 32, width: DESK.inner - 48 }
+  const text = plainText('Label', '', words)
+  const hint = plainText('Placeholder', phrase(placeholderKey), { ...words, color: surface.textShade })
+  const box = use(EditBox, { maxLength, label: text.get(Label), placeholder: hint.get(Label) })
+  return well(name, { ...options, size: [DESK.inner, 80], with: [box, focusable()] }, text, hint)
+}
+
+function desk(): Node[] {
+  const { x, inner } = DESK
+  const tick = well('TickBtn', { x: -inner / 2 + 32, size: [64, 64], with: [pressable()] }, icon('Tick', 'tick', 64))
+  return [
+    panel('Desk', { x, size: [DESK.width, PANEL_HEIGHT] }),
+    plainText('NameTitle', phrase('online_name_title'), { x, y: 326, width: inner, color: TEXT.soft }),
+    field('NameEditBox', 'online_name_placeholder', MAX_NICKNAME_LENGTH, { x, y: 256 }),
+    divider('Divider', inner, surface.light, { x, y: 180 }),
+    button('CreateRoomBtn', phrase('online_create_room'), {
+      x,
+      y: 82,
+      width: inner,
+      height: 'large',
+      tone: TONE.main,
+      fontSize: TYPE.heading,
+      note: phrase('online_host_tip'),
+      focusPriority: 1,
+    }),
+    node(
+      'PrivateRoomNode',
+      { x, y: -42 },
+      tick,
+      plainText('Label', phrase('online_private_tip'), { x: 88 - inner / 2, align: 'left', width: inner - 88 }),
+    ),
+    divider('Divider', inner, surface.light, { x, y: -104 }),
+    field('RoomEditBox', 'online_input_placeholder', ROOM_ID_DIGITS, { x, y: -176 }),
+    button('JoinRoomBtn', phrase('online_join_room'), { x, y: -286, width: inner }),
+  ]
+}
+
+function roomRow(number: number): Node {
+  const left = -LIST.inner / 2
+  return well(
+    `UIOnlineItem${number}`,
+    { size: [LIST.inner, 104], with: [use(UIOnlineItem)] },
+    plate('Face', '#634bb0', 22, { with: [inset()] }, icon('Door', 'sign_exit', 64, { x: left + 54 })),
+    bigText('RoomDesc', '', { x: left + 104, align: 'left', fontSize: 32, width: 430 }),
+    plainText('RoomNum', '', { x: 150, width: 210, color: TEXT.gold }),
+    button('JoinBtn', phrase('online_join'), { x: 378, y: 1, width: 200, height: 'small', tone: TONE.green }),
+  )
+}
+
+function list(): Node[] {
+  const { x, inner } = LIST
+  const centred = { width: inner - 160, align: 'center' } as const
+  return [
+    panel('List', { x, size: [LIST.width, PANEL_HEIGHT] }),
+    column('Layout', { x, y: 7, gap: 10 }, range(1, ROWS).map(roomRow)),
+    well(
+      'EmptyNode',
+      { x, y: 7, size: [inner, 674] },
+      catFigure({ y: 70, scale: 2 }),
+      paragraph('Label', phrase('online_no_room_tip'), { ...centred, y: -110, fontSize: TYPE.button }),
+      paragraph('WifiLabel', phrase('online_wifi_tip'), { ...centred, y: -200, color: TEXT.soft }),
+    ),
+  ]
+}
+
+function lobby(): Node {
+  return screen(
+    'UIOnline',
+    UIOnlineController,
+    unSafeArea(wallpaper()),
+    safeArea(
+      node('AllNode', { y: 4 }, desk(), list()),
+      edgeGroup('up', ribbon('Title', phrase('online_title'), { y: -40, tone: TONE.blue })),
+      edgeGroup('down', tinPhone(330, { x: DESK.x, y: 14, scale: 0.9 })),
+      button('BackBtn', phrase('common_back'), {
+        width: 240,
+        height: 'small',
+        hint: 'Esc',
+        with: [pin({ left: MARGIN.side + 16, top: MARGIN.top })],
+      }),
+      button('RefreshBtn', phrase('common_refresh_random'), {
+        x: LIST.x,
+        y: -456,
+        width: 520,
+        icon: 'sign_refresh',
+      }),
+    ),
+    node('UnSafeArea2', {}, blocker({ active: false })),
+  )
+}
+
+export const screens: ScreenTable = { UIOnlineController: lobby }

@@ -1,0 +1,84 @@
+import { Const, GameEnv } from '@/data/vocab'
+import type { Node } from '@/engine'
+import { GameManager, LanguageManager, TweenManager, UIManager } from '@/managers'
+import { ServerType } from '@/online/vocab'
+import { fadeIn, ScreenController, setText } from '@/ui/kit'
+import { enterLobby, offersServerChoice, startOnlinePlay } from '../entry'
+
+/** Lets the run setup go before it is opened anew. */
+const REOPEN_SECONDS = 0.1
+
+const SERVER_NAMES = [
+  [ServerType.TEST, 'common_test'],
+  [ServerType.PRO_CN, 'online_server_cn'],
+  [ServerType.PRO_EN, 'online_server_en'],
+] as const
+
+/** A row of big choices over a dimmed screen. */
+class ChoicePopup extends ScreenController {
+  override onInit(): void {
+    const back = this.node.at('UnSafeArea2/BackBtn')
+    this.onClick(back, () => this.onClickBackButton())
+    this.hotkey('Esc', back)
+    fadeIn(this.node.at('UnSafeArea/BlackBg'))
+    fadeIn(this.node.at('UnSafeArea2'))
+    TweenManager.Instance.playPopupAnim(this.node.at('SafeArea'))
+  }
+
+  onClickBackButton(): void {
+    this.close()
+  }
+
+  protected choice(name: string): Node {
+    return this.node.at(`SafeArea/MainNode/Layout/${name}`)
+  }
+}
+
+/** The three ways of playing with a second character. */
+export class UIOnlineMultiController extends ChoicePopup {
+  override onInit(): void {
+    super.onInit()
+    this.onClick(this.choice('LocalBtn'), () => this.onClickLocal())
+    this.onClick(this.choice('NpcBtn'), () => this.onClickNpc())
+    this.onClick(this.choice('OnlineBtn'), () => this.onClickOnline())
+  }
+
+  onClickLocal(): void {
+    this.reopenRunSetup(false)
+  }
+
+  onClickNpc(): void {
+    this.reopenRunSetup(true)
+  }
+
+  onClickOnline(): void {
+    if (offersServerChoice()) this.close()
+    startOnlinePlay()
+  }
+
+  private reopenRunSetup(isCpu: boolean): void {
+    const game = GameManager.Instance
+    game.showBlackAnim(() => {
+      UIManager.Instance.closeEach(['UIOnlineMultiController', 'UIMainController'])
+      game.registerTimer(() => game.enterMain(false, true, isCpu), REOPEN_SECONDS)
+    })
+  }
+}
+
+export class UIOnlineServerController extends ChoicePopup {
+  override onInit(): void {
+    super.onInit()
+    const texts = LanguageManager.Instance
+    for (const [server, nameKey] of SERVER_NAMES) {
+      const button = this.choice(`ServerBtn${server}`)
+      setText(button.at('Label'), `${texts.getText('online_server')}${server} (${texts.getText(nameKey)})`)
+      this.onClick(button, () => this.onClickServer(server))
+    }
+    this.choice('ServerBtn0/LockNode').active = Const.GAME_ENV !== GameEnv.TEST
+  }
+
+  onClickServer(server: ServerType): void {
+    if (server !== ServerType.TEST || Const.GAME_ENV === GameEnv.TEST) enterLobby(server)
+    else GameManager.Instance.showTipLabel(LanguageManager.Instance.getText('game_dev_tip'))
+  }
+}
