@@ -21,6 +21,9 @@ import type { UILoadingController } from '@/ui/dialogs/transition/transition-con
 import type { UIOnlineController } from '@/ui/online/lobby/lobby-controller'
 import type { UIOnlineMultiController, UIOnlineServerController } from '@/ui/online/popups/popup-controllers'
 import type { UINetLoadingController } from '@/ui/online/waiting/net-loading-controller'
+import type { UIChangeSaveController } from '@/ui/front/saves/change-save-controller'
+import type { UICloudSaveController } from '@/ui/front/saves/cloud-save-controller'
+import type { UISettingController } from '@/ui/front/settings/settings-controller'
 import type { UIBattleDeadController } from '@/ui/results/dead/dead-controller'
 import type { UIBattlePauseController } from '@/ui/results/pause/pause-controller'
 import type { UIBattleStatusController } from '@/ui/results/status/status-controller'
@@ -38,7 +41,7 @@ export const MENU_SCREENS = {
   UIOnlineServerController: row<UIOnlineServerController>('module/online/prefab/UIOnlineServer'),
   UIOnlineMultiController: row<UIOnlineMultiController>('module/online/prefab/UIOnlineMulti'),
   UIBookController: row('module/book/prefab/UIBook'),
-  UISettingController: row('module/setting/prefab/UISetting'),
+  UISettingController: row<UISettingController>('module/setting/prefab/UISetting'),
 }
 
 /** These end with the battle, in this order. */
@@ -69,8 +72,8 @@ export const SCREENS = {
   ...BATTLE_SCREENS,
   UIConfirmController: row<UIConfirmController>('module/confirm/prefab/UIConfirm', InBattle),
   UIConfirmBigController: row<UIConfirmBigController>('module/confirm/prefab/UIConfirmBig'),
-  UIChangeSaveController: row('module/change_save/prefab/UIChangeSave'),
-  UICloudSaveController: row('module/cloud_save/prefab/UICloudSave'),
+  UIChangeSaveController: row<UIChangeSaveController>('module/change_save/prefab/UIChangeSave'),
+  UICloudSaveController: row<UICloudSaveController>('module/cloud_save/prefab/UICloudSave'),
   UICreditController: row('module/credit/prefab/UICredit'),
   UIRecordController: row('module/record/prefab/UIRecord'),
   UIUnlockController: row('module/unlock/prefab/UIUnlock'),

@@ -3,7 +3,7 @@ import { canvasOf } from '../draw/camera'
 import { Component } from '../node/component'
 import type { Label } from '../text/label'
 
-/** One line of typed text. Its node emits "text-changed" and, once for each editing, "editing-ended", with the box. */
+/** One line of typed text. Its node emits "editing-began", "text-changed" and "editing-ended", with the box. */
 export class EditBox extends Component {
   static override prefabFields = ['label', 'placeholder', 'maxLength', 'text']
 
@@ -60,6 +60,7 @@ export class EditBox extends Component {
       },
     })
     this.show()
+    node.emit('editing-began', this)
   }
 
   blur(): void {

@@ -112,11 +112,14 @@ export class BrowserDisplay implements Display {
       if (ended) return
       ended = true
       field.remove()
+      this.canvas.removeEventListener('touchstart', end)
       this.canvas.focus()
       guarded(onEnd)
     }
     field.addEventListener('input', () => guarded(() => onChange(field.value)))
     field.addEventListener('blur', end)
+    // The game takes every touch for itself, so none would move the browser's focus.
+    this.canvas.addEventListener('touchstart', end)
     field.addEventListener('keydown', (event) => {
       event.stopPropagation()
       if (!event.isComposing && (event.key === 'Enter' || event.key === 'Escape')) end()

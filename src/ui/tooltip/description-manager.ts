@@ -1,7 +1,6 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
-import { UIPathMap } from '@/app/screens/ui-form'
 import { EventKey } from '@/data/vocab'
-import { assets, engine } from '@/engine'
+import { engine } from '@/engine'
 import { DataManager, EventManager, GameManager, ResourceManager } from '@/managers'
 import { DescriptionItem } from './description-item'
 import { type DescriptionItemData, DescriptionType, sameContent } from './description-item-data'
@@ -28,8 +27,7 @@ export class DescriptionManager {
   initDescriptionManager(): void {
     if (this.isInited) return
     this.isInited = true
-    // Without the bars a tooltip refers to the settings screen, so they show wherever that screen is missing.
-    this.skillDetailOn = DataManager.Instance.isSkillDetailOn() || !assets.has(UIPathMap.UISettingController, 'prefab')
+    this.skillDetailOn = DataManager.Instance.isSkillDetailOn()
     ResourceManager.Instance.loadPrefabAssetAsync(PANEL_PREFAB, (_ok, prefab) => {
       if (!prefab) return
       this.seats = [0, 1].map((player) => {

@@ -1,23 +1,17 @@
 import { JoystickController } from '@/app/focus/joystick'
 import { ownPlayer } from '@/app/focus/press-button'
-import { BattleInputType, EventKey, TouchButtonType } from '@/data/vocab'
+import { EventKey, TouchButtonType } from '@/data/vocab'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, type Node, node, type PointerEvent, use } from '@/engine'
 import { DataManager, EventManager, GameManager } from '@/managers'
-import { iconButton, joystick, phrase, TONE } from '@/ui/kit'
+import { iconButton, joystick } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { givingWay } from './fade-near-hero'
-
-// biome-ignore format: one button a line
-const ACTIONS = [
-  { name: 'AutoAttackBtn', input: BattleInputType.Attack, place: TouchButtonType.AUTO_ATTACK, sign: 'sign_swords', caption: 'battle_key_tip_attack' as const, side: 112 },
-  { name: 'EmojiBtn', input: BattleInputType.Emoji, place: TouchButtonType.EMOJI, sign: 'sign_emote', caption: 'battle_key_tip_emoji' as const, side: 112 },
-  { name: 'SprintBtn', input: BattleInputType.Sprint, place: TouchButtonType.SPRINT, sign: 'sign_dash', caption: 'battle_key_tip_sprint' as const, side: 148, tone: TONE.main },
-]
+import { actionButton, TOUCH_ACTIONS } from './touch-actions'
 
 /** The joystick and the three action buttons of phones, where the player has put them. */
 class TouchControls extends BattleWidget {
   override onLoad(): void {
-    for (const { name, input } of ACTIONS) {
+    for (const { name, input } of TOUCH_ACTIONS) {
       this.node.at(name).on('click', () => GameManager.Instance.dispatchBattleInput(ownPlayer(), input))
     }
     this.place()
@@ -29,7 +23,7 @@ class TouchControls extends BattleWidget {
 
   private place(): void {
     const profile = DataManager.Instance
-    for (const { name, place } of ACTIONS) this.node.at(name).worldPosition = profile.getTouchWorldPos(place)
+    for (const { name, place } of TOUCH_ACTIONS) this.node.at(name).worldPosition = profile.getTouchWorldPos(place)
     this.node.get(JoystickController, 'JoyStick').setOutWorldPos(profile.getTouchWorldPos(TouchButtonType.JOYSTICK))
   }
 }
@@ -60,17 +54,6 @@ export function touchControls(): Node {
     'TouchControls',
     { size: [CANVAS_WIDTH, CANVAS_HEIGHT], with: [use(TouchControls)] },
     joystick(),
-    ACTIONS.map(({ name, sign, caption, side, tone }) =>
-      givingWay(
-        iconButton(name, sign, {
-          side,
-          tone,
-          caption: phrase(caption),
-          focus: false,
-          opacity: 220,
-          with: [reportTouches],
-        }),
-      ),
-    ),
+    TOUCH_ACTIONS.map((action) => givingWay(actionButton(action, { opacity: 220, with: [reportTouches] }))),
   )
 }

@@ -1,0 +1,15 @@
+import { GameManager, SDKManager, UIManager } from '@/managers'
+import { text } from '@/ui/common/texts'
+
+/** Fetches the list of copies behind the spinner, and opens the screen with it. */
+export function openCloudSaves(): void {
+  const game = GameManager.Instance
+  game.setTipLoading(true)
+  game.setLockingSelectable(true)
+  SDKManager.Instance.getCloudSaveList((ok, entries) => {
+    game.setTipLoading(false)
+    game.setLockingSelectable(false, true)
+    if (ok) UIManager.Instance.open('UICloudSaveController', { data: entries ?? [] })
+    else game.showTipLabel(text('cloud_save_list_fail'))
+  })
+}

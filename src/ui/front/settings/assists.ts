@@ -1,0 +1,47 @@
+// The three options that make the game easier. On phones each is first unlocked by an ad.
+import { type AdScene, Const } from '@/data/vocab'
+import { Label } from '@/engine'
+import { DataManager, GameManager, NetworkManager, SDKManager } from '@/managers'
+import { reportAdOffered, watchAd } from '@/ui/common/ads'
+import { text } from '@/ui/common/texts'
+import { icon, plainText, row, setText, TEXT } from '@/ui/kit'
+import { type OptionRow, type TickOption, tickRow } from './option-page'
+import { ROW_WIDTH } from './sizes'
+
+export function assistRow(
+  option: TickOption,
+  name: 'SprintGod' | 'HurtGod' | 'InfiniteRefresh',
+  scene: AdScene,
+): OptionRow {
+  const isLocked = () =>
+    GameManager.Instance.isMobie() && !Const.BANHAO_MODE && !DataManager.Instance[`canSet${name}`]()
+  const tick = tickRow({
+    ...option,
+    guard(_on, change, page) {
+      if (!isLocked()) return change()
+      if (NetworkManager.Instance.isOnline()) return GameManager.Instance.showTipLabel(text('online_ban_tip'))
+      watchAd(scene, () => {
+        DataManager.Instance[`setCanSet${name}`](true)
+        if (page.valid) page.refreshAll()
+      })
+    },
+  })
+  return {
+    ...tick,
+    build() {
+      const made = tick.build()
+      const label = plainText('Label', '', { color: TEXT.gold, width: 340 })
+      made.addChild(
+        row('Ad', { x: ROW_WIDTH / 2 - 116, y: -3, anchor: [1, 0.5] }, label, icon('Icon', 'ad_hourglass', 56)),
+      )
+      made.get(Label, 'Caption').maxWidth = ROW_WIDTH - 580
+      return made
+    },
+    show(made) {
+      tick.show(made)
+      made.at('Ad').active = isLocked()
+      setText(made.at('Ad/Label'), text(SDKManager.Instance.hasAdProvider() ? 'unlock_type_info_2' : 'ad_wait_unlock'))
+      if (isLocked()) reportAdOffered(scene)
+    },
+  }
+}
