@@ -16,8 +16,9 @@ import {
   EffectCommonAnimOnceController,
   EffectHealController,
   EffectHorrorController,
-  EffectSignController,
 } from '@/feedback/effects/overlays'
+import { StickerController } from '@/feedback/signs/sticker'
+import { EffectQTEController } from '@/feedback/signs/timing-sign'
 import { LootShadowController } from '@/feedback/loot/loot-companions'
 import { LootController } from '@/feedback/loot/loot-controller'
 import { DamageObj } from '@/feedback/numbers/damage-obj'
@@ -64,7 +65,8 @@ const FAMILIES: readonly [RegExp, ComponentKind, ...paths: string[]][] = [
   [/^EnemyHeal/, EffectHealController, 'Sprite'],
   [/^EnemyHorror/, EffectHorrorController, 'AnimNode'],
   [/^Enemy(Dead|OnHit)/, EffectCommonAnimOnceController, 'Sprite'],
-  [/^Enemy(QTE|\w+Sign)Effect/, EffectSignController, 'Sprite'],
+  [/^EnemyQTE/, EffectQTEController, 'Standard'],
+  [/^Enemy\w+SignEffect/, StickerController, 'Node'],
   [/^Enemy\w+Effect$/, EffectCommonAnimController, 'Sprite'],
 ]
 
@@ -84,7 +86,8 @@ function faultOf(key: string, root: Node | undefined): string | undefined {
   if (controller instanceof CollisionObj && root.box.width <= 0) return 'has no hit circle'
   const absent = paths.find((path) => !root.child(path))
   if (absent) return `lacks ${absent}`
-  let shows = false
+  // A beam's head draws the whole ray.
+  let shows = key.endsWith('SubObj')
   root.walk((part) => {
     shows ||= part.getComponent(Drawable) !== null
   })

@@ -9,8 +9,14 @@ import {
   BulletDoomBookController,
   BulletPoisonLakeController,
 } from './projectiles/areas/ground-areas'
+import {
+  BulletIceStaffController,
+  BulletIceStaffSubController,
+  BulletLazerController,
+  BulletLazerSubController,
+} from './projectiles/beams/beams'
 import { BulletLightingChainController } from './projectiles/chain/chain-link'
-import { BulletController } from './core/bullet-controller'
+import type { BulletController } from './core/bullet-controller'
 import {
   BulletCommonAnimController as Flickering,
   BulletCommonNoAnimController as Straight,
@@ -68,16 +74,39 @@ import {
   BulletTimeBladeController,
 } from './projectiles/melee/swings'
 import { BulletFlyCircleController } from './projectiles/orbit/fly-circle'
-import { BulletFlyShieldController } from './projectiles/orbit/fly-shield'
+import { BulletGodSwordController } from './projectiles/orbit/god-sword'
+import { BulletMultiRotateBladeController } from './projectiles/orbit/multi-rotate-blade'
+import { BulletCurseFireController, BulletMiniStarController } from './projectiles/orbit/satellites'
+import { BulletBossRotateController, BulletFlyShieldController } from './projectiles/orbit/spirals'
+import { BulletThunderBallController } from './projectiles/orbit/thunder-ball'
 import { BulletAutoDaggerController } from './projectiles/returning/auto-dagger'
 import { BulletBoomerangController } from './projectiles/returning/boomerang'
 import { BulletRecycleDaggerController } from './projectiles/returning/recycle-dagger'
-import { BulletStarDropController } from './projectiles/thrown/star-drop'
+import { BulletMifaBallController } from './projectiles/returning/mifa-ball'
+import { BulletPhantomController } from './projectiles/returning/phantom'
+import { BulletSpinBladesController } from './projectiles/returning/spin-blades'
+import { BulletCristalBallController, BulletYoyoController } from './projectiles/returning/yoyos'
+import {
+  BulletChaosStoneController,
+  BulletJudgementSwordController,
+  BulletStarDropController,
+} from './projectiles/thrown/drops'
+import { BulletGrenadeController } from './projectiles/thrown/grenade'
+import { BulletMagicBlastController, BulletMagicBlastExplodeController } from './projectiles/thrown/magic-blast'
+import { BulletMolotovController } from './projectiles/thrown/molotov'
 import { BulletHolyShieldController } from './projectiles/waves/holy-shield'
-import { BulletBackPowerBoController } from './projectiles/waves/shock-wave'
+import {
+  BulletBackPowerBoController,
+  BulletDragonStaffController,
+  BulletFireBoController,
+  BulletHolyNovaController,
+  BulletHummerController,
+  BulletIceBoController,
+  BulletMagicBoController,
+} from './projectiles/waves/shock-wave'
 
 export interface Layout {
-  tree?: 'plain' | 'trailing' | 'dropped' | 'meteor'
+  tree?: 'plain' | 'trailing' | 'dropped' | 'meteor' | 'beam' | 'unseen'
   /** Moves the picture along the direction, away from the middle of the hit circle. */
   ahead?: number
   zoom?: number
@@ -144,11 +173,26 @@ export const FAMILIES = {
   FriendBall: [BulletFriendBallController, 46],
   Butterfly: [BulletButterflyController, 60],
   ReflectBullet: [BulletReflectBulletController, 68],
+
+  // Returning and stopping.
   RecycleDagger: [BulletRecycleDaggerController, 44],
   AutoDagger: [BulletAutoDaggerController, 44],
   Boomerang: [BulletBoomerangController, 80, { tree: 'trailing' }],
+  Yoyo: [BulletYoyoController, 68, { tree: 'trailing' }],
+  CristalBall: [BulletCristalBallController, 62, { tree: 'trailing' }],
+  SpinBlades: [BulletSpinBladesController, 96, { tree: 'trailing' }],
+  Phantom: [BulletPhantomController, 90],
+  MifaBall: [BulletMifaBallController, 46],
+
+  // Circling.
   FlyCircle: [BulletFlyCircleController, 66],
   FlyShield: [BulletFlyShieldController, 62],
+  BossRotate: [BulletBossRotateController, 68],
+  CurseFire: [BulletCurseFireController, 56],
+  MiniStar: [BulletMiniStarController, 56],
+  GodSword: [BulletGodSwordController, 90],
+  ThunderBall: [BulletThunderBallController, 66],
+  MultiRotateBlade: [BulletMultiRotateBladeController, 180],
 
   // Blows. A crescent is drawn around its fighter, so it is moved ahead until it lies on the rim of its hit circle.
   TripleBlade: [Standing, 230, { ahead: 32 }],
@@ -192,7 +236,6 @@ export const FAMILIES = {
   PoisonSmoke: [Standing, 160],
   Thunder: [StandingMirrored, 140],
   LightingChain: [BulletLightingChainController, 50],
-  StarDrop: [BulletStarDropController, 110, { tree: 'dropped' }],
   Fire: [BulletFireController, 96],
   Poison: [BulletPoisonLakeController, 190],
   BlackHole: [BulletBlackHoleController, 260],
@@ -203,33 +246,25 @@ export const FAMILIES = {
   ShadowArea: [BulletShadowAreaController, 400],
   HolyShield: [BulletHolyShieldController, 370],
   BackPowerBo: [BulletBackPowerBoController, 370],
+  MagicBo: [BulletMagicBoController, 370],
+  FireBo: [BulletFireBoController, 370],
+  IceBo: [BulletIceBoController, 370],
+  HolyNova: [BulletHolyNovaController, 390],
+  Hummer: [BulletHummerController, 350],
+  DragonStaff: [BulletDragonStaffController, 196],
 
-  // Nothing fires these yet; they stand on the base class.
-  Hummer: [BulletController, 350],
-  DragonStaff: [BulletController, 196],
-  MagicBo: [BulletController, 370],
-  FireBo: [BulletController, 370],
-  IceBo: [BulletController, 370],
-  HolyNova: [BulletController, 390],
-  Yoyo: [BulletController, 68, { tree: 'trailing' }],
-  CristalBall: [BulletController, 62, { tree: 'trailing' }],
-  SpinBlades: [BulletController, 96, { tree: 'trailing' }],
-  Phantom: [BulletController, 90],
-  MifaBall: [BulletController, 46],
-  CurseFire: [BulletController, 56],
-  GodSword: [BulletController, 90],
-  MiniStar: [BulletController, 56],
-  ThunderBall: [BulletController, 66],
-  BossRotate: [BulletController, 68],
-  MultiRotateBlade: [BulletController, 180],
-  Grenade: [BulletController, 48],
-  Molotov: [BulletController, 48],
-  MagicBlast: [BulletController, 56],
-  MagicBlastExplode: [BulletController, 210],
-  ChaosStone: [BulletController, 250, { tree: 'meteor' }],
-  JudgementSword: [BulletController, 130, { tree: 'dropped' }],
-  Lazer: [BulletController, 140],
-  LazerSub: [BulletController, 120],
-  IceStaff: [BulletController, 70],
-  IceStaffSub: [BulletController, 60],
+  // Thrown and dropped.
+  Grenade: [BulletGrenadeController, 48],
+  Molotov: [BulletMolotovController, 48],
+  MagicBlast: [BulletMagicBlastController, 56],
+  MagicBlastExplode: [BulletMagicBlastExplodeController, 210],
+  StarDrop: [BulletStarDropController, 110, { tree: 'dropped' }],
+  JudgementSword: [BulletJudgementSwordController, 130, { tree: 'dropped', ahead: 60 }],
+  ChaosStone: [BulletChaosStoneController, 250, { tree: 'meteor' }],
+
+  // Beams.
+  Lazer: [BulletLazerController, 140, { tree: 'beam' }],
+  LazerSub: [BulletLazerSubController, 120, { tree: 'unseen' }],
+  IceStaff: [BulletIceStaffController, 70, { tree: 'beam' }],
+  IceStaffSub: [BulletIceStaffSubController, 60, { tree: 'unseen' }],
 } satisfies Record<string, Family>

@@ -11,8 +11,10 @@ const DROP_HEIGHT = 420
 const TREES: Record<NonNullable<Layout['tree']>, (key: string, layout: Layout) => Node[]> = {
   plain: (key, layout) => [image(picture(key, layout))],
   trailing: (key, layout) => [...afterimages(key), image(picture(key, layout))],
-  dropped: (key) => [image(aloft(shotNode('DropImg', key)))],
+  dropped: (key, { ahead = 0 }) => [node('ImageNode', { opacity: 255, y: ahead }, aloft(shotNode('DropImg', key)))],
   meteor: (key, layout) => [image(picture(key, layout), aloft(shotNode('DropImg', key, { part: 'falling' })))],
+  beam: (key, layout) => [image(shotNode('RayImg', key.replace('Obj', 'SubObj')), picture(key, layout))],
+  unseen: () => [node('ImageNode')],
 }
 
 function image(...pictures: Node[]): Node {

@@ -13,6 +13,7 @@ import { setUpShot } from './bullet-set-up'
 import { BulletValues } from './bullet-values'
 import { type Hit, isFreeHit, runFirstHitEffects, runHitEffects } from './hit-effects'
 import * as motion from './motion'
+import type { RowNeeds } from './row-needs'
 
 /** `position` is a copy of the projectile's world position. The enemy has already taken the hit. */
 export type HitCallback = (position: Vec2, enemy: EnemyController) => void
@@ -22,6 +23,8 @@ export type HitCallback = (position: Vec2, enemy: EnemyController) => void
  * decide the hits and tell it afterwards. A dead one stays enabled, parked far off the field, until it is used again.
  */
 export class BulletController extends BulletValues {
+  static readonly needs: RowNeeds = { least: { MoveSpeed: 2 } }
+
   override _group = ObjGroup.BULLET
   override _mask = ObjMask.BULLET
 

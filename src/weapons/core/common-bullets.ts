@@ -1,6 +1,7 @@
 // The projectiles that need no code of their own: their prefabs differ only in picture and size.
 import { Utils } from '@/core/utils'
 import { BulletController } from './bullet-controller'
+import type { RowNeeds } from './row-needs'
 
 const POP_IN_SCALE = 0.3
 const POP_IN_TIME = 0.1
@@ -34,6 +35,7 @@ export class BulletCommonOnceAnimController extends BulletCommonNoAnimController
 }
 
 export class BulletCommonOnceAnimNotMoveController extends BulletCommonOnceAnimController {
+  static override readonly needs: RowNeeds = {}
   override move(): void {}
 }
 

@@ -2,7 +2,9 @@
 import { EffectType, HitType, PropertyType as P, SkillRange, SkillType } from '@/data/vocab'
 import {
   after,
+  at,
   bleed,
+  bloodExplosion,
   burn,
   callThunder,
   chainLightning,
@@ -14,9 +16,13 @@ import {
   heal,
   healOne,
   holds,
+  holyWave,
   horrify,
   isKilled,
+  leaveSign,
+  nearestEnemyPlaceEvenIfDead,
   type OnEnemy,
+  placeOf,
   poison,
   roll,
   rollBelow,
@@ -31,7 +37,9 @@ import {
   stun,
   swiftCast,
   valueOf,
+  wears,
   when,
+  windAttack,
   winsByLuck,
   world,
 } from '@/effects'
@@ -46,6 +54,8 @@ const STAR_DELAY = 0.2
 const THUNDER_DELAY = 1
 /** Of the player's maximum hp. */
 const MINION_HEAL_SHARE = 0.05
+/** Of the sign's whole fuse. */
+const CURSE_PROGRESS = 0.2
 const MELEE_COIN_CHANCE = 0.01
 const MELEE_COIN_COOLDOWN = 0.5
 const MELEE_KILL_HEAL_CHANCE = 0.2
@@ -72,17 +82,14 @@ const FIRST_HIT: Row<Hit>[] = [
     chance(P.HORROR_BY_RANGE_BULLET_FIRST_HIT, horrify),
     chance(P.FIRST_ATTACK_LIGHTING_CHAIN, chainLightning),
     chance(P.POISON_LAKE_CREATE_BY_FIRST_ATTACK, spillPoison),
-    chance(P.CREATE_BLOOD_EXPLODE_BY_ATTACK, ({ player, enemy }) =>
-      world().shots.createBloodExplode(player, enemy.node.worldPosition),
-    ),
+    chance(P.CREATE_BLOOD_EXPLODE_BY_ATTACK, at(placeOf, bloodExplosion)),
     chance(P.BURN_AND_POISON_BY_RANGED_BULLET, (hit) => {
       burn(hit)
       poison(hit)
     }),
     chance(P.GET_SHIELD_BY_RANGED_BULLET_FIRST_HIT, shieldOne),
-    chance(P.CREATE_TOGETHER_SIGN_BY_RANGED_BULLET_FIRST_HIT, ({ player, enemy }) =>
-      enemy.showSign(EffectType.TOGETHER_SIGN, player),
-    ),
+    chance(P.CREATE_TOGETHER_SIGN_BY_RANGED_BULLET_FIRST_HIT, leaveSign(EffectType.TOGETHER_SIGN)),
+    chance(P.CURSE_MARK_BY_RANGED_FIRST_HIT, leaveSign(EffectType.CURSE_SIGN)),
     chance(P.SLOW_DOWN_BY_RANGED_BULLET_FIRST_HIT, slow),
     chance(P.CREATE_BACK_POWER_BO_BY_RANGE_BULLET, ({ player, enemy }) =>
       world().shots.createBackPowerBo(player, enemy.node.worldPosition),
@@ -93,6 +100,13 @@ const FIRST_HIT: Row<Hit>[] = [
 const EVERY_HIT: Row<Hit>[] = [
   has(P.SOLID_DAMAGE_BY_BULLET, solidHit),
   chance(P.SLOW_DOWN_BY_BULLET_DAMAGE, slow),
+  chance(P.DAMAGE_TRIGGER_PREPARE_SIGN, leaveSign(EffectType.PREPARE_SIGN)),
+  when<Hit>(
+    wears(EffectType.CURSE_SIGN),
+    chance(P.CURSE_PROGRESS_ADD_BY_BULLET, ({ enemy }) =>
+      enemy.getEffectCtr(EffectType.CURSE_SIGN)?.addProgress(CURSE_PROGRESS),
+    ),
+  ),
   when(
     (hit) => hit.bullet.getSkillType() === SkillType.Main && isKilled(hit),
     chance(P.HEAL_ALL_MINION_BY_WEAPON_KILL, ({ player }) =>
@@ -109,7 +123,10 @@ const EVERY_HIT: Row<Hit>[] = [
     chance(P.MELEE_ATTACK_THUNDER, thunder),
     chance(P.MELEE_ATTACK_DARKNESS, shadowStrike),
     chance(P.MELEE_ATTACK_STUN, stun),
+    chance(P.CREATE_PREPARE_SIGN_BY_MELEE_BULLET, leaveSign(EffectType.PREPARE_SIGN)),
+    chance(P.POISON_SIGN_BY_MELEE_DAMAGE, leaveSign(EffectType.POISON_SIGN)),
     chance(P.SLOW_DOWN_BY_MELEE_BULLET, slow),
+    chance(P.WIND_ATTACK_BY_MELEE_ATTACK, at(placeOf, windAttack)),
     has(P.CREATE_MONEY_BY_MELEE_ATTACK, maybeDropCoins),
     chance(P.LIGHTING_CHAIN_BY_MELEE_DAMAGE, chainLightning),
     when(
@@ -120,12 +137,18 @@ const EVERY_HIT: Row<Hit>[] = [
     ),
     when(
       isKilled,
+      chance(P.WIND_ATTACK_BY_MELEE_KILL, at(nearestEnemyPlaceEvenIfDead, windAttack)),
       chance(P.SWIFT_CAST_BY_MELEE_KILL, swiftCast),
-      chance(P.CREATE_HOLY_BO_BY_MELEE_KILL, ({ player }) => world().shots.createHolyBo(player)),
+      chance(P.CREATE_HOLY_BO_BY_MELEE_KILL, holyWave),
       has(P.HEAL_BY_MELEE_KILL_BASE_ON_ATTACK, ({ player }, share) => {
         if (roll(MELEE_KILL_HEAL_CHANCE)) heal(player, Math.max(1, share * stats().getAttackDamage(player)))
       }),
     ),
+  ),
+  when(
+    isRanged,
+    chance(P.CURSE_SIGN_BY_RANGE_BULLET, leaveSign(EffectType.CURSE_SIGN)),
+    chance(P.THUNDER_SIGN_BY_RANGED_DAMAGE, leaveSign(EffectType.THUNDER_SIGN)),
   ),
 ]
 

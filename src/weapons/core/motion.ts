@@ -1,7 +1,8 @@
 // The ways in which projectiles move. All layers of the field share one origin, so the nodes on them are compared by
 // their own x and y, without going through world space.
+import { Const } from '@/data/vocab'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, type Node, Vec2, type XY } from '@/engine'
-import { BattleObjectManager, GameManager } from '@/managers'
+import { BattleObjectManager, BattleProcessManager, GameManager } from '@/managers'
 import type { BulletController } from './bullet-controller'
 
 const STEERING_GAIN = 4
@@ -9,6 +10,9 @@ const IN_LINE = 0.01
 const SIDEWAYS_PUSH = 10
 /** A projectile turns once it is this far beyond the edge of the screen. */
 const WALL_MARGIN = 30
+const CAUGHT_WITHIN = 25
+/** Half a point of a character's speed. */
+const CREEP_SPEED = 0.5 * Const.MOVE_SPEED_FACTOR
 
 const normal = new Vec2()
 const view = new Vec2()
@@ -59,6 +63,43 @@ function steer(bullet: BulletController, target: Node, gain: number, dt: number)
 /** Turns the direction, but not the picture. */
 export function headFor(bullet: BulletController, target: XY): void {
   bullet._moveDirection.copy(target).subtract(bullet.node).normalize()
+}
+
+/** `friction` is in units a second, a second. Returns whether the projectile has come to a halt. */
+export function brake(bullet: BulletController, friction: number, dt: number): boolean {
+  const speed = bullet._moveSpeed - friction * dt
+  bullet._moveSpeed = Math.max(0, speed)
+  return speed < 0
+}
+
+/** Straight at its owner, ever faster. Returns whether it has arrived. */
+export function flyHome(bullet: BulletController, acceleration: number, dt: number): boolean {
+  const chara = bullet._charaNode
+  if (!chara) return false
+  const distance = Vec2.distance(bullet.node, chara)
+  // From far away it comes so fast that a whole step could carry it past the owner.
+  const step = Math.min(distance, bullet._moveSpeed * dt)
+  if (distance > 0) headFor(bullet, chara)
+  bullet.resetImgAngle()
+  advance(bullet, step)
+  bullet._moveSpeed += acceleration * dt
+  return distance - step < CAUGHT_WITHIN
+}
+
+/** Slowly towards its owner, without turning its picture. */
+export function creepHome(bullet: BulletController, speedFactor: number, dt: number): void {
+  if (!bullet._charaNode) return
+  headFor(bullet, bullet._charaNode)
+  advance(bullet, CREEP_SPEED * speedFactor * dt)
+}
+
+/** The first player whose character is that near. */
+export function playerWithin({ node }: BulletController, distance: number): number | undefined {
+  for (let player = 0; player < BattleProcessManager.Instance.getPlayerNum(); player++) {
+    const chara = BattleObjectManager.Instance.getCharaNode(player)
+    if (chara && Vec2.distanceSquared(node, chara) < distance * distance) return player
+  }
+  return undefined
 }
 
 /** Keeps its place beside the character: the forward distance along the direction that it was fired in. */

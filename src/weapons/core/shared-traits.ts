@@ -3,6 +3,7 @@ import { Utils } from '@/core/utils'
 import { Vec2 } from '@/engine'
 import { CharaDataManager } from '@/managers'
 import type { BulletController } from './bullet-controller'
+import { attackShare } from '@/effects'
 
 /** Marks on the ground appear once a blast has covered the place. */
 export const AFTERMATH_DELAY = 0.15
@@ -28,4 +29,16 @@ export function damageFromDefence(bullet: BulletController): number {
 /** Two rolls, x first. */
 export function randomDirection(): Vec2 {
   return new Vec2(Utils.randomWithRange(-1, 1), Utils.randomWithRange(-1, 1)).normalize()
+}
+
+/** A point up to `reach` from `place` along each axis. Two rolls, x first. */
+export function scattered(place: Readonly<Vec2>, reach: number): Vec2 {
+  return new Vec2(place.x + Utils.randomWithRange(-reach, reach), place.y + Utils.randomWithRange(-reach, reach))
+}
+
+/** A rolled share of the attack, between the row's first two parameters. */
+export function chaosDamage(bullet: BulletController): number {
+  const player = bullet._fromCharaIndex
+  const share = CharaDataManager.Instance.randomChaos(player, bullet.getCustomParam(0), bullet.getCustomParam(1))
+  return attackShare(player, share)
 }

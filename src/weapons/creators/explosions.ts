@@ -1,5 +1,4 @@
 import type { SoundName } from '@/app/audio/sound-table'
-import { Utils } from '@/core/utils'
 import type { BattleLayer } from '@/battle/world/layers'
 import {
   BattleRemainType,
@@ -12,12 +11,12 @@ import {
 } from '@/data/vocab'
 import { after, attackShare, cappedByAttack, heal, roll, times, valueOf, wins } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { Vec2 } from '@/engine'
+import type { Vec2 } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import type { BulletController } from '../core/bullet-controller'
 import { extraDamage, shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { fireAbility, recordOf } from '../dispatch/requests'
-import { AFTERMATH_DELAY } from '../core/shared-traits'
+import { AFTERMATH_DELAY, scattered } from '../core/shared-traits'
 import type { ShotKey } from '../shot-keys'
 import { createIceBall } from './ice-balls'
 
@@ -204,10 +203,9 @@ export function createFireBullet(player: number, at: Readonly<Vec2>): void {
 
 /** The turrets of both players count. */
 export function createExplodeAroundTurrets(player: number, count: number): void {
-  const scatter = () => Utils.randomWithRange(-TURRET_BLAST_SCATTER, TURRET_BLAST_SCATTER)
   for (const minion of BattleObjectManager.Instance._minionObjs.items) {
     if (minion.isDead() || minion.getMinionData().getMinionType() !== MinionType.TURRET) continue
-    const { x, y } = minion.node.worldPosition
-    times(count, () => createExplodeBullet(player, new Vec2(x + scatter(), y + scatter())))
+    const place = minion.node.worldPosition
+    times(count, () => createExplodeBullet(player, scattered(place, TURRET_BLAST_SCATTER)))
   }
 }

@@ -1,11 +1,10 @@
-import { Utils } from '@/core/utils'
 import { BattleRemainType, HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import { after, attackShare, gainOf, holds, valueOf, wins } from '@/effects'
-import { Vec2 } from '@/engine'
+import type { Vec2 } from '@/engine'
 import { BattleObjectManager } from '@/managers'
 import { extraDamage, onLiving, shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { countsFrom, fireAbility, recordOf } from '../dispatch/requests'
-import { AFTERMATH_DELAY } from '../core/shared-traits'
+import { AFTERMATH_DELAY, scattered } from '../core/shared-traits'
 import { createFireBullet } from './explosions'
 
 const SECOND_BURST_DELAY = 0.3
@@ -30,16 +29,15 @@ export function createFireBall(
       ball.setHitType(HitType.DAMAGE_FIRE)
       ball.setFirstHitCallback(() => ball.setLifeTime(0))
       ball.setDeadCallback((position) => {
-        burst(player, position)
+        _createFireBallExplode(player, position)
         if (!wins(player, P.FIRE_BALL_EXPLODE_MORE)) return
-        const scatter = () => Utils.randomWithRange(-SECOND_BURST_SCATTER, SECOND_BURST_SCATTER)
-        after(SECOND_BURST_DELAY, () => burst(player, new Vec2(position.x + scatter(), position.y + scatter())))
+        after(SECOND_BURST_DELAY, () => _createFireBallExplode(player, scattered(position, SECOND_BURST_SCATTER)))
       })
     },
   })
 }
 
-function burst(player: number, position: Readonly<Vec2>): void {
+function _createFireBallExplode(player: number, position: Readonly<Vec2>): void {
   const world = BattleObjectManager.Instance
   fireAbility(player, recordOf(SkillName.FIRE_BALL_EXPLODE), SpecialWordType.FIRE_BALL, {
     resourceName: 'BulletFireBallExplodeObj',

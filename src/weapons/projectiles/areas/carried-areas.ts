@@ -5,8 +5,10 @@ import { Metronome } from '@/weapons/core/metronome'
 import { stayWithChara } from '@/weapons/core/motion'
 import { randomDirection, shortenRehit } from '@/weapons/core/shared-traits'
 import { createHolyBo } from '@/weapons/creators'
+import type { RowNeeds } from '@/weapons/core/row-needs'
 
 class CarriedArea extends BulletController {
+  static override readonly needs: RowNeeds = {}
   override move(): void {
     stayWithChara(this)
   }

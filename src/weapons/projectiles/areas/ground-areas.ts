@@ -5,10 +5,12 @@ import { heal } from '@/effects'
 import { CharaDataManager } from '@/managers'
 import { BulletCommonNoAnimController } from '@/weapons/core/common-bullets'
 import { damageFromDefence, shortenRehit } from '@/weapons/core/shared-traits'
+import type { RowNeeds } from '@/weapons/core/row-needs'
 
 const HEAL_WAIT = 1
 
 class GroundArea extends BulletCommonNoAnimController {
+  static override readonly needs: RowNeeds = {}
   override move(): void {}
 }
 

@@ -1,11 +1,13 @@
 import { type Node, Vec2 } from '@/engine'
 import { BulletCommonOnceAnimController } from '@/weapons/core/common-bullets'
+import type { RowNeeds } from '@/weapons/core/row-needs'
 
 /** The picture is drawn this much longer than the gap that it spans. */
 const OVERLAP = 20
 
 /** One flash of a lightning chain. It strikes at its target only; the bolt back to the last enemy is a picture. */
 export class BulletLightingChainController extends BulletCommonOnceAnimController {
+  static override readonly needs: RowNeeds = {}
   protected override readonly popInScale = 1
   private bolt!: Node
   private from: Node | null = null

@@ -4,6 +4,7 @@ import { CharaDataManager } from '@/managers'
 import { BulletCommonAnimController, BulletCommonNoAnimController } from '@/weapons/core/common-bullets'
 import { SpinningBullet } from './spinners'
 import { createExplodeBullet } from '@/weapons/creators'
+import type { RowNeeds } from '@/weapons/core/row-needs'
 
 const CHAOS_LOW = 0.01
 const CHAOS_HIGH = 2
@@ -34,6 +35,7 @@ export class BulletBounceShurikenController extends SpinningBullet {
 }
 
 export class BulletMagicArrowController extends BulletCommonNoAnimController {
+  static override readonly needs: RowNeeds = { ...super.needs, params: 1 }
   protected override onInit(): void {
     super.onInit()
     this._canBounceWall = true

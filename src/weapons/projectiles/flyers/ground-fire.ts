@@ -3,9 +3,11 @@ import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { BattleObjectManager } from '@/managers'
 import { BulletController } from '@/weapons/core/bullet-controller'
 import { advance, headFor } from '@/weapons/core/motion'
+import type { RowNeeds } from '@/weapons/core/row-needs'
 
 /** Burns upright where it was lit, unless the build lets it creep after the nearest enemy. */
 export class BulletFireController extends BulletController {
+  static override readonly needs: RowNeeds = { least: { MoveSpeed: 1 } }
   protected override onInit(): void {
     this.multiTotalLifeTime(1 + this.ownerGain(P.FIRE_BULLET_TIME_MULTI))
     this._picture.popIn(0.8, 0.1)

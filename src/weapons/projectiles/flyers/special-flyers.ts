@@ -6,6 +6,8 @@ import { BulletController } from '@/weapons/core/bullet-controller'
 import { BulletCommonAnimController, BulletCommonNoAnimController } from '@/weapons/core/common-bullets'
 import { Metronome } from '@/weapons/core/metronome'
 import { createFireBullet } from '@/weapons/creators'
+import type { RowNeeds } from '@/weapons/core/row-needs'
+import { brake } from '@/weapons/core/motion'
 
 /** Of its first size, a second. */
 const ROCK_GROWTH = 0.05
@@ -22,6 +24,7 @@ export class BulletGoldHeapController extends BulletCommonNoAnimController {
 
 /** Stands where it was put. Its owner counts how many do. */
 export class BulletIronStickController extends BulletCommonNoAnimController {
+  static override readonly needs: RowNeeds = {}
   protected override onInit(): void {
     super.onInit()
     CharaDataManager.Instance.addCountInOneDay(this._fromCharaIndex, P.SKILL_IRON_STICK_NUM)
@@ -63,7 +66,7 @@ export class BulletBubbleController extends BulletController {
   }
 
   override onUpdate(dt: number): void {
-    this._moveSpeed = Math.max(0, this._moveSpeed - BUBBLE_FRICTION * dt)
+    brake(this, BUBBLE_FRICTION, dt)
   }
 
   override checkWallReflect(): void {

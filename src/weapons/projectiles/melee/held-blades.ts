@@ -5,8 +5,11 @@ import { BulletController } from '@/weapons/core/bullet-controller'
 import { rollMirrored } from '@/weapons/core/common-bullets'
 import { stayWithChara } from '@/weapons/core/motion'
 import { damageFrom } from '@/weapons/core/shared-traits'
+import type { RowNeeds } from '@/weapons/core/row-needs'
 
 class HeldBlade extends BulletController {
+  /** After its one turn it would hang still and go on hitting. */
+  static override readonly needs: RowNeeds = { most: { LifeTime: 0.35 } }
   protected override onInit(): void {
     this.whirl(true)
   }

@@ -9,6 +9,7 @@ import {
 import { stayWithChara } from '@/weapons/core/motion'
 import { damageFrom } from '@/weapons/core/shared-traits'
 import { createClaw } from '@/weapons/creators'
+import type { RowNeeds } from '@/weapons/core/row-needs'
 
 const CLAW_AGAIN_DELAY = 0.2
 
@@ -27,6 +28,7 @@ export class BulletAngelSwordController extends TravellingSwing {
 }
 
 export class BulletBlackSwordController extends TravellingSwing {
+  static override readonly needs: RowNeeds = {}
   override move(): void {
     stayWithChara(this)
   }

@@ -1,21 +1,36 @@
 import { Utils } from '@/core/utils'
+import { stats } from '@/effects'
 import { DEG_TO_RAD, type XY } from '@/engine'
 import { BulletController } from '@/weapons/core/bullet-controller'
+import type { RowNeeds } from '@/weapons/core/row-needs'
 
-/** Circles a centre at the record's turning speed, from the bearing that it was fired at. Walls and homing pass it by. */
+const USUAL_RADIUS = 200
+
+export function rollClockwise(): boolean {
+  return Utils.randomIntegerWithRange(0, 1) === 0
+}
+
+/** Circles a centre at its row's turning speed, from the bearing that it was fired at. Walls and homing pass it by. */
 export class Orbiter extends BulletController {
+  static override readonly needs: RowNeeds = { least: { RotateSpeed: 30 } }
+
   protected centre: XY | null = null
   protected radius = 0
-  private bearing = 0
-  private clockwise = false
+  protected bearing = 0
+  protected clockwise = false
 
-  /** Around the character, wherever that goes; each projectile draws its own sense of turning. */
-  protected enterOrbit(radius: number, turnTime: number): void {
+  /** Around the character, wherever that goes. */
+  protected enterOrbit(radius: number, clockwise: boolean): void {
     this.centre = this._charaNode
     this.radius = radius
-    this.clockwise = Utils.randomIntegerWithRange(0, 1) === 0
+    this.clockwise = clockwise
     this._picture.popIn(0.2, 0.05)
-    this._picture.spin(-360, turnTime)
+  }
+
+  /** It grows with the owner's size bonus, or with a share of that. */
+  protected usualRadius(bonusShare = 1): number {
+    const sizeBonus = stats().getScaleMultiRate(this._fromCharaIndex, this.getSkillType(), this.getSkillRange())
+    return USUAL_RADIUS * (1 + bonusShare * sizeBonus)
   }
 
   override setMoveDirection(direction: XY): void {

@@ -5,11 +5,13 @@ export const AFTERIMAGE_SHARES = [0.4, 0.28, 0.17, 0.08]
 
 /** Copies of a projectile's picture at the places of its last frames. They need a base node that is never turned. */
 export class Afterimages {
+  private readonly picture: Node
   private readonly source: Sprite
   private readonly images: { node: Node; fader: Opacity; sprite: Sprite; behind: Vec2 }[]
 
   constructor(baseNode: Node) {
-    this.source = baseNode.get(Sprite, 'ImageNode/BulletImg')
+    this.picture = baseNode.at('ImageNode')
+    this.source = this.picture.get(Sprite, 'BulletImg')
     this.images = AFTERIMAGE_SHARES.map((_, i) => {
       const node = baseNode.at(`ShadowNode${i + 1}`)
       return { node, fader: node.get(Opacity), sprite: node.get(Sprite, 'BulletImg'), behind: new Vec2() }
@@ -31,6 +33,7 @@ export class Afterimages {
       else behind.set(0, 0)
       node.position = behind.addScaled(direction, -distance)
       fader.opacity = opacity * AFTERIMAGE_SHARES[i]
+      node.angle = this.picture.angle
       sprite.frame = this.source.frame
     }
   }

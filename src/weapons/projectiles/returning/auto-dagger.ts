@@ -1,13 +1,10 @@
-import { Const, PropertyType as P } from '@/data/vocab'
+import { PropertyType as P } from '@/data/vocab'
 import { heal, wins } from '@/effects'
-import { Vec2 } from '@/engine'
-import { AudioManager, BattleObjectManager, BattleProcessManager, CharaDataManager } from '@/managers'
-import { advance, headFor } from '@/weapons/core/motion'
+import { AudioManager, BattleObjectManager, CharaDataManager } from '@/managers'
+import { creepHome, headFor, playerWithin } from '@/weapons/core/motion'
 import { ThrownDagger } from './thrown-dagger'
 
 const PICK_UP_WITHIN = 150
-/** In points of role speed. */
-const CREEP_SPEED = 0.5
 
 /** Whichever character comes near throws it again, at their nearest enemy. That restores its life, not its hits. */
 export class BulletAutoDaggerController extends ThrownDagger {
@@ -20,13 +17,9 @@ export class BulletAutoDaggerController extends ThrownDagger {
   }
 
   override move(dt: number): void {
-    if (this.lies) {
-      this.creep(dt)
-      this.lookForThrower()
-    } else {
-      super.move(dt)
-      this.brake(dt)
-    }
+    if (this.lies) return this.lie(dt)
+    super.move(dt)
+    this.brake(dt)
   }
 
   protected override onSpent(): void {
@@ -35,19 +28,12 @@ export class BulletAutoDaggerController extends ThrownDagger {
     this.throwAgain(this._fromCharaIndex)
   }
 
-  private creep(dt: number): void {
-    if (!this._charaNode || !this.ownerHolds(P.SKILL_113_SLOW_MOVE)) return
-    const speedRate = CharaDataManager.Instance.calSpeedMultiRate(this._fromCharaIndex)
-    headFor(this, this._charaNode)
-    advance(this, CREEP_SPEED * Const.MOVE_SPEED_FACTOR * speedRate * dt)
-  }
-
-  private lookForThrower(): void {
-    for (let player = 0; player < BattleProcessManager.Instance.getPlayerNum(); player++) {
-      const chara = BattleObjectManager.Instance.getCharaNode(player)
-      if (chara && Vec2.distanceSquared(this.node, chara) < PICK_UP_WITHIN * PICK_UP_WITHIN)
-        return this.throwAgain(player)
+  private lie(dt: number): void {
+    if (this.ownerHolds(P.SKILL_113_SLOW_MOVE)) {
+      creepHome(this, CharaDataManager.Instance.calSpeedMultiRate(this._fromCharaIndex), dt)
     }
+    const thrower = playerWithin(this, PICK_UP_WITHIN)
+    if (thrower !== undefined) this.throwAgain(thrower)
   }
 
   private throwAgain(thrower: number): void {

@@ -1,11 +1,8 @@
 import { EventKey, PropertyType as P } from '@/data/vocab'
-import { Vec2 } from '@/engine'
 import { EventManager } from '@/managers'
-import { advance, headFor } from '@/weapons/core/motion'
+import { flyHome } from '@/weapons/core/motion'
 import { DAGGER_FRICTION, ThrownDagger } from './thrown-dagger'
 import { createExplodeBullet } from '@/weapons/creators'
-
-const CAUGHT_WITHIN = 25
 
 /** A sprint of its owner calls it back, and it cuts again on the way. */
 export class BulletRecycleDaggerController extends ThrownDagger {
@@ -36,19 +33,9 @@ export class BulletRecycleDaggerController extends ThrownDagger {
   }
 
   private flyHome(dt: number): void {
-    const chara = this._charaNode
-    if (!chara) return
-    const distance = Vec2.distance(this.node, chara)
-    if (distance < CAUGHT_WITHIN) {
-      this.returns = false
-      if (!this.passesThrough()) this.startDead()
-      return
-    }
-    headFor(this, chara)
-    this.resetImgAngle()
-    // From far away it comes so fast that a whole step could carry it over the owner's hand.
-    advance(this, Math.min(distance, this._moveSpeed * dt))
-    this._moveSpeed += DAGGER_FRICTION * dt
+    if (!flyHome(this, DAGGER_FRICTION, dt)) return
+    this.returns = false
+    if (!this.passesThrough()) this.startDead()
   }
 
   /** Instead of being caught it flies on, and lies down again on the other side. */

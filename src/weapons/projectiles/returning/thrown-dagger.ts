@@ -1,4 +1,5 @@
 import { BulletController } from '@/weapons/core/bullet-controller'
+import { brake } from '@/weapons/core/motion'
 
 /** Units a second, a second. */
 export const DAGGER_FRICTION = 2000
@@ -16,9 +17,7 @@ export class ThrownDagger extends BulletController {
   }
 
   protected brake(dt: number): void {
-    this._moveSpeed -= DAGGER_FRICTION * dt
-    if (this._moveSpeed >= 0) return
-    this._moveSpeed = 0
+    if (!brake(this, DAGGER_FRICTION, dt)) return
     this.lies = true
     this.removeDamage()
   }

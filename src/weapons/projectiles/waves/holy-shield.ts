@@ -4,9 +4,11 @@ import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { CharaDataManager } from '@/managers'
 import { damageFromDefence } from '@/weapons/core/shared-traits'
 import { ShockWave } from './shock-wave'
+import type { RowNeeds } from '@/weapons/core/row-needs'
 
 /** Ends with a heal after an even number of hits, with a shield after an odd one. */
 export class BulletHolyShieldController extends ShockWave {
+  static override readonly needs: RowNeeds = { params: 2 }
   private hits = 0
 
   protected override onInit(): void {

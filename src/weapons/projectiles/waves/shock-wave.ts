@@ -3,6 +3,8 @@ import { CharaDataManager } from '@/managers'
 import { BulletController } from '@/weapons/core/bullet-controller'
 import { stayWithChara } from '@/weapons/core/motion'
 import { damageFrom } from '@/weapons/core/shared-traits'
+import type { RowNeeds } from '@/weapons/core/row-needs'
+import { HitType } from '@/data/vocab'
 
 const LIFE = 1
 const HURTS_FROM = 0.15
@@ -13,6 +15,7 @@ const SIZE_AFTER_RUSH = 0.9
 
 /** A ring that swells out for one second, whatever its record says. While it hurts, it does so at its full size. */
 export class ShockWave extends BulletController {
+  static override readonly needs: RowNeeds = {}
   protected override onInit(): void {
     this._totalLifeTime = this._lifeTime = LIFE
     this._picture.restartFade(LIFE, FADE_OUT_TIME)
@@ -50,4 +53,37 @@ export class BulletBackPowerBoController extends ShockWave {
   override calBulletInitDamage(): number {
     return damageFrom(this, CharaDataManager.Instance.getMaxHp(this._fromCharaIndex))
   }
+}
+
+export class BulletHolyNovaController extends ShockWave {}
+
+export class BulletMagicBoController extends ShockWave {
+  protected override onInit(): void {
+    super.onInit()
+    this._picture.spin(-360, 0.5)
+  }
+}
+
+export class BulletFireBoController extends ShockWave {
+  protected override onInit(): void {
+    super.onInit()
+    this.setHitType(HitType.DAMAGE_FIRE)
+    this._picture.spin(-90, 0.5)
+  }
+}
+
+export class BulletIceBoController extends ShockWave {
+  protected override onInit(): void {
+    super.onInit()
+    this.setHitType(HitType.DAMAGE_FREEZE)
+  }
+}
+
+/** Stays where it has struck. */
+export class BulletHummerController extends ShockWave {
+  override move(): void {}
+}
+
+export class BulletDragonStaffController extends BulletMagicBoController {
+  override move(): void {}
 }
