@@ -56,7 +56,7 @@ export const feathers = (c) =>
         spin(
           i * 37,
           bit('M0 -24Q14 -12 8 12L0 24L-8 12Q-14 -12 0 -24Z', holy, 3.5, 3, 1),
-          line('M0 -12V22', 2.5, '#cbb488'),
+          line('M0 -12V22', 2.5, holy[1]),
         ),
       ),
   )
@@ -93,7 +93,7 @@ export const pit = (c, r = 130) =>
     (i) =>
       [
         bit(R(-6, -4, 12, 8, 2), holy, 3, 2, 0),
-        bit(E(0, 0, 5), liveries.brass, 3, 2, 0),
+        bit(E(0, 0, 5), liveries.pewter, 3, 2, 0),
         fill(star(7, 3, 4), '#fff'),
         bit(E(0, 0, 4), steel, 3, 1, 0),
       ][i],
@@ -123,13 +123,14 @@ export const pool = (c, t) =>
       ? veil(0.95, fill(E(x, y * 0.75 - p * 8, 5 + 10 * p), c[2], 0.75), line(E(x, y * 0.75 - p * 8, 5 + 10 * p), 3))
       : line(`M${x - 14} ${y * 0.75 - 10}l-5 -4M${x + 14} ${y * 0.75 - 10}l5 -4M${x} ${y * 0.75 - 20}v-6`, 3, c[2])
   })
+/** Low and dim: it lies about by the dozen, and must not look like a hazard. */
 export const campfire = (c, t) =>
-  fill(E(0, 22, 46, 15), c[1], 0.4) +
+  fill(E(0, 8, 48, 26), c[1], 0.3) +
   veil(
-    0.9,
-    at(-24, 22, tongue(c, t, 0.75, 0.3), -6),
-    at(24, 22, tongue(c, t, 0.7, 0.65), 6),
-    at(0, 28, tongue(c, t, 1.15)),
+    0.62,
+    at(-26, 14, tongue(c, t, 0.46, 0.3), -6),
+    at(26, 14, tongue(c, t, 0.44, 0.65), 6),
+    at(0, 24, tongue(c, t, 0.66)),
   )
 export const spear = (c) =>
   fill(E(0, 44, 24, 8), INK, 0.25) +
@@ -247,7 +248,7 @@ export const twister = (c, t) => {
     mote(c, -48, 4, 22)
   )
 }
-/** A bird of gold fire that does not stop. */
+/** A bird of fire that does not stop. */
 export const firebird = (c, t) => {
   const wing = (side) =>
     at(

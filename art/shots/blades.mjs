@@ -19,7 +19,7 @@ import {
   veil,
 } from './paint.mjs'
 
-const { wood, holy, brass } = liveries
+const { wood, holy, pewter } = liveries
 
 /** Where a sweep begins and ends at the moment t, in bearings. */
 const reach = (t, span) =>
@@ -74,7 +74,7 @@ const tips = {
   stub: (c) =>
     bit('M0 -44L12 -24L9 14H-9L-12 -24Z', c, 4, 5, 2) +
     line('M0 -30V6', 3, c[2]) +
-    bit(R(-16, 13, 32, 8, 4), brass, 4, 2, 1),
+    bit(R(-16, 13, 32, 8, 4), pewter, 4, 2, 1),
   lolly: (c) =>
     bit(R(-3.5, 20, 7, 62, 3), wood, 3.5, 3, 0) +
     bit(
@@ -169,7 +169,7 @@ export const knocker = (c, t) =>
   mote(c, 44, -60, 26)
 
 /** A long blade that points up; things that circle, fall or hunt wear it. */
-export const sword = (c, size = 1, hilt = brass) =>
+export const sword = (c, size = 1, hilt = pewter) =>
   at(
     0,
     0,
@@ -212,7 +212,7 @@ export const wheel = (c, r = 40, n = 3, t = 0) =>
       ),
     ),
   ) +
-  bit(E(0, 0, r * 0.2), c[3] ? c : brass, 4, 2, 1) +
+  bit(E(0, 0, r * 0.2), c[3] ? c : pewter, 4, 2, 1) +
   mote(c, 0, 0, r * 0.42)
 /** A blade held out while its fighter spins: the whole circle is air. */
 export const pirouette = (c, r, blade) => {
@@ -229,7 +229,7 @@ export const pirouette = (c, r, blade) => {
 export const banner = (c) =>
   bit(R(-4, -70, 8, 136, 3), wood, 4, 3, 0) +
   bit('M4 -62Q24 -72 40 -58Q54 -50 62 -58V-12Q50 -4 38 -14Q22 -26 4 -16Z', c, 4.5, 6, 2) +
-  bit(E(0, -74, 7), brass, 4, 2, 1) +
+  bit(E(0, -74, 7), pewter, 4, 2, 1) +
   (c[3] ? mote(c, 30, -38, 24) : fill(star(11, 5, 5, 0, 30, -38), c[2]))
 /** A propeller between two friends, a grip at each end. */
 export const tandem = (c, r = 90) =>
@@ -292,7 +292,7 @@ export const flashCut = (c, t) => {
 /** Someone's bite from the ground: a head on a leash. */
 export const dragonBite = (c) => {
   const head =
-    bit(R(-17, 14, 34, 11, 5), brass, 4, 2, 1) +
+    bit(R(-17, 14, 34, 11, 5), pewter, 4, 2, 1) +
     bit('M-19 -18L-26 -44L-9 -32Q0 -35 9 -32L26 -44L19 -18Q30 0 22 12Q0 24 -22 12Q-30 0 -19 -18Z', c, 4.5, 5, 2) +
     fill('M-17 0Q0 -7 17 0Q16 13 0 14Q-16 13 -17 0Z', INK) +
     fill('M-13 0L-8 8L-4 -2ZM13 0L8 8L4 -2ZM-6 13L-2 6L2 13Z', '#fff') +

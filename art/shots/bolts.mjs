@@ -1,4 +1,4 @@
-// What players throw and shoot: small solid things with a thin ink line, no glow.
+// What players throw and shoot: small solid things without glow. Their ink is replaced when they are baked.
 import { E, fill, INK, line, R } from '../kit.mjs'
 import {
   air,
@@ -20,7 +20,7 @@ import {
   veil,
 } from './paint.mjs'
 
-const { steel, wood, brass, holy } = liveries
+const { steel, wood, pewter, holy } = liveries
 const gloss = (x, y, r) => fill(E(x, y, r, r * 0.7), '#fff', 0.9)
 /** The pale tail of a thing that flies up; it starts at width w and height y. */
 const tail = (c, w, y, l) =>
@@ -31,31 +31,34 @@ const wake = (c, w, y, l) =>
   fill(`M${-w} ${y}L0 ${y + l}L${w} ${y}Z`, c[0], 0.7) +
   fill(`M${-w * 0.55} ${y}L0 ${y + l * 0.7}L${w * 0.55} ${y}Z`, '#fff', 0.85)
 
-export const pea = (c, fat) =>
-  at(
+const BULLET = 'M0 -21Q11 -10 10 3Q9 12 0 13Q-9 12 -10 3Q-11 -10 0 -21Z'
+/** A fiery one is a slim tongue, since it comes in streams. */
+const EMBER = 'M0 -22Q9 -8 8 2Q7 10 3 14L2 8L-1 19Q-9 10 -8 1Q-8 -9 0 -22Z'
+/** Pointed, so that it is never taken for a coin or for an enemy's round shot. */
+export const pea = (c, fat) => {
+  const isFiery = c === liveries.fire
+  return at(
     0,
     0,
-    wake(c, 12, 2, 42) +
-      mote(c, 0, 26, 13) +
-      bit('M0 -16Q12 -13 12 0Q11 11 0 14Q-11 11 -12 0Q-12 -13 0 -16Z', c, 3, 3, 1.5) +
-      fill(E(0, -4, 6, 7.5), c[2]) +
-      gloss(-1, -6, 4),
+    wake(c, isFiery ? 6 : 9, 4, 40) +
+      (isFiery ? '' : mote(c, 0, 26, 11)) +
+      bit(isFiery ? EMBER : BULLET, c, 2.5, 2.5, 1.5) +
+      fill('M0 -13Q4 -5 3 3Q0 7 -3 3Q-4 -5 0 -13Z', c[2]),
     0,
     fat,
   )
-/** Blunt and ribbed like a cork, so that it is never taken for a pea. */
+}
+/** A cork, narrow enough to leave a gap to its neighbours in a fan. */
 export const slug = (c) =>
-  rush([
-    [-8, 14, 9],
-    [0, 16, 12],
-    [8, 14, 9],
-  ]) +
-  bit('M-11 -14H11L8 10H-8Z', brass, 4, 4, 1.5) +
-  line('M-8 2H8', 2.5, brass[1]) +
-  bit(R(-15, -26, 30, 14, 5), c, 4, 3, 1.5) +
-  gloss(-7, -21, 3)
+  wake(c, 7, 6, 52) +
+  bit('M-10 -16Q0 -27 10 -16L7 10H-7Z', c, 3, 3, 1.5) +
+  line('M-7 -6H7', 2.5, c[1]) +
+  gloss(-2, -15, 4)
 export const splinter = (c) =>
-  wake(c, 5, 14, 40) + bit('M0 -26L4.5 -12L3 20L-3 20L-4.5 -12Z', c, 3.5, 2, 1) + mote(c, 0, 26, 10)
+  wake(c, 7, 10, 44) +
+  bit('M0 -32L10 -10L4 -13L3.5 22H-3.5L-4 -13L-10 -10Z', c, 2.5, 2, 1) +
+  line('M0 -22V16', 2.5, '#fff') +
+  mote(c, 0, 28, 10)
 
 /** An arrow; the bold one carries its element beside the shaft. */
 export const arrow = (c, bold = false, shaft = wood) =>
@@ -141,19 +144,19 @@ export const dagger = (c, hilt = wood) =>
   bit(R(-13, 6, 26, 7, 3), hilt, 4, 2, 0) +
   bit(R(-4.5, 13, 9, 21, 4), hilt, 4, 3, 1) +
   mote(c, 0, -10, 13)
-/** The dagger that fetches itself: a short blade on a dog's head, with flying ears and a bone for a grip. */
+/** The dagger that fetches itself, with a bone for a grip. It has no face: a pack of them would pass for enemies. */
 export const puppy = (c) =>
-  bit('M-4 14H4V27Q12 24 12 32Q10 40 0 35Q-10 40 -12 32Q-12 24 -4 27Z', holy, 3.5, 2, 1) +
-  bit('M0 -40L10 -25L10 -6H-10L-10 -25Z', c, 4, 4, 1.5) +
-  bit('M-11 -7Q-27 -8 -27 14Q-22 24 -13 10ZM11 -7Q27 -8 27 14Q22 24 13 10Z', [wood[1], '#5f4040', wood[0]], 3.5, 2, 1) +
-  bit(E(0, 3, 16, 14), ['#e8a765', '#a9604f', '#ffd79c'], 4, 3, 1.5) +
-  fill(`${E(-6.5, 0, 2.4, 3.4)}${E(6.5, 0, 2.4, 3.4)}${E(0, 7, 4, 3)}`, INK)
+  wake(liveries.blue, 9, 22, 42) +
+  bit('M-4 10H4V24Q12 21 12 29Q10 37 0 32Q-10 37 -12 29Q-12 21 -4 24Z', holy, 3, 2, 1) +
+  bit('M0 -44L10 -24L8 6H-8L-10 -24Z', c, 3, 4, 1.5) +
+  line('M0 -32V0', 3, c[2]) +
+  bit(R(-14, 4, 28, 8, 4), liveries.blue, 3, 2, 1)
+/** Scalloped and without rings, which belong to danger. */
 export const plate = (c) =>
-  bit(E(0, 0, 29), holy, 4, 4, 2) +
-  line(E(0, 0, 22), 4.5, c[0]) +
-  around(6, 22, () => fill(E(0, 0, 3.5), c[1])) +
-  fill(E(0, 0, 12), '#fff') +
-  (c[3] ? mote(c, 0, 0, 20) : line('M-6 2q6 -8 12 0', 3, c[1]))
+  around(8, 20, () => bit(E(0, 0, 10), c, 3, 2, 1)) +
+  fill(E(0, 0, 22), c[0]) +
+  fill(star(20, 9, 8), c[2]) +
+  (c[3] ? mote(c, 0, 0, 18) : '')
 export const snowball = (c) =>
   tail(c, 15, 4, 30) +
   bit(E(0, -4, 20), c, 4, 5, 2) +
@@ -243,14 +246,14 @@ export const boomerang = (c, t) =>
 export const lid = (c) =>
   bit(E(0, 0, 27), c, 4, 5, 2) +
   line(E(0, 0, 19), 3, c[1]) +
-  (c[3] ? mote(c, 0, 0, 22) : bit(E(0, 0, 7), brass, 3, 2, 1))
+  (c[3] ? mote(c, 0, 0, 22) : bit(E(0, 0, 7), pewter, 3, 2, 1))
 /** A paper star, folded along its middle lines. */
 export const foldedStar = (c, r) =>
   bit(star(r, r * 0.48, 5), c, 4, 0, 0) +
   times(5, (i) => fill(shape([[0, 0], polar(r - 3, i * 72), polar(r * 0.46, i * 72 + 36)]), c[1], 0.6))
 export const starlet = (c, t) => at(0, 1, foldedStar(c, 25), 10 * sway(t), 1 + 0.06 * sway(t)) + mote(c, 17, 17, 15)
 
-/** Fire that licks; players' fire is warm gold and does not glow. */
+/** Fire that licks; players' fire is rosy and does not glow. */
 export const tongue = (c, t, size = 1, phase = 0) =>
   `<g transform="skewX(${(7 * sway(t, phase)).toFixed(1)}) scale(${size} ${(size * (1 + 0.1 * sway(t, phase + 0.3))).toFixed(3)})">` +
   `${bit(FLAME, c, 5 / size ** 0.5, 5, 2)}${at(0, -2, fill(FLAME, c[2]), 0, 0.5, 0.5 + 0.07 * sway(t, phase))}</g>`
@@ -274,7 +277,7 @@ export const sauce = () =>
   bit('M-5 -32H5V-17Q14 -12 14 -2V24Q14 32 6 32H-6Q-14 32 -14 24V-2Q-14 -12 -5 -17Z', liveries.fire, 4, 5, 2) +
   bit(R(-7, -37, 14, 8, 3), liveries.friend, 3.5, 2, 0) +
   fill(R(-10, 2, 20, 18, 3), '#fff6d8') +
-  at(0, 18, fill(FLAME, '#cf8f38'), 0, 0.25)
+  at(0, 18, fill(FLAME, liveries.fire[1]), 0, 0.25)
 export const boulder = (c, t) =>
   spin(
     t * 360,
@@ -348,4 +351,4 @@ export const briefcase = (c) =>
   bit(R(-30, -18, 60, 42, 7), c, 4, 6, 2) +
   line('M-11 -20V-28H11V-20', 5) +
   line('M-28 2H28', 3.5) +
-  bit(R(-6, -3, 12, 10, 2), liveries.gold, 3, 2, 0)
+  bit(R(-6, -3, 12, 10, 2), liveries.silver, 3, 2, 0)

@@ -1,4 +1,4 @@
-// Everything that hurts players: red-orange with a white core, an ink ring and a glow, whatever it pretends to be.
+// Everything that hurts players: red-orange with a white core, an ink ring, a light rim and a glow, whatever it pretends to be.
 // The costume is only the outline; inside it is always the same warning.
 import { E, fill, INK, line } from '../kit.mjs'
 import {
@@ -22,12 +22,16 @@ import {
 
 export const ember = ['#ff5a30', '#cf1f45', '#ffa15e']
 const GLOW = '#ff4a26'
+/** Only danger has it. The glow is as bright as the ground, so without the rim a shot would shrink to its core in grey. */
+const RIM = { tone: '#fff0e0', width: 4 }
+/** Goes under an ink line of that width. */
+const lightRim = (d, ink, zoom = 1) => line(d, (ink + 2 * RIM.width) / zoom, RIM.tone)
 
 /** The glow follows the outline: two wide pale strokes. */
 export const aura = (d, w = 20) => veil(0.28, line(d, w * 1.9, GLOW)) + veil(0.5, line(d, w, GLOW))
 /** A hostile thing with the outline d and the white core k. */
 export const menace = (d, k = E(0, 0, 6), { glow = 18, ink = 5, s = 4, rim = 4 } = {}) =>
-  aura(d, glow) + bit(d, ember, ink, s, 1.5) + line(k, rim, '#ffc07a') + fill(k, '#fff')
+  aura(d, glow) + lightRim(d, ink) + bit(d, ember, ink, s, 1.5) + line(k, rim, '#ffc07a') + fill(k, '#fff')
 
 /** The outlines, each with its core. The core flies ahead; stems, flags and tails follow. */
 const outlines = {
@@ -68,6 +72,7 @@ export const shot = (name, size = 1.12, turn = 0) => at(0, 0, menace(...outlines
 export const halo = () =>
   veil(0.28, line(E(0, 0, 15), 38, GLOW)) +
   veil(0.5, line(E(0, 0, 15), 26, GLOW)) +
+  lightRim(E(0, 0, 21), 4.5) +
   band(21, 12, ember[0]) +
   line(`${E(0, 0, 21)}${E(0, 0, 9)}`, 4.5) +
   line(E(0, 0, 15), 4, '#fff')
@@ -96,7 +101,7 @@ export const wraith = (t, look = 'none') =>
 const COMET = 'M-10 0Q-10.5 12 -6 20Q-4 14 -1.5 15Q1 21 0 28Q5 20 4.5 15Q7 15 7.5 19Q11 10 10 0Z'
 /** A hot ball with a tail of flames behind it. */
 export const meatball = (t, r = 24) => {
-  const tail = aura(COMET, 7) + bit(COMET, ['#ff8a3a', ember[1], '#ffc46a'], 50 / r, 2, 1)
+  const tail = aura(COMET, 7) + lightRim(COMET, 5, r / 10) + bit(COMET, ['#ff8a3a', ember[1], '#ffc46a'], 50 / r, 2, 1)
   return (
     at(
       0,
@@ -147,7 +152,8 @@ const hotFlame = (t, phase, size) =>
 /** Burning ground, a poison pool, spikes: hazards that lie there. */
 export const hotGround = (t) =>
   aura(E(0, 14, 66, 40), 22) +
-  fill(E(0, 14, 66, 40), ember[1], 0.75) +
+  lightRim(E(0, 14, 66, 40), 4.5) +
+  fill(E(0, 14, 66, 40), ember[1]) +
   line(E(0, 14, 66, 40), 4.5) +
   fill(E(0, 16, 50, 26), ember[0]) +
   [
@@ -164,6 +170,7 @@ export const venom = (t) => {
   return (
     veil(0.28, layer(20, GLOW)) +
     veil(0.5, layer(10, GLOW)) +
+    layer(5 + RIM.width, RIM.tone) +
     layer(5, INK) +
     layer(0, '#8f2448') +
     at(-2, -5, layer(-7, ember[0])) +
@@ -189,7 +196,8 @@ export const thorns = (t) => {
     )
   return (
     aura(E(0, 20, 66, 34), 18) +
-    fill(E(0, 20, 66, 34), '#5a1c3c', 0.85) +
+    lightRim(E(0, 20, 66, 34), 4) +
+    fill(E(0, 20, 66, 34), '#5a1c3c') +
     line(E(0, 20, 66, 34), 4) +
     thorn(-30, 14, 0.8) +
     thorn(30, 14, 0.85) +
@@ -205,6 +213,7 @@ export const blast = (t, r = 200) => {
   const flare = (k, turn) => star(core * 1.2 * k, core * 0.8 * k, 12, t * 30 + turn)
   const layers = [
     veil(0.25, clouds(26, GLOW)),
+    clouds(6 + RIM.width, RIM.tone),
     clouds(6, INK),
     clouds(0, ember[1]),
     at(-5, -7, clouds(-8, ember[0])),
@@ -255,6 +264,7 @@ export const quake = (r) => {
   const crack = `M0 ${r * 0.1}L${r * 0.03} 0L${-r * 0.03} ${-r * 0.08}L0 ${-r * 0.16}`
   return (
     fill(E(0, 0, r), GLOW, 0.2) +
+    lightRim(edge, r * 0.012 + 3) +
     `<path d="${edge}" fill="${ember[1]}" fill-rule="evenodd"/>` +
     line(edge, r * 0.012 + 3) +
     band(r * 0.87, r * 0.13, ember[0]) +
@@ -263,23 +273,30 @@ export const quake = (r) => {
   )
 }
 
-/** The game shows outlines half transparent, so they are drawn as loud as can be. */
+/** Darker than any ground or shot, so that a warned place shows in grey too. */
+const SHADE = '#40041c'
+/** The game shows outlines half transparent, so they are as loud as can be: light on dark, for every background. */
 const barrierTape = (d, stripe) =>
-  line(d, 16) +
-  line(d, 10, '#ff2a1a') +
-  `<path d="${d}" fill="none" stroke="#fff" stroke-width="10" stroke-dasharray="${stripe.toFixed(2)}"/>`
+  line(d, 22, '#14061c') +
+  line(d, 11, '#ff2a1a') +
+  `<path d="${d}" fill="none" stroke="#fff" stroke-width="11" stroke-dasharray="${(stripe * 1.4).toFixed(2)} ${(stripe * 0.6).toFixed(2)}"/>`
+const hatched = (d) =>
+  `<pattern id="hatch" width="36" height="36" patternUnits="userSpaceOnUse" patternTransform="rotate(45)">${fill('M0 0H14V36H0Z', SHADE)}</pattern>` +
+  fill(d, '#ff3a28', 0.42) +
+  fill(d, 'url(#hatch)', 0.36)
 /** Warnings are flat and thin, so that they never look like the blow itself: an outline at once and a filling that grows. */
 export const circleOutline = (r) =>
-  fill(E(0, 0, r), GLOW, 0.45) + barrierTape(E(0, 0, r - 8), (2 * Math.PI * (r - 8)) / 36)
-export const circleFilling = (r) => fill(E(0, 0, r), '#ff4a30', 0.46) + band(r, 6, '#fff', 0.85)
+  fill(E(0, 0, r), SHADE, 0.6) + barrierTape(E(0, 0, r - 11), (2 * Math.PI * (r - 11)) / 36)
+export const circleFilling = (r) => hatched(E(0, 0, r)) + band(r, 6, RIM.tone, 0.9)
 /** A lane that starts at (0, 0), h long, and points up. */
 const lane = (w, h) => `M${-w} 0V${w - h}L0 ${-h}L${w} ${w - h}V0Z`
-export const lineOutline = (w, h) => fill(lane(w, h), GLOW, 0.45) + barrierTape(lane(w, h), 26)
+export const lineOutline = (w, h) => fill(lane(w, h), SHADE, 0.6) + barrierTape(lane(w, h), 26)
 export const lineFilling = (w, h) =>
-  fill(lane(w, h), '#ff4a30', 0.46) + line(`M${3 - w} ${w - h}L0 ${4 - h}L${w - 3} ${w - h}`, 6, '#fff')
+  hatched(lane(w, h)) + line(`M${3 - w} ${w - h}L0 ${4 - h}L${w - 3} ${w - h}`, 6, RIM.tone)
 export const bossMark = (r) =>
   fill(E(0, 0, r), GLOW, 0.3) +
   fill(E(0, 0, r * 0.86), '#5a1c3c', 0.75) +
+  lightRim(E(0, 0, r * 0.86), 6) +
   line(E(0, 0, r * 0.86), 6) +
   `<path d="${E(0, 0, r * 0.74)}" fill="none" stroke="#ff7a4a" stroke-width="7" stroke-dasharray="24 15"/>` +
   at(

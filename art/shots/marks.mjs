@@ -29,11 +29,12 @@ const { holy, steel, gold, friend, wood } = liveries
 const cream = ['#fff1d6', '#d9b791', '#ffffff']
 
 // Statuses: drawn around the middle of an ordinary figure, 96 wide.
+/** Small flames on the flanks and the crown, which leave the face free. */
 export const burning = (c, t) =>
   [
-    [-30, 40, 0.6, 0.1],
-    [0, 46, 0.85, 0.5],
-    [30, 40, 0.62, 0.8],
+    [-38, 38, 0.52, 0.1],
+    [38, 40, 0.44, 0.8],
+    [14, -26, 0.4, 0.5],
   ]
     .map(([x, y, size, p]) => at(x, y, tongue(c, t, size, p)))
     .join('')
@@ -118,16 +119,13 @@ export const guarded = (c) =>
   line('M-40 -22Q-32 -42 -12 -47', 6, '#fff') +
   at(36, 38, bit(SHIELD, c, 3.5, 3, 1.5), 0, 1)
 export const healed = (c) => bit(CROSS, c, 4, 3, 1.5) + fill(E(-1, -7, 2, 3), '#fff')
-/** A blow that lands: rays point away from the fighter. */
-export const smack = (c, t) => {
-  const r = 20 + 26 * grow(t)
-  return veil(
-    t > 0.6 ? 0.75 : 1,
-    t < 0.6 ? fill(star(r, r * 0.4, 7, 12), '#fff') + line(star(r, r * 0.4, 7, 12), 4) : '',
-    around(5, r + 6, () => line(`M0 0V${-12 * (1 - t)}`, 8) + line(`M0 0V${-12 * (1 - t)}`, 4, c[2]), -60).replace(
-      /rotate\(/g,
-      'rotate(',
-    ),
+/** A blow that lands: a glint on the fighter's side of the figure, and sparks that fly out of the other. */
+export const smack = (t) => {
+  const r = 15 + 17 * grow(t)
+  const spark = (i) => fill(`M-3.5 0L0 ${-(i % 2 ? 16 : 26) * (1.1 - t)}L3.5 0L0 5Z`, '#fff')
+  return (
+    (t < 0.6 ? at(0, 32, fill(star(r, r * 0.3, 4, 20), '#fff') + line(star(r, r * 0.3, 4, 20), 2.5, steel[1])) : '') +
+    times(5, (i) => at(...polar(26 + 16 * grow(t), (i - 2) * 26), spark(i), (i - 2) * 26))
   )
 }
 /** The end of an enemy: a puff, and what flew out of it. It tears at once, or a crowd's end would hide the fighter. */
@@ -273,17 +271,14 @@ const icons = {
     spin(45, bit(R(-17, -6, 34, 12, 6), c, 3.5, 2, 1)) +
     spin(-45, bit(R(-17, -6, 34, 12, 6), c, 3.5, 2, 1), fill(R(-5, -4, 10, 8, 2), '#fff', 0.7)),
 }
-export const sticker = (c, icon, scheme = c) => sheet(c[2]) + icons[icon](scheme)
+export const sticker = (c, icon) => sheet(c === pale ? c[1] : c[0]) + icons[icon](c === pale ? c : [c[2], c[0], '#fff'])
 export const lamp = (c, lit) =>
   lit ? bit(star(11, 6, 5), c, 3.5, 2, 1) : fill(E(0, 0, 6), '#6d6a88') + line(E(0, 0, 6), 3.5)
-/** Five lamps on an arc over the figure. */
-export const lamps = (c, lit) => times(5, (i) => at(...polar(34, -60 + i * 30, 0, 24), lamp(c, i < lit)))
-export const timingRing = () => `<path d="${E(0, 0, 60)}${E(0, 0, 52)}" fill="#fff" fill-rule="evenodd"/>`
+/** The game shrinks the ring; it meets the goal at half its size. */
+export const timingRing = () => line(E(0, 0, 86), 13) + line(E(0, 0, 86), 8, '#fff')
 export const timingGoal = (c) =>
-  fill(E(0, 0, 31), INK, 0.4) +
-  line(E(0, 0, 28), 11) +
-  line(E(0, 0, 28), 6, c[2]) +
-  around(4, 28, () => line('M0 -7V7', 4))
+  veil(0.8, line(E(0, 0, 43), 7), line(E(0, 0, 43), 3, c[2])) +
+  around(4, 52, () => bit('M-6 -5H6L0 6Z', c, 3, 0, 0), 45)
 
 // Stains on the ground: no ink, low contrast.
 export const splat = (tone, seed) => {
@@ -327,7 +322,7 @@ export const frost = (seed) =>
 export const cinder = (seed) =>
   fill(blot(40, 23, seed + 31, 9, 0.35), '#1d1430', 0.3) +
   times(5, (i) =>
-    fill(E(...polar(14 + i * 3, i * 73 + seed * 29).map((v, k) => v * (k ? 0.55 : 1)), 4, 2.5), '#e6c07a', 0.6),
+    fill(E(...polar(14 + i * 3, i * 73 + seed * 29).map((v, k) => v * (k ? 0.55 : 1)), 4, 2.5), '#e0a0a0', 0.5),
   )
 
 // Pickups: small, cut like gems, with one glint.

@@ -1,4 +1,4 @@
-// The figures that pop up over the field: round strokes with an ink outline and a thick lower edge, in fifteen liveries.
+// The figures that pop up over the field: round strokes with an ink outline and a thick lower edge, in a livery for each kind.
 import { E, fill, INK, line } from '../kit.mjs'
 import { at, bit, liveries, mote, star } from './paint.mjs'
 
@@ -29,21 +29,25 @@ const extra = {
     line(`${E(-8, 10, 5)}${E(8, 10, 5)}`, 9) +
     line(`${E(-8, 10, 5)}${E(8, 10, 5)}`, 4, c[0]),
 }
+/** The size of numbers that come again and again and say little. */
+const TICK = 0.78
 /** Colours as [face, lower edge], the sign in front, the size, and what that sign is drawn as. */
 export const fonts = {
   101: { tones: ['#ffffff', '#b9bfdd'] },
   102: { tones: ['#ffd43f', '#e08a1f'], prefix: ',', mark: 'crit', size: 1.35 },
-  103: { tones: ['#ffbe55', '#d47a2a'], prefix: '[', mark: 'fire' },
-  104: { tones: ['#ffe98a', '#b98c2c'], prefix: ')', mark: 'blast' },
-  105: { tones: ['#c2f25c', '#5b9c3c'], prefix: '{', mark: 'poison' },
-  106: { tones: ['#ff9fcb', '#b8488a'], prefix: '(', mark: 'bleed' },
+  103: { tones: ['#ffbfa8', '#d0607f'], prefix: '[', mark: 'fire', size: TICK },
+  104: { tones: ['#f3d5e4', '#96688f'], prefix: ')', mark: 'blast' },
+  105: { tones: ['#c2f25c', '#5b9c3c'], prefix: '{', mark: 'poison', size: TICK },
+  106: { tones: ['#ff9fcb', '#b8488a'], prefix: '(', mark: 'bleed', size: TICK },
   107: { tones: ['#ff62b4', '#a81f78'], prefix: '_', mark: 'scissors', size: 1.5 },
   108: { tones: ['#a3ecff', '#4a98d6'], prefix: ']', mark: 'ice' },
   109: { tones: ['#c4b5ee', '#6d5ba6'], prefix: '=', mark: 'shadow' },
   110: { tones: ['#c9caff', '#6866d4'], prefix: '}', mark: 'thunder' },
   111: { tones: ['#ea9bff', '#8b3cb4'], prefix: ';', mark: 'chaos' },
-  112: { tones: ['#fff6cf', '#c9a95e'], prefix: "'", mark: 'holy' },
+  112: { tones: ['#fff6e0', '#a896d0'], prefix: "'", mark: 'holy' },
   201: { tones: ['#ff5f5f', '#a91d45'], prefix: '-', size: 1.1 },
+  // A minion's hurt, which must not be taken for the player's own.
+  minion: { tones: ['#c9c2d8', '#7d7396'], prefix: '-', size: TICK },
   202: { tones: ['#82ff8e', '#2c9c5c'], prefix: '+' },
   203: { tones: ['#a9d4ff', '#4a78c8'], prefix: '+' },
 }

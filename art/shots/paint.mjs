@@ -4,22 +4,22 @@ import { cel, E, fill, INK, line } from '../kit.mjs'
 
 /**
  * A livery dresses a drawing for one element: base, shade and light, and the small shape that trails behind.
- * Players' liveries are cool or calm; none is red or orange, since those colours warn of the enemy.
+ * Players' liveries are cool or calm: red-orange warns of the enemy, and gold is for loot and for marks on figures.
  */
 export const liveries = {
   steel: ['#c9dcf2', '#7f94c4', '#ffffff'],
-  brass: ['#e6d08a', '#a1834f', '#fff6cf'],
-  wood: ['#dcb98a', '#946a5c', '#fff0cf'],
+  pewter: ['#ddd5cb', '#877c94', '#fffaf0'],
+  wood: ['#d9b59c', '#8c6060', '#fff0dc'],
   blue: ['#6fa8f5', '#3d62c2', '#c8e2ff'],
-  fire: ['#ffd04f', '#cf8f38', '#fff6c2', 'flame'],
+  fire: ['#ffa796', '#c9567f', '#ffefd6', 'flame'],
   ice: ['#a5ecff', '#5aa6e0', '#ffffff', 'crystal'],
   poison: ['#a5de4c', '#4a9350', '#eaffab', 'bubble'],
   thunder: ['#b3b4ff', '#6562d2', '#f4f2ff', 'spark'],
   shadow: ['#7d70a3', '#453866', '#c3b8e8', 'wisp'],
-  holy: ['#fff4cf', '#cbb488', '#ffffff', 'glint'],
+  holy: ['#fff6e0', '#9683c4', '#ffffff', 'glint'],
   bleed: ['#d1609f', '#862b69', '#ffbcd9', 'drop'],
   heal: ['#7fe3a2', '#2e9a78', '#dcffe2', 'cross'],
-  blast: ['#dcb94a', '#8f6c38', '#fff2b0', 'burst'],
+  blast: ['#cfa8bd', '#7d587f', '#fff0e8', 'burst'],
   chaos: ['#c768d6', '#742f98', '#f6c2ff', 'burst'],
   stun: ['#97ecd0', '#42a294', '#e9fff8', 'star'],
   slow: ['#b9b4dc', '#746ca0', '#efecff', 'snail'],
@@ -27,10 +27,18 @@ export const liveries = {
   magic: ['#b08cff', '#6446c2', '#ead9ff', 'glint'],
   wind: ['#b9efe2', '#64aeb0', '#ffffff', 'wisp'],
   gold: ['#ffd257', '#b88432', '#fff6c0', 'coin'],
+  silver: ['#d5e0ee', '#6f7fa8', '#ffffff', 'coin'],
+  pearl: ['#ffd3f0', '#a868c0', '#ffffff', 'glint'],
   friend: ['#8bdc72', '#3d9560', '#e0ffc8', 'leaf'],
-  crit: ['#e3ee6e', '#8d9a3c', '#ffffd6', 'target'],
-  lush: ['#c9dd62', '#5f9448', '#fbffc4', 'coin'],
+  crit: ['#d2f5a0', '#62a060', '#fbffe6', 'target'],
+  lush: ['#6fdcb8', '#2b8a80', '#e0fff0', 'coin'],
   guard: ['#9db4dd', '#56689f', '#e6f0ff', 'shield'],
+}
+
+/** The shade of the livery that a drawing uses most. A player's shot is outlined in it, in place of ink. */
+export function ownOutline(markup) {
+  const uses = ([base]) => markup.split(base).length
+  return Object.values(liveries).reduce((most, livery) => (uses(livery) > uses(most) ? livery : most))[1]
 }
 
 const round = (v) => Math.round(v * 10) / 10

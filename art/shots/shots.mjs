@@ -54,17 +54,17 @@ const peas = {
   '9_': 'friend',
 }
 wear('BulletBulletObj', Object.fromEntries(Object.entries(peas).map(([k, v]) => [`${k}1`, v])), (c) =>
-  still(() => bolt.pea(c, 1.55), 48, 140),
+  still(() => bolt.pea(c, 1.45), 48, 140),
 )
 wear('BulletBulletObj', { _2: 'blue', '2_2': 'magic', '3_2': 'fire', '4_2': 'blast' }, (c) =>
-  still(() => bolt.pea(c, 2.15), 64, 194),
+  still(() => bolt.pea(c, 2), 64, 194),
 )
-shots.BulletBulletObj_1.costumes = { 103: () => bolt.slug(dress.wood) }
+shots.BulletBulletObj_1.costumes = { 103: () => bolt.slug(dress.steel) }
 shots.BulletBulletObj5_1.costumes = { 103: () => bolt.slug(dress.bleed) }
 wear('BulletSpearObj', { '-': 'steel', 2: 'guard' }, (c) =>
   once(6, 0.06, (t) => blade.thrust(c, t, 'spear', 190), 80, 302),
 )
-wear('BulletMiniArrowObj', { '-': 'wood', 2: 'crit' }, (c) => still(() => bolt.splinter(c), 20, 110))
+wear('BulletMiniArrowObj', { '-': 'wind', 2: 'crit' }, (c) => still(() => bolt.splinter(c), 28, 110))
 for (const [ending, livery] of [
   ['', 'steel'],
   ['2', 'fire'],
@@ -87,7 +87,7 @@ wear('BulletRecycleDaggerObj', { '-': 'steel', 2: 'bleed', 3: 'blast' }, (c) =>
 wear('BulletMagicBallObj_', { 1: 'magic', 2: 'ice', 5: 'fire', 6: 'poison', 7: 'thunder' }, (c) =>
   still(() => bolt.ball(c), 46, 72),
 )
-wear('BulletMagicBallObj_', { 3: 'friend', 8: 'lush' }, (c) => still(() => bolt.ball(c, 'tick'), 46, 72))
+wear('BulletMagicBallObj_', { 3: 'pearl', 8: 'chaos' }, (c) => still(() => bolt.ball(c, 'tick'), 46, 72))
 wear('BulletMagicBallObj_', { 4: 'blue' }, (c) => still(() => bolt.ball(c, 'glasses'), 46, 72))
 wear('BulletFlyCircleObj', { '-': 'blue', 2: 'magic', 3: 'slow', 4: 'shadow' }, (c) => still(() => bolt.plate(c), 66))
 wear('BulletHolyShieldObj', { '-': 'holy', _2: 'thunder', _3: 'guard' }, (c) => still(() => area.gong(c), 400))
@@ -96,7 +96,7 @@ wear('BulletPoisonBlowGunObj', { '-': 'poison', 2: 'curse', 3: 'stun', 4: 'ice' 
   still(() => bolt.dart(c), 32, 126),
 )
 wear('BulletBounceShurikenObj', { '-': 'steel', 2: 'chaos', 3: 'poison' }, (c) => still(() => bolt.bounceStar(c), 58))
-wear('BulletAutoDaggerObj', { '-': 'brass' }, (c) => still(() => bolt.puppy(c), 60, 84))
+wear('BulletAutoDaggerObj', { '-': 'steel' }, (c) => still(() => bolt.puppy(c), 40, 130))
 wear('BulletVampireObj', { '-': 'bleed', 2: 'heal', 3: 'poison', 4: 'curse' }, (c) =>
   loop(4, 0.07, (t) => bolt.sip(c, t), 72, 122),
 )
@@ -116,7 +116,7 @@ shots.EnemyBulletGroundFireObj = loop(4, 0.09, (t) => foe.hotGround(t), 190, 170
 shots.EnemyBulletDeadPoisonObj = loop(6, 0.1, (t) => foe.venom(t), 250, 210)
 /** A warning that fills up: at once the outline, then the filling from nothing to full size. */
 const warning = (parts, w, h = w, rise = 0) => ({
-  ...loop(4, 0.25, (t) => parts.outline() + at(0, 0, parts.filling(), 0, rise ? 1 : t + 0.1, t + 0.1), w, h, { rise }),
+  ...still(() => parts.outline() + at(0, 0, parts.filling(), 0, rise ? 1 : 0.6, 0.6), w, h, { rise }),
   parts,
 })
 shots.BattleWarningCircleController = warning(
@@ -135,7 +135,7 @@ shots.SummonEffect = once(6, 0.06, (t) => mark.arrive(dress.slow, t), 130, 170)
 const lilac = ['#bfaee0', '#5d4a8c', '#e4dbf7']
 shots.EnemyDeadEffect = once(7, 0.06, (t) => mark.poof(lilac, t, mark.jam), 156)
 shots.EnemyDeadEffect_s = once(7, 0.06, (t) => mark.poof(lilac, t, mark.confetti), 156)
-shots.EnemyOnHitEffect = once(4, 0.045, (t) => mark.smack(dress.steel, t), 120)
+shots.EnemyOnHitEffect = once(4, 0.045, (t) => mark.smack(t), 120)
 shots.BlockBulletEffect = once(5, 0.05, (t) => mark.parry(dress.blue, t), 110)
 shots.CharaLevelUpEffect = once(12, 0.08, (t) => at(0, 0, mark.levelUp(dress.gold, t), 0, 1.5), 300, 300)
 shots.CharaReviveEffect = once(12, 0.16, (t) => mark.revive(dress.heal, t), 190, 200, {
@@ -152,7 +152,7 @@ shots.LootObj_2_1 = loop(4, 0.12, mark.heart, 38)
 shots.LootObj_3_1 = loop(4, 0.15, mark.chest, 80, 68)
 shots.LootObj_4_1 = loop(4, 0.12, mark.demonHeart, 60, 66)
 for (const [name, livery, n] of [
-  ['Rare', 'fire', 6],
+  ['Rare', 'gold', 6],
   ['Super', 'magic', 8],
   ['Treasure', 'gold', 10],
 ])
@@ -172,23 +172,23 @@ shots.EnemyHealEffect = still(() => mark.healed(dress.heal), 36)
 
 // Stickers
 const gauge = (c, icon) => ({
-  ...loop(4, 0.3, (t) => mark.sticker(t < 0.5 ? mark.pale : c, icon, c), 64),
+  ...still(() => mark.sticker(c, icon), 64),
   parts: { empty: () => mark.sticker(mark.pale, icon), full: () => mark.sticker(c, icon) },
 })
 const stick = (livery, icon) => still(() => mark.sticker(dress[livery], icon), 64)
 shots.EnemyQTEEffect = {
-  ...loop(6, 0.3, (t) => mark.timingGoal(dress.gold) + at(0, 0, mark.timingRing(), 0, 1 - t * 0.9), 130),
-  parts: { ring: mark.timingRing, goal: () => mark.timingGoal(dress.gold) },
+  ...still(() => mark.timingGoal(dress.holy) + mark.timingRing(), 190),
+  parts: { ring: mark.timingRing, goal: () => mark.timingGoal(dress.holy) },
 }
 shots.EnemyPrepareSignEffect = {
-  ...loop(6, 0.2, (t) => mark.lamps(dress.gold, Math.round(t * 6)), 90, 50),
+  ...still(() => mark.lamp(dress.gold, true), 28),
   parts: { dark: () => mark.lamp(dress.gold, false), lit: () => mark.lamp(dress.gold, true) },
 }
 shots.EnemyCritSignEffect = stick('crit', 'bullseye')
 shots.EnemyOxSignEffect = stick('wood', 'boot')
 shots.EnemyPoisonSignEffect = gauge(dress.poison, 'flask')
 shots.EnemyTogetherSignEffect = stick('stun', 'mugs')
-shots.EnemyAngrySignEffect = gauge(dress.gold, 'horn')
+shots.EnemyAngrySignEffect = gauge(dress.fire, 'horn')
 shots.EnemyThunderSignEffect = gauge(dress.thunder, 'bolt')
 shots.EnemyCurseSignEffect = gauge(dress.curse, 'doll')
 shots.EnemyMinionSignEffect = stick('friend', 'bell')
@@ -257,7 +257,7 @@ wear('BulletBoomerangObj', { '-': 'wood', 2: 'blast', 3: 'fire' }, (c) =>
 wear('BulletYoyoObj', { '-': 'blue', 2: 'ice', 3: 'thunder' }, (c) => loop(4, 0.04, (t) => bolt.yoyo(c, t), 74))
 shots.BulletMolotovObj = still(bolt.sauce, 44, 80)
 wear('BulletFlyShieldObj', { '-': 'guard', 2: 'blast' }, (c) => still(() => bolt.lid(c), 62))
-wear('BulletMoneyObj', { '-': 'gold', 2: 'stun', 3: 'blast', 4: 'guard' }, (c) => still(() => bolt.toss(c), 40, 72))
+wear('BulletMoneyObj', { '-': 'silver', 2: 'stun', 3: 'blast', 4: 'guard' }, (c) => still(() => bolt.toss(c), 40, 72))
 wear('BulletMagicBulletObj', { '-': 'magic', 2: 'wind' }, (c) => still(() => bolt.marble(c), 30, 52))
 wear('BulletHolyBoObj', { '-': 'holy', 2: 'heal', 3: 'crit', 4: 'fire', 5: 'slow', 6: 'ice' }, (c) =>
   still(() => blade.waveBlade(c), 162, 72),
@@ -270,7 +270,7 @@ wear('BulletThunderBallObj', { '-': 'thunder' }, (c) => loop(4, 0.07, (t) => at(
 wear('BulletJudgementSwordObj', { '-': 'holy', 2: 'shadow', 3: 'fire' }, (c) =>
   still(() => at(0, 0, blade.sword(c, 1.5), 180), 76, 200),
 )
-shots.BulletStarDropObj = still(() => area.fallingStar(dress.gold), 74, 144, { rise: 40 })
+shots.BulletStarDropObj = still(() => area.fallingStar(dress.pearl), 74, 144, { rise: 40 })
 wear('BulletPhantomObj', { '-': 'slow' }, (c) => still(() => blade.afterimage(c), 104, 114))
 wear('BulletDeadGodAttackObj', { '-': 'shadow' }, (c) =>
   once(7, 0.055, (t) => blade.swing(c, t, { r: 150, thick: 70, span: 200, y: 70, edge: 0.3 }), 330, 240),
@@ -284,8 +284,10 @@ wear('BulletMoonObj', { '-': 'holy', 2: 'thunder', 3: 'fire', 4: 'heal' }, (c, i
 wear('BulletThunderStaffObj', { '-': 'thunder', 2: 'magic', 3: 'holy', 4: 'guard' }, (c) =>
   loop(4, 0.07, (t) => area.storm(c, t), 104),
 )
-wear('BulletThunderObj', { '-': 'thunder', 2: 'magic', 3: 'holy', 4: 'wind', 5: 'blast', 6: 'fire', 7: 'gold' }, (c) =>
-  once(5, 0.07, (t) => area.strike(c, t), 170, 330, { rise: 125 }),
+wear(
+  'BulletThunderObj',
+  { '-': 'thunder', 2: 'magic', 3: 'holy', 4: 'wind', 5: 'blast', 6: 'fire', 7: 'silver' },
+  (c) => once(5, 0.07, (t) => area.strike(c, t), 170, 330, { rise: 125 }),
 )
 wear('BulletFireBallObj', { '-': 'fire' }, (c) => loop(4, 0.07, (t) => bolt.fireball(c, t), 64, 100))
 wear('BulletHadoukenObj', { '-': 'blue' }, (c) => still(() => bolt.rosette(c), 62, 92))
@@ -313,7 +315,7 @@ wear('BulletPhoenixObj', { '-': 'fire' }, (c) => loop(4, 0.08, (t) => area.fireb
 wear('BulletExplodeFuObj', { '-': 'holy', 2: 'curse', 3: 'guard', 4: 'stun' }, (c, i) =>
   still(() => bolt.slip(marked(dress.holy, i === '-' ? 'burst' : c[3])), 60, 66),
 )
-wear('BulletEndlessDaggerObj', { '-': 'steel', 2: 'guard', 3: 'wind', 4: 'gold', 5: 'magic', 6: 'poison' }, (c) =>
+wear('BulletEndlessDaggerObj', { '-': 'steel', 2: 'guard', 3: 'wind', 4: 'silver', 5: 'magic', 6: 'poison' }, (c) =>
   still(() => bolt.dagger(c, dress.magic), 34, 84),
 )
 wear('BulletFollowSwordObj', { '-': 'wind', 2: 'steel', 3: 'heal', 4: 'shadow', 5: 'bleed' }, (c) =>
@@ -321,7 +323,7 @@ wear('BulletFollowSwordObj', { '-': 'wind', 2: 'steel', 3: 'heal', 4: 'shadow', 
 )
 wear(
   'BulletMiniStarObj',
-  { '-': 'gold', 2: 'wind', 3: 'poison', 4: 'stun', 5: 'thunder', 6: 'heal', 7: 'blast' },
+  { '-': 'pearl', 2: 'wind', 3: 'poison', 4: 'stun', 5: 'thunder', 6: 'heal', 7: 'blast' },
   (c, i) => loop(4, 0.12, (t) => bolt.starlet(quiet(c, i), t), 62),
 )
 wear('BulletButterflyObj', { '-': 'stun', 2: 'bleed', 3: 'shadow', 4: 'blast' }, (c) =>
@@ -331,7 +333,7 @@ rows('BulletMoneyFingerObj_', 4, (i) =>
   still(
     () =>
       bolt.toss(
-        marked([dress.gold, dress.brass, dress.steel, dress.gold][i - 1], 'coin'),
+        marked([dress.silver, dress.pewter, dress.steel, dress.silver][i - 1], 'coin'),
         [0.9, 0.65, 0.8, 0.4][i - 1],
       ),
     40,
@@ -385,16 +387,16 @@ wear('BulletBlackSwordObj', { '-': 'curse' }, (c) =>
 wear('BulletBlunderbussObj', { '-': 'steel', 2: 'fire', 3: 'crit' }, (c) => still(() => bolt.pea(c, 0.9), 26, 42))
 for (const ending of ['', '2'])
   rows(`BulletHolyHeapObj${ending}`, 3, (i) =>
-    still(() => bolt.note(ending ? marked(dress.gold, 'glint') : marked(dress.holy), i), 56, 60),
+    still(() => bolt.note(ending ? dress.pearl : marked(dress.holy), i), 56, 60),
   )
-wear('BulletMagicHornObj', { '-': 'brass', 2: 'magic' }, (c) => still(() => bolt.shout(c, 2), 130, 100))
+wear('BulletMagicHornObj', { '-': 'pewter', 2: 'magic' }, (c) => still(() => bolt.shout(c, 2), 130, 100))
 wear('BulletWindAttackObj', { '-': 'wind', 2: 'bleed', 3: 'shadow' }, (c) =>
   once(5, 0.05, (t) => blade.ripple(c, t), 210, 150),
 )
 wear('BulletMifaBallObj', { '-': 'friend', 2: 'guard', 3: 'thunder', 4: 'slow', 5: 'shadow' }, (c) =>
   loop(4, 0.08, (t) => bolt.ball(c, 'paw', t), 46, 72),
 )
-wear('BulletMaceObj', { '-': 'brass', 2: 'magic', 3: 'guard', 4: 'wood' }, (c) =>
+wear('BulletMaceObj', { '-': 'pewter', 2: 'magic', 3: 'guard', 4: 'wood' }, (c) =>
   once(7, 0.06, (t) => blade.knocker(c, t), 246, 220),
 )
 wear('BulletMagicBlastObj', { '-': 'chaos', 2: 'thunder' }, (c) =>
@@ -409,7 +411,7 @@ wear(
   { '-': 'holy', 2: 'thunder', 3: 'fire', 4: 'poison', 5: 'guard', 6: 'shadow', 7: 'bleed' },
   (c) => still(() => blade.sword(c), 52, 132),
 )
-wear('BulletGoldDaggerObj', { '-': 'gold', 2: 'brass', 3: 'bleed' }, (c) =>
+wear('BulletGoldDaggerObj', { '-': 'silver', 2: 'pewter', 3: 'bleed' }, (c) =>
   once(4, 0.05, (t) => blade.thrust(c, t, 'stub', 100), 80, 200),
 )
 wear('BulletMoonDaggerObj', { '-': 'slow', 2: 'heal', 3: 'bleed' }, (c) =>

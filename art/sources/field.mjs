@@ -3,6 +3,7 @@ import { centred } from '../describe.mjs'
 import { cel, E, fill, INK, line, R, reset } from '../kit.mjs'
 
 const NIGHT = '#0d0820'
+const SQUARE = 'M-32 -32H32V32H-32Z'
 const stops = (colour, ...pairs) =>
   pairs
     .map(([offset, opacity]) => `<stop offset="${offset}" stop-color="${colour}" stop-opacity="${opacity}"/>`)
@@ -27,11 +28,16 @@ function field() {
         fill(E(-4, 6, 1.8, 2.6) + E(4, 6, 1.8, 2.6), INK),
       56,
     ),
-    streak: centred(
-      `<linearGradient id="fade" x2="0" y2="1">${stops('#fff', [0, 0], [0.3, 1], [0.7, 1], [1, 0])}</linearGradient>` +
-        fill('M-16 -16H16V16H-16Z', 'url(#fade)'),
-      32,
-    ),
+    // Its top is the head of a trail. It is soft at both sides, and gone at the tail.
+    streak: {
+      ...centred(
+        `<linearGradient id="across">${stops('#fff', [0, 0], [0.3, 1], [0.7, 1], [1, 0])}</linearGradient>` +
+          `<linearGradient id="along" x2="0" y2="1">${stops('#fff', [0, 1], [0.5, 0.4], [1, 0])}</linearGradient>` +
+          `<mask id="fade">${fill(SQUARE, 'url(#along)')}</mask><g mask="url(#fade)">${fill(SQUARE, 'url(#across)')}</g>`,
+        64,
+      ),
+      tiled: true,
+    },
     arrow: centred(cel('M0 -14L15 11Q0 3 -15 11Z', 'white', { sw: 4, s: 3, h: 1 }), 40, 36),
     muzzle: centred(
       cel('M0 22L-9 12L-24 4L-11 0L-16 -16L-5 -9L0 -30L5 -9L16 -16L11 0L24 4L9 12Z', 'cyan', { sw: 3.5, s: 0, h: 0 }) +

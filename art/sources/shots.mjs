@@ -1,39 +1,52 @@
 // What flies, flashes and lies about, frame by frame, and the signs of the damage numbers.
 import { centred, rounded } from '../describe.mjs'
-import { reset } from '../kit.mjs'
+import { INK, reset } from '../kit.mjs'
+import { ownOutline } from '../shots/paint.mjs'
 import { moment, shots } from '../shots/shots.mjs'
 
 /** Pixels for one unit by the longer side of the box: large pictures are soft or gone in a blink. */
 const SHARPNESS = [
+  [1000, 0.33],
   [600, 0.45],
   [380, 0.6],
   [200, 0.75],
   [100, 1],
   [0, 1.3],
 ]
-/** Players' shots that need more pixels than this get a page for their family; all else is always at hand. */
+/** Players' shots that need more pixels than this get a page for their family. */
 const LARGEST_COMMON = 30_000
+/** The pages of all else, by subject, so that a new drawing changes a small one. The first row that fits a key holds. */
+const PAGES = [
+  [/^Bullet(?!Enemy)/, 'always-shots'],
+  [/^(EnemyBullet|BulletEnemy|BattleWarning)/, 'always-danger'],
+  [/./, 'always-marks'],
+]
 const OVERHANG = [6, 6, 6, 6]
+
+/** Players' shots wear no ink. All frames of a film take their outline from one sample, or it would flicker. */
+const withoutInk = (markup, sample) => markup.replaceAll(INK, ownOutline(sample))
 
 function picturesOf([key, shot]) {
   const { box, rise = 0, frames = 1, parts = {}, costumes = {}, glyphs } = shot
+  const family = /^Bullet(?!Enemy)(\w+?)Obj/.exec(key)?.[1]
+  const [, page] = PAGES.find(([pattern]) => pattern.test(key))
   const describe = (name, draw, [width, height] = box) => {
     reset()
-    return { name: `shots/${key}/${name}`, ...centred(draw(), width, height), overhang: OVERHANG }
+    const markup = family ? withoutInk(draw(), typeof name === 'number' ? shot.draw(0.5) : draw()) : draw()
+    return { name: `shots/${key}/${name}`, ...centred(markup, width, height), overhang: OVERHANG }
   }
   if (glyphs) {
     const signs = Object.entries(glyphs).map(([sign, glyph]) => describe(sign, glyph.draw, glyph.box))
-    return signs.map((picture) => ({ ...picture, scale: 1.5, group: 'always-shots' }))
+    return signs.map((picture) => ({ ...picture, scale: 1.5, group: page }))
   }
 
   const [, scale] = SHARPNESS.find(([side]) => Math.max(...box) >= side)
-  const family = /^Bullet(?!Enemy)(\w+?)Obj/.exec(key)?.[1]
   const common = !family || box[0] * box[1] * frames * scale ** 2 <= LARGEST_COMMON
   const place = { top: -box[1] / 2 - rise, anchor: [0.5, 0.5 - rise / box[1]] }
   return [
     ...Array.from({ length: frames }, (_, index) => describe(index, () => shot.draw(moment(shot, index)))),
     ...Object.entries({ ...parts, ...costumes }).map(([name, draw]) => describe(name, draw)),
-  ].map((picture) => ({ ...picture, ...place, scale, group: common ? 'always-shots' : `shots-${family}` }))
+  ].map((picture) => ({ ...picture, ...place, scale, group: common ? page : `shots-${family}` }))
 }
 
 const rowsOf = (wanted, row) =>

@@ -52,15 +52,21 @@ export interface BattleCast {
   /** Weapons and skills. */
   weapons: readonly number[]
   mapIds: readonly number[]
+  /** The asset ids of enemies and bosses. */
+  enemies: readonly number[]
 }
 
 export const heroPage = (roleId: number) => `large-chara-${roleId}`
 
+const enemyPage = (id: number) =>
+  (manifest.frames[`figures/enemy-${id}/0`] ?? manifest.frames[`figures/boss-${id}/0`])?.page
+
 /** For `assets.loadPages`. A page that is left out here still comes, a few frames after it is first drawn. */
-export function battlePages({ roles, weapons, mapIds }: BattleCast): string[] {
+export function battlePages({ roles, weapons, mapIds, enemies }: BattleCast): string[] {
   const families = [...COMMON_FAMILIES, ...weapons.flatMap((id) => SHOT_FAMILIES[id] ?? [])]
   const pages = [
     ...roles.map(heroPage),
+    ...enemies.map(enemyPage),
     ...families.map((family) => `shots-${family}`),
     ...mapIds.map((id) => `place-${id}`),
   ]

@@ -62,10 +62,12 @@ const ENEMY_FACE: Face = {
 
 const clipsByHead = new Map<string | null, FigureClips>()
 
+const joint = (part: string, ...layers: Layer[]): Joint => ({ part, x: 0, y: 0, layers })
+/** For a figure that is not baked yet: it can be played, and its pictures are stand-ins that are reported as missing. */
+const UNBAKED_RIG: Rig = { side: 120, nods: false, layers: [joint('head', 0, joint('eyes', 1, 2), joint('face'))] }
+
 function rigOf(key: string): Rig {
-  const rig = (rigs as Record<string, Rig | undefined>)[key]
-  if (!rig) throw new Error(`There is no figure "${key}"`)
-  return rig
+  return (rigs as Record<string, Rig | undefined>)[key] ?? UNBAKED_RIG
 }
 
 function pictureOf(key: string, piece: number | string, { large }: FigureOptions): string {

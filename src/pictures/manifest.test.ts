@@ -49,8 +49,15 @@ describe('baked assets', () => {
   })
 
   it('keeps what a first day loads within its budget', () => {
-    const chosen = battlePages({ roles: [101], weapons: [SkillName.TRIPLE_BLADE], mapIds: [1001, 1002, 1003] })
-    expect(chosen).toEqual(expect.arrayContaining(['shots-TripleBlade', 'place-1002', 'large-chara-101']))
+    const chosen = battlePages({
+      roles: [101],
+      weapons: [SkillName.TRIPLE_BLADE],
+      mapIds: [1001, 1002, 1003],
+      enemies: [101, 8801],
+    })
+    expect(chosen).toEqual(
+      expect.arrayContaining(['shots-TripleBlade', 'place-1002', 'large-chara-101', 'cast-chapter-1']),
+    )
     const files = [
       ...Object.entries(manifest.pages).flatMap(([name, row]) => (row.always || chosen.includes(name) ? [row] : [])),
       ...['bgm_main', 'bgm_battle', 'ui_item_drop'].map((name) => manifest.sounds[`audios/${name}`]),

@@ -68,10 +68,18 @@ export function shotNode(name: string, key: string, options?: ShotOptions): Node
   return addShot(new Node(name), key, options)
 }
 
+/** By the first frame, which is a new one whenever the assets are installed anew. */
+const fonts = new WeakMap<SpriteFrame, PictureFont>()
+
 /** The signs of the numbers of one kind of hit: digits, K, M, B, T and the kind's prefix. */
-export function numberFont(hitType: number): PictureFont {
-  const key = `DamageObj_${hitType}`
-  const signs = Object.entries((advances as Record<string, Record<string, number>>)[key])
+export function numberFont(kind: number | 'minion'): PictureFont {
+  const key = `DamageObj_${kind}`
+  const zero = shotFrame(key, 0)
+  const known = fonts.get(zero)
+  if (known) return known
+  const signs = Object.entries((advances as Record<string, Record<string, number> | undefined>)[key] ?? {})
   const glyphs = Object.fromEntries(signs.map(([sign, advance]) => [sign, { frame: shotFrame(key, sign), advance }]))
-  return { height: glyphs[0].frame.height, glyphs }
+  const font = { height: zero.height, glyphs }
+  fonts.set(zero, font)
+  return font
 }

@@ -1,20 +1,18 @@
 import { Utils } from '@/core/utils'
 import { CollisionSap } from '@/battle/world/collision-sap'
 import { BattleConstConfig } from '@/data/config/battle-const'
-import { EventKey, GuideStage, HIDDEN_MAP_POOL, InstanceType, MapType } from '@/data/vocab'
+import { EventKey, HIDDEN_MAP_POOL, InstanceType, MapType } from '@/data/vocab'
 import { engine } from '@/engine'
 import {
   BattleAnalysisManager,
   BattleConfigDataManager,
   BattleObjectManager,
-  BattleUIManager,
   CharaDataManager,
   DataManager,
   EventManager,
   GameManager,
   HitManager,
   NetworkManager,
-  UIManager,
 } from '@/managers'
 import { OnlineBattleStatusType } from '@/online/vocab'
 import type { BattleProcessManager } from './battle-process-manager'
@@ -23,6 +21,7 @@ import { DayState } from './day-state'
 import { DARK_MINI_GAMES } from './mini-games'
 import { planDay } from './revision'
 import { scalingOfDay } from './scaling'
+import { openTutorial } from './tutorial'
 
 /** Two online peers get the same seed, and so draw alike right after it. */
 export function reseedLogicRandom(process: BattleProcessManager): void {
@@ -86,25 +85,10 @@ function prepareDay(process: BattleProcessManager, miniGameDayId: number): void 
   if (process.isOnlineGuest()) NetworkManager.Instance.sendBattleRequireProcessTime()
 }
 
-/** The camera draws back from a close-up of the hero; then the first talk leads to the lesson on moving. */
-function openTutorial(): void {
-  const game = GameManager.Instance
-  const startMoveLesson = () => {
-    // Leaving the battle closes the talk too.
-    if (!BattleObjectManager.Instance.hasWorld) return
-    DataManager.Instance.setGuideStage(GuideStage.TALK_1_DONE)
-    UIManager.Instance.open('UIGuideMoveController')
-  }
-  BattleUIManager.Instance.setUIShow(false)
-  game.setCameraHeightValue(0.5, 0)
-  game.switchAutoAttack(0, false)
-  game.registerBattleTimer(() => game.setCameraHeightValue(1, 3.5, 'sineInOut'), 0.5)
-  game.registerBattleTimer(() => UIManager.Instance.open('UITalkController', { data: 1, onClosed: startMoveLesson }), 4)
-}
-
 export function enterNextDay(process: BattleProcessManager): void {
   const numbers = HitManager.Instance
   GameManager.Instance.clearAllBattleTimer()
+  numbers.recycleWords()
   BattleObjectManager.Instance.clearAllObj()
   numbers.resetCurDamageTextNum()
   numbers.resetCurHealTextNum()

@@ -1,11 +1,15 @@
 import type { CharaController } from '@/chara/controller/chara-controller'
-import { type Node, Vec2, type XY } from '@/engine'
+import { Camera, CANVAS_HEIGHT, CANVAS_WIDTH, lerp, type Node, Vec2, type XY } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager } from '@/managers'
 
 /** By speed setting: the share of the way to its target that the camera has still left after one frame. */
 const LAG_PER_FRAME = [0.975, 0.95, 0.9]
 /** The field shakes less than the screens above it. */
 const SHAKE_SHARE = 0.3
+/** Two players may walk to the very edge of the view, so it widens to leave this much for a figure and its tag. */
+const EDGE_ROOM = 150
+const WIDEST = 1.2
+const WIDENING_LAG_PER_FRAME = 0.9
 
 /** Follows the living characters smoothly and stays inside the map. */
 export class FollowCamera {
@@ -15,9 +19,12 @@ export class FollowCamera {
   private readonly target = new Vec2()
   private lag = LAG_PER_FRAME[0]
   private lastFollowed = 0
+  private lens: Camera | null = null
 
   attach(node: Node, charas: readonly CharaController[]): void {
     this.node = node
+    this.lens = node.getComponent(Camera)
+    if (this.lens) this.lens.widening = 1
     this.lastFollowed = 0
     if (charas.length === 0) return
     this.aimBetween(charas[0], charas[charas.length - 1])
@@ -39,12 +46,26 @@ export class FollowCamera {
     const { position, target } = this
     this.chooseTarget(charas)
     BattleProcessManager.Instance.resetCameraWorldPosByMapSize(target)
-    const lag = this.lag ** (dt * game.getTargetFrameRate())
-    position.lerp(target, 1 - lag)
+    const frames = dt * game.getTargetFrameRate()
+    position.lerp(target, 1 - this.lag ** frames)
+    if (this.lens && charas.length > 1) {
+      this.lens.widening = lerp(this.wideningFor(charas), this.lens.widening, WIDENING_LAG_PER_FRAME ** frames)
+    }
     this.node.setWorldPosition(
       position.x + SHAKE_SHARE * game.getCameraShakingRandX(),
       position.y + SHAKE_SHARE * game.getCameraShakingRandY(),
     )
+  }
+
+  private wideningFor(charas: readonly CharaController[]): number {
+    let widening = 1
+    for (const chara of charas) {
+      if (chara.isDead()) continue
+      const across = (Math.abs(chara.node.worldX - this.position.x) + EDGE_ROOM) / (CANVAS_WIDTH / 2)
+      const up = (Math.abs(chara.node.worldY - this.position.y) + EDGE_ROOM) / (CANVAS_HEIGHT / 2)
+      widening = Math.max(widening, across, up)
+    }
+    return Math.min(widening, WIDEST)
   }
 
   private chooseTarget(charas: readonly CharaController[]): void {

@@ -1,11 +1,22 @@
 import type { Node } from '@/engine'
 
-/** The layers of the field by node name, from the ground up. They share one origin and are never scaled. */
+/**
+ * The layers of the field by node name, from the ground up. They share one origin and are never scaled. Players' shots
+ * lie under everything that matters, and enemy shots above all.
+ */
 export const BATTLE_LAYERS = [
   'DecNode',
   'RemainNode',
   'BulletBottomNode',
   'BulletDownNode',
+  'BulletStreakNode',
+  'BulletNode',
+  'Bullet2Node',
+  'Bullet3Node',
+  'Bullet4Node',
+  'Bullet5Node',
+  'Bullet6Node',
+  'BulletSpineNode',
   'EnemyBulletDownNode',
   'WarningNode',
   'ShadowNode',
@@ -17,21 +28,13 @@ export const BATTLE_LAYERS = [
   'LootNode',
   'ObjDownNode',
   'ObjNode',
+  'EffectNode',
+  'LabelNode',
   'ObjBossNode',
   'EnemyShieldNode',
-  'ObjCharaNode',
-  'BulletStreakNode',
-  'BulletNode',
-  'Bullet2Node',
-  'Bullet3Node',
-  'Bullet4Node',
-  'Bullet5Node',
-  'Bullet6Node',
-  'BulletSpineNode',
-  'EffectNode',
   'EffectUpNode',
+  'ObjCharaNode',
   'EffectTopNode',
-  'LabelNode',
   'MouseFollowNode',
   'EnemyBulletNode',
   'EnemyBullet2Node',

@@ -1,4 +1,3 @@
-import { notYet } from '@/core/not-yet'
 import type { CollisionObj } from '@/battle/world/collision-obj'
 import type { EnemyData } from '@/data/records'
 import { DamageDetailType, type EffectType, EventKey, HitSound, HitType, ObjGroup, ObjMask } from '@/data/vocab'
@@ -15,7 +14,7 @@ import * as knockBack from '../hits/knock-back'
 import { hitByMinion } from '../hits/minion-hit'
 import { hitWall } from '../hits/wall-hit'
 import type { MinionController } from '../minions/minion-controller'
-import * as ailments from '../status/ailments'
+import * as ailments from '../status/damage-over-time'
 import * as bleed from '../status/bleed'
 import * as burn from '../status/burn'
 import * as controls from '../status/controls'
@@ -414,9 +413,7 @@ export class EnemyController extends Creature {
     if (!on || signs.mayShow(this, type, charaIndex)) this.realShowEffect(type, on, charaIndex)
   }
 
-  /** A sign shows, counts as one and is used up, but has no effect of its own so far. */
   showSign(type: EffectType, charaIndex: number): void {
-    notYet('showSign')
     this.showEffect(type, true, charaIndex)
   }
 
@@ -443,9 +440,6 @@ export class EnemyController extends Creature {
   }
   syncOnlineEnemyInfo(hp: number, x: number, y: number): void {
     if (this.online.accept(hp, x, y)) death.takeReportedHp(this, hp)
-  }
-  syncComboList(_comboList: readonly number[]): void {
-    notYet('syncComboList')
   }
   protected override sendInfo(): void {
     NetworkManager.Instance.sendEnemyInfo(this._uid, this._hp, this.node.worldPosition)

@@ -4,6 +4,7 @@ import { EffectType, HitType, ObjGroup, PropertyType } from '@/data/vocab'
 import { type Box, type Node, Vec2 } from '@/engine'
 import type { EffectController } from '@/feedback/effects/effect-controller'
 import { BattleObjectManager, BattleProcessManager, GameManager, GameObjectPoolManager, HitManager } from '@/managers'
+import { crowdLook } from '@/pictures'
 import type { EnemyController } from '../actor/enemy-controller'
 import { EffectSlots } from './effect-slots'
 import { Figure } from './figure'
@@ -48,10 +49,10 @@ export abstract class Creature extends CollisionObj {
   readonly effects = new EffectSlots()
   readonly online = new HostLink()
   readonly skills: SkillController[] = []
+  protected readonly loadedSize = new Vec2()
   private _resourceName = ''
   private _isRecycled = true
   private _deadCallback: DeadCallback | null = null
-  private readonly loadedSize = new Vec2()
   private haste: { left: number; rate: number } | null = null
 
   abstract move(dt: number): void
@@ -218,7 +219,7 @@ export abstract class Creature extends CollisionObj {
     return this.figure.mirror(away ? offset < 0 : offset > 0)
   }
 
-  /** Moves by the last velocity, inside the map, and answers the edge that it met; 0 is none. */
+  /** Moves by the last velocity, inside the map, and returns the edge that it met; 0 is none. */
   stride(dt: number): number {
     this.node.getWorldPosition(place)
     this.online.blend(step.copy(this._tempVelocity).scale(dt), place, dt)
@@ -259,7 +260,7 @@ export abstract class Creature extends CollisionObj {
     if (!this.online.isCopy) this._hp += amount
     this._hp = Math.min(this._hp, this._maxHp)
     BattleObjectManager.Instance.createEffect(0, EffectType.HEAL, this)
-    HitManager.Instance.damageShow(this.node.worldPosition, HitType.SELF_HEAL_HP, amount)
+    HitManager.Instance.damageShow(this.node.worldPosition, HitType.SELF_HEAL_HP, amount, 'creature')
   }
 
   /** Wipes what the node's last life left. */
@@ -277,6 +278,7 @@ export abstract class Creature extends CollisionObj {
     this.skills.length = 0
     this.online.reset()
     this.figure.reset(this.isEnemy() ? 'enemy' : 'minion', assetId)
+    this.figure.wear(crowdLook(BattleProcessManager.Instance.getCurMapAssetId(), uid))
     this.node.box.setSize(this.loadedSize.x * scale, this.loadedSize.y * scale)
     this.node.setScale(scale)
   }

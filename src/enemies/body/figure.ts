@@ -1,5 +1,5 @@
 import { ClipPlayer, Color, DEG_TO_RAD, easings, lerp, type Node, Sprite, type Vec2 } from '@/engine'
-import { FOOT_DROP } from '@/pictures'
+import { FOOT_DROP, wearLook } from '@/pictures'
 
 /** Colours that are added to the picture. */
 export const TINTS = {
@@ -27,6 +27,13 @@ const SWELL_HEIGHT = 0.16
 const OMEN_RED = 130
 const OMEN_GREEN = 36
 
+/** Returns the bearing of a gaze one frame later, a little nearer to the direction. */
+export function turnGaze(gaze: number, direction: Vec2): number {
+  let turn = direction.bearing() - gaze
+  if (turn < -180) turn += 360
+  return (gaze + turn * GAZE_SHARE_PER_FRAME + 360) % 360
+}
+
 /** The picture of an enemy or a minion: clips, mirroring, gaze, tint and the swelling before an attack. */
 export class Figure {
   readonly image: Node
@@ -40,6 +47,7 @@ export class Figure {
   private readonly calmEyes: Node | null
   private readonly hurtEyes: Node | null
   private readonly sprites: readonly Sprite[]
+  private shownLook = 0
   private moveClip = ''
   private idleClip = ''
   private isMoving = false
@@ -78,6 +86,11 @@ export class Figure {
     this.showOmen(0)
     this.showHurtFace(false)
     this.playMove()
+  }
+
+  wear(look: number): void {
+    if (look !== this.shownLook) wearLook(this.sprites, look)
+    this.shownLook = look
   }
 
   /** Before the node goes back to its pool. */
@@ -123,9 +136,7 @@ export class Figure {
 
   /** Turns eyes and face a little further towards the direction, or away from it. */
   look(direction: Vec2, away: boolean): void {
-    let turn = direction.bearing() - this.gaze
-    if (turn < -180) turn += 360
-    this.gaze = (this.gaze + turn * GAZE_SHARE_PER_FRAME + 360) % 360
+    this.gaze = turnGaze(this.gaze, direction)
     const sense = away ? -1 : 1
     const across = Math.sin(this.gaze * DEG_TO_RAD) * sense * this.image.scaleX
     const up = Math.cos(this.gaze * DEG_TO_RAD) * sense

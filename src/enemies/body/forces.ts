@@ -33,7 +33,7 @@ function decay(force: Vec2, share: number): void {
   force.y = Math.abs(force.y) < 1 ? 0 : force.y * share
 }
 
-/** What an overlapping creature does to this one, harder when it walks into it. The answer holds until the next call. */
+/** What an overlapping creature does to this one, harder when it walks into it. The returned vector is valid until the next call. */
 export function pushFrom(creature: Creature, other: Creature): Vec2 | null {
   if (creature._collisionPriority > other._collisionPriority) return null
   const distance = push.copy(creature.node).subtract(other.node).length()

@@ -84,13 +84,12 @@ describe('the damage pipeline', () => {
   })
 
   it('adds half to a thunder hit for each charge of a sign that it spends', async () => {
-    const field = await EnemyField.open({ [P.THUNDER_SIGN_COST_ALL_LEVEL]: 1 })
+    const field = await EnemyField.open()
     const enemy = await field.enemy(500, 0)
     enemy.showSign(EffectType.THUNDER_SIGN, 0)
     const sign = await field.runner.waitFor(() => enemy.getEffectCtr(EffectType.THUNDER_SIGN))
-    Object.assign(sign, { getRemainLevel: () => 5, onTriggerEffect() {} })
     enemy.damaged(0, 100, true, THUNDER)
-    expect(enemy.getCurHp()).toBe(650)
+    expect([enemy.getCurHp(), sign.getRemainLevel()]).toEqual([850, 4])
   })
 
   it('draws only for chances that the build has and whose conditions hold', async () => {

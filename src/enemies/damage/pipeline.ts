@@ -6,7 +6,7 @@ import { Vec2 } from '@/engine'
 import { AudioManager, BattleAnalysisManager, HitManager } from '@/managers'
 import { announceBossHp } from '../actor/death'
 import { afterHit } from '../triggers/on-hit'
-import { afterOutcome } from '../triggers/on-outcome'
+import { afterOutcome } from '../triggers/on-kill-or-survival'
 import type { Hit } from './hit'
 import { multiply } from './multipliers'
 
@@ -83,5 +83,5 @@ function show(hit: Hit): void {
 function showNumber({ enemy, type, value }: Hit): void {
   enemy.node.getWorldPosition(place)
   if (enemy._isBoss) place.y += BOSS_NUMBER_LIFT
-  HitManager.Instance.damageShow(place, type, value)
+  HitManager.Instance.damageShow(place, type, value, enemy._isBoss ? 'boss' : undefined)
 }

@@ -5,6 +5,8 @@ import type { Node } from '../node/node'
 
 /** Shows what lies around its node in the middle of the screen. */
 export class Camera extends Component {
+  /** Shows this many times what `orthoHeight` asks for. */
+  widening = 1
   private halfHeight = CANVAS_HEIGHT / 2
 
   /** Half the visible height. A value of 0 or less is ignored. */
@@ -17,7 +19,7 @@ export class Camera extends Component {
   }
 
   get zoom(): number {
-    return CANVAS_HEIGHT / 2 / this.halfHeight
+    return CANVAS_HEIGHT / 2 / (this.halfHeight * this.widening)
   }
 
   screenToWorld(point: XY, out = new Vec2()): Vec2 {

@@ -45,6 +45,11 @@ export class ClipPlayer extends Component {
   private readonly tracksByClip = new Map<Clip, Track[]>()
   private readonly nodesByName = new Map<string, Node[]>()
 
+  /** Seconds into the clip. */
+  get elapsed(): number {
+    return this.time
+  }
+
   override onLoad(): void {
     if (this.playOnLoad && !this.clip) this.play()
   }

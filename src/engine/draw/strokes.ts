@@ -51,7 +51,7 @@ abstract class Stroked extends Drawable {
 
 const streaks = new Roster<MotionStreak>((streak, dt) => streak.advance(dt))
 
-/** A trail behind a moving node that thins and fades with age. */
+/** A trail behind a moving node that thins with age. Its frame does the fading, which is smooth where segments are not. */
 export class MotionStreak extends Stroked {
   static override prefabFields = ['fadeTime', 'minSeg', 'stroke', 'color', 'frame']
 
@@ -113,19 +113,23 @@ export class MotionStreak extends Stroked {
   paint(painter: Painter): void {
     const { points, node } = this
     const { brush } = painter
-    const alpha = (brush.alpha * this.color.a) / 255
+    brush.alpha *= this.color.a / 255
     brush.tint = this.color.rgb
     for (let i = 1; i < this.count; i++) {
-      const tailLife = 1 - points[i * 3 - 1] / this.fadeTime
-      const headLife = 1 - points[i * 3 + 2] / this.fadeTime
+      const tailLife = this.lifeAt(i - 1)
+      const headLife = this.lifeAt(i)
       node.toLocal(tail.set(points[i * 3 - 3], points[i * 3 - 2]), tail)
       node.toLocal(head.set(points[i * 3], points[i * 3 + 1]), head)
       if (i === 1) pointSideways(tailSide, (this.stroke / 2) * tailLife)
       else tailSide.copy(headSide)
       pointSideways(headSide, (this.stroke / 2) * headLife)
-      brush.alpha = alpha * headLife
       paintBand(painter, this.frame, tailLife, headLife)
     }
+  }
+
+  /** From 1 at a new point to 0. The oldest point has none left, so that even a young trail ends in a tip. */
+  private lifeAt(index: number): number {
+    return Math.min(1 - this.points[index * 3 + 2] / this.fadeTime, index / this.segmentCount)
   }
 }
 

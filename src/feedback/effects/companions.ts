@@ -4,7 +4,7 @@ import { BattleMapLabelColor, BattleMapLabelShadowColor, EventKey } from '@/data
 import type { Creature } from '@/enemies/body/creature'
 import type { MinionController } from '@/enemies/minions/minion-controller'
 import { minionOpacity } from '@/enemies/minions/opacity'
-import { Opacity, Sprite } from '@/engine'
+import { clamp, lerp, type Node, Opacity, Sprite } from '@/engine'
 import { BattleProcessManager, DataManager, EventManager, GameManager, LanguageManager } from '@/managers'
 import { FOOT_DROP } from '@/pictures'
 import { setText, setTextColor } from '@/ui/kit/text'
@@ -20,6 +20,8 @@ const NAME_HEIGHT = 1.25
 const SHADOW_RISE = 3
 /** From the head to the middle of the name. */
 const NAME_GAP = 24
+/** A name introduces its wearer and then steps back, so that a pack of them hides no enemy. */
+const NAME_FADE = { after: 1.5, seconds: 0.5, opacity: 110 }
 
 /** On a minion it fades with the player's setting for minions. */
 class Companion extends EffectController {
@@ -48,14 +50,30 @@ class Companion extends EffectController {
 
 export class EffectNameController extends Companion {
   protected override readonly mirrors = false
+  private label!: Node
+  private labelFader!: Opacity
+
+  override onLoad(): void {
+    this.label = this.node.at('Label')
+    this.labelFader = this.label.ensure(Opacity)
+  }
 
   override initParam(target: Creature, resourceName: string): void {
     super.initParam(target, resourceName)
-    const label = this.node.at('Label')
+    const { label } = this
     const map = BattleProcessManager.Instance.getCurMapAssetId()
     setText(label, this.minion ? minionName(this.minion) : enemyName())
     setTextColor(label, BattleMapLabelColor[map], BattleMapLabelShadowColor[map])
     label.y = target.node.box.width * NAME_HEIGHT - FOOT_DROP * target.node.scaleY + NAME_GAP
+  }
+
+  override onUpdate(dt: number): void {
+    super.onUpdate(dt)
+    this.labelFader.opacity = lerp(
+      255,
+      NAME_FADE.opacity,
+      clamp((this.age - NAME_FADE.after) / NAME_FADE.seconds, 0, 1),
+    )
   }
 }
 

@@ -1,6 +1,4 @@
-import { notYet } from '@/core/not-yet'
 import { Utils } from '@/core/utils'
-import { SignType } from '@/data/vocab'
 import type { Creature } from '@/enemies/body/creature'
 import { easings, type Node, Opacity } from '@/engine'
 import { FOOT_DROP } from '@/pictures'
@@ -12,12 +10,12 @@ const PLAIN_BODY = 70
 const HEAL = { seconds: 0.5, fade: 0.2, x: -3.788, y: 43.536, spreadX: 30, spreadY: 15, rise: 30 }
 const BOB = { seconds: 0.4, reach: 5 }
 
-/** A looping picture for as long as a status lasts. It grows with the body, and keeps standing on its feet. */
+/** A looping picture for as long as a status lasts. It shrinks with a small body but never grows, or it would bury a boss. */
 export class EffectCommonAnimController extends EffectController {
   override initParam(target: Creature, resourceName: string): void {
     super.initParam(target, resourceName)
     const [picture] = this.node.children
-    picture.setScale(this.bodyWidth() / PLAIN_BODY)
+    picture.setScale(Math.min(1, this.bodyWidth() / PLAIN_BODY))
     picture.y = FOOT_DROP * (picture.scaleY - target.node.scaleY)
   }
 }
@@ -66,21 +64,5 @@ export class EffectHorrorController extends EffectCommonAnimController {
   override onUpdate(dt: number): void {
     super.onUpdate(dt)
     this.cloud.y = BOB.reach * Math.sin((2 * Math.PI * this.age) / BOB.seconds)
-  }
-}
-
-/** A mark that an ability has put on an enemy. It counts as a sign and is used up when set off, but does nothing more. */
-export class EffectSignController extends EffectController {
-  protected override readonly mirrors = false
-
-  override onTriggerEffect(_charaIndex: number): void {
-    notYet('EffectSignController.onTriggerEffect')
-    const wearer = this._ctr
-    const type = SignType.find((sign) => wearer?.getEffectCtr(sign) === this)
-    if (type) wearer?.showEffect(type, false)
-  }
-
-  override addProgress(_share: number): void {
-    notYet('EffectSignController.addProgress')
   }
 }

@@ -1,4 +1,4 @@
-import { prefabsByKey, resourceKeys } from '@/battle/world/resource-names'
+import { prefabsByKey } from '@/battle/world/resource-names'
 import { type ComponentClass, type Node, node, Opacity, type PrefabTable, use } from '@/engine'
 import { shotNode } from '@/pictures'
 import { bigText } from '@/ui/kit/text'
@@ -14,10 +14,7 @@ import {
   EffectCommonAnimOnceController,
   EffectHealController,
   EffectHorrorController,
-  EffectSignController,
 } from './overlays'
-
-const SIGN_HEIGHT = 96
 
 const picture = (key: string) => shotNode('Sprite', key)
 
@@ -25,16 +22,11 @@ function fadingPicture(key: string): Node {
   return picture(key).addComponent(Opacity).node
 }
 
-function sticker(key: string): Node {
-  return Object.assign(picture(key), { y: SIGN_HEIGHT })
-}
-
 function family(type: ComponentClass, keys: readonly string[], child: (key: string) => Node = picture): PrefabTable {
   return prefabsByKey(keys, (key) => node(key, { opacity: 255, with: [use(type)] }, child(key)))
 }
 
 const STATUSES = ['SpeedUp', 'Slow', 'Burn', 'Poison', 'Bleed', 'Stun', 'Freeze', 'Shield']
-const SIGNS = ['EnemyQTEEffect', ...resourceKeys('Enemy').filter((key) => key.endsWith('SignEffect'))]
 
 export const prefabs: PrefabTable = {
   ...family(
@@ -46,7 +38,6 @@ export const prefabs: PrefabTable = {
   ...family(EffectHorrorController, ['EnemyHorrorEffect'], (key) => node('AnimNode', {}, picture(key))),
   ...family(EffectNameController, ['CharaNameEffect'], () => bigText('Label', '', { fontSize: 20 })),
   ...family(EffectShadowController, ['EffectShadowEffect']),
-  ...family(EffectSignController, SIGNS, sticker),
   ...family(BlockBulletEffectController, ['BlockBulletEffect']),
   ...family(SummonEffectController, ['SummonEffect']),
   ...family(EfffectLevelUpController, ['CharaLevelUpEffect']),

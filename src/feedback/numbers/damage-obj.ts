@@ -1,18 +1,22 @@
 import { Formatter } from '@/app/text/formatter'
 import { resourcePath } from '@/battle/world/resource-names'
 import { HitType } from '@/data/vocab'
-import { ClipPlayer, Component, PictureLabel } from '@/engine'
+import { ClipPlayer, Component, type Node, Opacity, PictureLabel, Vec2, type XY } from '@/engine'
 import { GameManager, GameObjectPoolManager, HitManager } from '@/managers'
+import { numberFont } from '@/pictures'
+import { groupOf, isDamage, isWord, type PopupOwner } from './popup-kinds'
+import type { Popup } from './popup-spots'
 
 export const NUMBER_SECONDS = 0.6
 export const WORD_SECONDS = 1
 
-/** Numbers take these in turn, so that the hits of one volley fan out instead of reading as one long number. */
-export const FLIGHTS = [
-  { clip: 'damage_obj_number_anim', drift: 0 },
-  { clip: 'damage_obj_number_left', drift: -46 },
-  { clip: 'damage_obj_number_right', drift: 46 },
-]
+/** How far above their place the clips bring numbers and words to rest. */
+export const NUMBER_RISE = 66
+export const WORD_RISE = 130
+/** Numbers start this much higher where they would cover a face that matters. */
+const LIFT = { hero: 84, boss: 120 }
+const CREATURE_HEAL_SCALE = 0.75
+const WORD_WIDTH = 260
 
 /** Each kind's picture font draws its prefix as the kind's emblem. */
 const PREFIXES: Partial<Record<HitType, string>> = {
@@ -32,12 +36,41 @@ const PREFIXES: Partial<Record<HitType, string>> = {
   [HitType.SELF_DAMAGE]: '-',
 }
 
-/** A floating number, and the base of the words. */
-export class DamageObj extends Component {
+/** A floating number, and the base of the words. The root stays where it was put; only its picture is moved aside. */
+export class DamageObj extends Component implements Popup {
+  readonly rest = new Vec2()
+  value = 0
   protected kind = HitType.NONE
+  protected face!: Node
+  private clips!: ClipPlayer
+  private fader!: Opacity
+  private owner: PopupOwner | undefined
 
-  initParam(hitType: HitType): void {
+  get group(): number {
+    return this.owner === 'creature' ? -this.kind : groupOf(this.kind)
+  }
+  get isWord(): boolean {
+    return isWord(this.kind)
+  }
+  get isDamage(): boolean {
+    return isDamage(this.kind)
+  }
+  get width(): number {
+    return this.isWord ? WORD_WIDTH : this.face.box.width
+  }
+  get age(): number {
+    return this.clips.elapsed
+  }
+
+  override onLoad(): void {
+    this.face = this.node.at('DamageText')
+    this.clips = this.node.get(ClipPlayer)
+    this.fader = this.node.get(Opacity)
+  }
+
+  initParam(hitType: HitType, owner?: PopupOwner): void {
     this.kind = hitType
+    this.owner = owner
   }
 
   getDamageLevel(): HitType {
@@ -45,23 +78,51 @@ export class DamageObj extends Component {
   }
 
   showDamage(value: number): void {
-    const label = this.node.get(PictureLabel, 'DamageText')
-    const text = (PREFIXES[this.kind] ?? '') + Formatter.formatBigNumber(value, 0, false)
+    const { kind, face } = this
+    const label = face.get(PictureLabel)
+    const text = (PREFIXES[kind] ?? '') + Formatter.formatBigNumber(value, 0, false)
+    const isCreature = this.owner === 'creature'
+    if (kind === HitType.SELF_DAMAGE) label.font = numberFont(isCreature ? 'minion' : kind)
+    if (kind === HitType.SELF_HEAL_HP) face.setScale(isCreature ? CREATURE_HEAL_SCALE : 1)
     if (label.text !== text) label.text = text
-    this.node.get(ClipPlayer).play(FLIGHTS[HitManager.Instance.shownCount++ % FLIGHTS.length].clip)
+    this.value = value
+    this.appear(this.lift(), NUMBER_RISE)
     GameManager.Instance.registerLogicTimer(this.recycleSelfObj, NUMBER_SECONDS)
+  }
+
+  shift(by: XY): void {
+    this.face.setPosition(this.face.x + by.x, this.face.y + by.y)
+    this.rest.add(by)
+  }
+
+  hide(): void {
+    this.fader.opacity = 0
   }
 
   readonly recycleSelfObj = (): void => {
     GameObjectPoolManager.Instance.recycleObj(resourcePath(`DamageObj_${this.kind}`), this.node, false)
+    HitManager.Instance.spots.remove(this)
     HitManager.Instance.removeCurTextNum(this.kind)
+  }
+
+  protected appear(lift: number, rise: number): void {
+    this.fader.opacity = 255
+    this.face.setPosition(0, lift)
+    this.rest.set(this.node.worldX, this.node.worldY + lift + rise)
+    this.clips.play()
+    HitManager.Instance.spots.add(this)
+  }
+
+  private lift(): number {
+    if (this.owner) return this.owner === 'boss' ? LIFT.boss : 0
+    return this.isDamage ? 0 : LIFT.hero
   }
 }
 
 /** Dodge and block, which are pictures. */
 export class DamageSpriteObj extends DamageObj {
   override showDamage(_value: number): void {
-    this.node.get(ClipPlayer).play()
+    this.appear(0, WORD_RISE)
     GameManager.Instance.registerBattleTimer(() => this.expire(), WORD_SECONDS)
   }
 

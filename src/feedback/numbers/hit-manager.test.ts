@@ -1,8 +1,11 @@
-import { describe, expect, it, vi } from 'vitest'
+import { afterEach, describe, expect, it, vi } from 'vitest'
+import { Utils } from '@/core/utils'
 import { HitType, PropertyType as P } from '@/data/vocab'
-import { Label, PictureLabel } from '@/engine'
+import { Label, Opacity, PictureLabel } from '@/engine'
 import { DataManager, HitManager } from '@/managers'
+import { jumpToDay } from '@/testing/battle'
 import { EnemyField } from '@/testing/enemy-field'
+import { CROWD } from './popup-spots'
 
 const PLACE = { x: 960, y: 540 }
 
@@ -11,6 +14,49 @@ function popups(type: HitType) {
     (node) => node.name === `DamageObj_${type}` && node.x < 50000,
   )
 }
+
+const FAR = { x: 1500, y: 540 }
+
+const drawn = (type: HitType) => popups(type).filter((node) => node.get(Opacity).opacity > 0)
+const textsOf = (type: HitType) => drawn(type).map((node) => node.get(PictureLabel, 'DamageText').text)
+
+async function showAll(field: EnemyField, type: HitType, values: number[], place = FAR) {
+  for (const value of values) HitManager.Instance.damageShow(place, type, value)
+  await field.run(0.05)
+}
+
+describe('popups on one spot', () => {
+  // Without their scatter.
+  const open = () => {
+    vi.spyOn(Utils, 'randomWithRange').mockReturnValue(0)
+    return EnemyField.open()
+  }
+  afterEach(() => vi.restoreAllMocks())
+
+  it.each([HitType.DAMAGE_NORMAL, HitType.TEXT_SWIFT_CAST])(
+    'all show in a sparse fight, apart: kind %i',
+    async (type) => {
+      await showAll(await open(), type, [5, 5, 5, 5])
+      const places = drawn(type).map((node) => node.at('DamageText').position)
+      expect(new Set(places.map(({ x, y }) => `${x} ${y}`)).size).toBe(4)
+    },
+  )
+
+  it('yield to a larger one in a crowd, to any once they are old, and never to another group', async () => {
+    const field = await open()
+    const crowd = () => showAll(field, HitType.SELF_GAIN_SHIELD, Array<number>(CROWD).fill(1), { x: 0, y: 0 })
+    await crowd()
+    await showAll(field, HitType.DAMAGE_NORMAL, [5, 9, 7])
+    await showAll(field, HitType.SELF_HEAL_HP, [99])
+    expect([textsOf(HitType.DAMAGE_NORMAL), popups(HitType.DAMAGE_NORMAL).length]).toEqual([['9'], 3])
+    await field.run(0.3)
+    await showAll(field, HitType.DAMAGE_NORMAL, [2])
+    expect(textsOf(HitType.DAMAGE_NORMAL)).toEqual(['2'])
+    await field.run(1)
+    await showAll(field, HitType.DAMAGE_NORMAL, [1, 1, 1, 1])
+    expect(drawn(HitType.DAMAGE_NORMAL)).toHaveLength(4)
+  })
+})
 
 describe('popups', () => {
   it.each([
@@ -43,6 +89,14 @@ describe('popups', () => {
     for (const type of types) HitManager.Instance.damageShow(PLACE, type, 1)
     await field.run(0.1)
     expect(types.map((type) => popups(type).length)).toEqual([0, 0, 1, 1])
+  })
+
+  it('return to their pool when a day begins under them', async () => {
+    const field = await EnemyField.open()
+    await showAll(field, HitType.TEXT_TAUNT, [0])
+    jumpToDay(2)
+    await field.run(1.5)
+    expect(popups(HitType.TEXT_TAUNT)).toEqual([])
   })
 
   it('repeat a word for a talkative build, and let each copy burst', async () => {

@@ -7,6 +7,8 @@ import { staggered, valueOf } from '@/effects'
 import { isValid, type Node, type XY } from '@/engine'
 import { BattleProcessManager, DataManager } from '@/managers'
 import { DamageObj } from './damage-obj'
+import { isDamage, isWord, type PopupOwner } from './popup-kinds'
+import { PopupSpots } from './popup-spots'
 
 /** The numbers of one kind that are showing. */
 interface Tally {
@@ -24,14 +26,10 @@ const COPY_GAP = 0.1
 const SCATTER_X = 30
 const SCATTER_Y = 60
 
-const isDamage = (type: HitType) => type < HitType.SELF_DAMAGE
-const isWord = (type: HitType) => type >= HitType.TEXT_DODGE
-
 /** Every number and word that pops up over the field. */
 export class HitManager {
   private readonly layers = new Map<number, Node>()
-  /** Of numbers, since the start. */
-  shownCount = 0
+  readonly spots = new PopupSpots<DamageObj>()
   private isDamageOn = true
   private isHurtOn = true
   private isHealOn = true
@@ -47,6 +45,12 @@ export class HitManager {
     this.resetIsHealOn()
     this.resetIsCharOn()
     this.damage.live = this.heal.live = this.shield.live = this.hurt.live = 0
+    this.spots.clear()
+  }
+
+  /** Words end on battle timers, so whoever clears those calls this. */
+  recycleWords(): void {
+    for (const popup of this.spots.live) if (popup.isWord) popup.recycleSelfObj()
   }
 
   resetIsDamageOn(): void {
@@ -85,7 +89,7 @@ export class HitManager {
   }
 
   /** Shows from the next frame on, near the world position that it is given now. */
-  damageShow({ x, y }: XY, hitType: HitType, value = 0): void {
+  damageShow({ x, y }: XY, hitType: HitType, value = 0, owner?: PopupOwner): void {
     const parent = this.getParentNodeByHitType(hitType)
     if (!this.isSwitchedOn(hitType) || !isValid(parent)) return
     const tally = this.tallyOf(hitType)
@@ -94,7 +98,7 @@ export class HitManager {
     const show = (node: Node) => {
       node.setWorldPosition(x + SCATTER_X * Utils.randomWithRange(-1, 1), y + SCATTER_Y * Utils.randomWithRange(-1, 1))
       const popup = node.get(DamageObj)
-      popup.initParam(hitType)
+      popup.initParam(hitType, owner)
       popup.showDamage(Math.round(value))
     }
     staggered(copiesOf(hitType), 0, COPY_GAP, () =>

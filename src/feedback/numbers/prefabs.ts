@@ -12,26 +12,32 @@ import {
 } from '@/engine'
 import { numberFont, shotNode } from '@/pictures'
 import { bigText } from '@/ui/kit/text'
-import { DamageObj, DamageSpriteObj, FLIGHTS, NUMBER_SECONDS, WORD_SECONDS } from './damage-obj'
+import { DamageObj, DamageSpriteObj, NUMBER_RISE, NUMBER_SECONDS, WORD_RISE, WORD_SECONDS } from './damage-obj'
+import { isWord, TICKS } from './popup-kinds'
 import { DamageWordObj, WORDS } from './words'
 
 const PREFIX = 'DamageObj_'
 
+const TICK_SECONDS = 0.42
+
 /** Jumps out large, settles above the hit and floats away. */
-const flight = (drift: number): Clip => ({
-  seconds: NUMBER_SECONDS,
-  tracks: {
-    DamageText: [
-      [0, 0.4 * drift, 30, 0, 0.9, 0.9, 1],
-      [0.12, 0.8 * drift, 58, 0, 1.45, 1.45, 1],
-      [0.3, drift, 66, 0, 1, 1, 1],
-      [0.7, 1.1 * drift, 74, 0, 1, 1, 1],
-      [1, 1.2 * drift, 100, 0, 0.6, 0.6, 0],
-    ],
+const numberClips = (seconds: number, pop: number): Record<string, Clip> => ({
+  damage_obj_number_anim: {
+    seconds,
+    tracks: {
+      DamageText: [
+        [0, 0, NUMBER_RISE - 30, 0, 0.9, 0.9, 1],
+        [0.12, 0, NUMBER_RISE - 8, 0, pop, pop, 1],
+        [0.3, 0, NUMBER_RISE, 0, 1, 1, 1],
+        [0.7, 0, NUMBER_RISE + 6, 0, 1, 1, 1],
+        [1, 0, NUMBER_RISE + 28, 0, 0.6, 0.6, 0],
+      ],
+    },
   },
 })
 
-const NUMBER_CLIPS = Object.fromEntries(FLIGHTS.map(({ clip, drift }) => [clip, flight(drift)]))
+const HIT_CLIPS = numberClips(NUMBER_SECONDS, 1.35)
+const TICK_CLIPS = numberClips(TICK_SECONDS, 1.1)
 
 const WORD_CLIPS: Record<string, Clip> = {
   damage_obj_sprite_anim: {
@@ -39,10 +45,10 @@ const WORD_CLIPS: Record<string, Clip> = {
     tracks: {
       DamageText: [
         [0, 0, 60, -8, 0.4, 0.4, 1],
-        [0.12, 0, 120, 5, 1.25, 1.25, 1],
-        [0.24, 0, 130, 0, 1, 1, 1],
-        [0.8, 0, 146, 0, 1, 1, 1],
-        [1, 0, 175, 0, 0.85, 0.85, 0],
+        [0.12, 0, WORD_RISE - 10, 5, 1.25, 1.25, 1],
+        [0.24, 0, WORD_RISE, 0, 1, 1, 1],
+        [0.8, 0, WORD_RISE + 8, 0, 1, 1, 1],
+        [1, 0, WORD_RISE + 36, 0, 0.85, 0.85, 0],
       ],
     },
   },
@@ -58,11 +64,12 @@ const WORD_COLORS: Partial<Record<HitType, { color: string; shade: string }>> = 
 function popup(key: string): Node {
   const type: HitType = Number(key.slice(PREFIX.length))
   const root = (kind: ComponentClass, clips: Record<string, Clip>, face: Node) =>
-    node(key, { with: [use(ClipPlayer, { clips }), use(kind)] }, face)
+    node(key, { opacity: 255, with: [use(ClipPlayer, { clips }), use(kind)] }, face)
   if (WORDS[type])
     return root(DamageWordObj, WORD_CLIPS, bigText('DamageText', '', { fontSize: 36, ...WORD_COLORS[type] }))
-  if (type >= HitType.TEXT_DODGE) return root(DamageSpriteObj, WORD_CLIPS, shotNode('DamageText', key))
-  return root(DamageObj, NUMBER_CLIPS, node('DamageText', { with: [use(PictureLabel, { font: numberFont(type) })] }))
+  if (isWord(type)) return root(DamageSpriteObj, WORD_CLIPS, shotNode('DamageText', key))
+  const clips = TICKS.includes(type) ? TICK_CLIPS : HIT_CLIPS
+  return root(DamageObj, clips, node('DamageText', { with: [use(PictureLabel, { font: numberFont(type) })] }))
 }
 
 export const prefabs: PrefabTable = prefabsByKey(resourceKeys(PREFIX), popup)

@@ -79,7 +79,7 @@ export const WORDS: Partial<Record<HitType, (value: number) => Word | null>> = {
 /** A word in letters. In some builds it bursts when its time is up. */
 export class DamageWordObj extends DamageSpriteObj {
   override showDamage(value: number): void {
-    const label = this.node.at('DamageText')
+    const label = this.face
     const word = WORDS[this.kind]?.(value)
     if (word) setText(label, word.text)
     if (word?.colors) setTextColor(label, ...word.colors)

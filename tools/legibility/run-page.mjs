@@ -1,0 +1,90 @@
+// Runs in the game's page: the bot plays up to a moment, which is then drawn layer by layer.
+import { Logger } from '@/core/logger'
+import { engine, Opacity } from '@/engine'
+import { BattleObjectManager, BattleProcessManager, GameManager } from '@/managers'
+import { enterBattle } from '@/testing/battle'
+import { Bot } from '@/testing/bot/bot'
+import { measureGroup, measureRims } from './pixels.mjs'
+
+const GROUND = 'MapNode'
+const WARNINGS = 'WarningNode'
+const GROUPS = {
+  hero: ['ObjCharaNode'],
+  boss: ['ObjBossNode'],
+  enemies: ['ObjDownNode', 'ObjNode'],
+  danger: ['EnemyBulletNode', 'EnemyBullet2Node', 'EnemyBulletBossNode'],
+  loot: ['ExpNode', 'LootNode'],
+}
+/** Real warnings are rare, so a harmless one is laid where the hero's shots are thickest. */
+const TRIAL_WARNING = { seconds: 1, size: 500, age: 0.4 }
+const PATIENCE_SECONDS = 3000
+
+let bot
+
+const playUntil = (test, seconds = PATIENCE_SECONDS) =>
+  probe.stepUntil(() => {
+    bot.act()
+    return test()
+  }, seconds)
+
+function drawWithout(nodes) {
+  const faders = nodes.map((node) => node.ensure(Opacity))
+  const before = faders.map(({ opacity }) => opacity)
+  for (const fader of faders) fader.opacity = 0
+  engine.draw()
+  const canvas = document.querySelector('canvas')
+  const copy = new OffscreenCanvas(canvas.width, canvas.height).getContext('2d')
+  copy.drawImage(canvas, 0, 0)
+  for (const [i, fader] of faders.entries()) fader.opacity = before[i]
+  return copy.getImageData(0, 0, canvas.width, canvas.height)
+}
+
+function measureFrame() {
+  const field = BattleObjectManager.Instance.layers[WARNINGS].parent
+  const screens = engine.scene.children.filter((root) => root !== field.parent)
+  const draw = (isShown) => drawWithout([...screens, ...field.children.filter(({ name }) => !isShown(name))])
+  const only = (...names) => draw((name) => names.includes(name))
+  const frames = { whole: draw(() => true), ground: only(GROUND) }
+  const groups = Object.entries(GROUPS).map(([group, layers]) => [
+    group,
+    measureGroup({ ...frames, onGround: only(GROUND, ...layers), alone: only(...layers) }),
+  ])
+  const without = draw((name) => name !== WARNINGS)
+  return {
+    ...Object.fromEntries(groups),
+    warnings: measureRims({ ...frames, without, onGround: only(GROUND, WARNINGS) }),
+  }
+}
+
+/** Pages that are fetched only when first drawn are there for the second drawing. */
+async function drawOnceAndWait() {
+  engine.draw()
+  await playUntil(() => false, 1 / 60)
+}
+
+window.legibility = {
+  async begin(run) {
+    Logger.testCloseLog = true
+    while (!GameManager.Instance.isInited) await new Promise(requestAnimationFrame)
+    probe.takeOverTime()
+    bot = new Bot(null, run.seed, Infinity)
+    await enterBattle({ waitFor: probe.stepUntil }, { ...run, god: true, autoPlay: true })
+  },
+
+  /** Null when the day is over before that second. */
+  async measureAt({ day, second }) {
+    const run = BattleProcessManager.Instance
+    const world = BattleObjectManager.Instance
+    const isFighting = () => !run.isInMiniGame() && !GameManager.Instance.isBattlePause()
+    const isDue = () => run.getCurDayCount() === day && run.getGameProcessTime() >= second && isFighting()
+    await playUntil(() => run.getCurDayCount() > day || isDue())
+    if (!isDue()) return null
+    const { seconds, size, age } = TRIAL_WARNING
+    world.createCircleWarning(seconds, size, world.getCharaNode(0).worldPosition, null)
+    await playUntil(() => run.getGameProcessTime() >= second + age && isFighting(), 10)
+    await drawOnceAndWait()
+    engine.draw()
+    const picture = document.querySelector('canvas').toDataURL().split(',')[1]
+    return { picture, figures: measureFrame() }
+  },
+}
