@@ -23,6 +23,10 @@ import type { UIOnlineMultiController, UIOnlineServerController } from '@/ui/onl
 import type { UINetLoadingController } from '@/ui/online/waiting/net-loading-controller'
 import type { UIChangeSaveController } from '@/ui/front/saves/change-save-controller'
 import type { UICloudSaveController } from '@/ui/front/saves/cloud-save-controller'
+import type { UISplashController } from '@/ui/front/splash/splash-controller'
+import type { UIStoryController } from '@/ui/front/story/story-controller'
+import type { UILoginController } from '@/ui/front/title/title-controller'
+import type { UICreditController } from '@/ui/front/credits/credit-controller'
 import type { UISettingController } from '@/ui/front/settings/settings-controller'
 import type { UIBattleDeadController } from '@/ui/results/dead/dead-controller'
 import type { UIBattlePauseController } from '@/ui/results/pause/pause-controller'
@@ -33,9 +37,9 @@ const { ALL, OFFLINE, InBattle } = UIPauseType
 
 /** Whichever of these is open gives way to the next scene. */
 export const MENU_SCREENS = {
-  UISplashController: row('module/splash/prefab/UISplash'),
-  UIStoryController: row('module/story/prefab/UIStory'),
-  UILoginController: row('module/login/prefab/UILogin'),
+  UISplashController: row<UISplashController>('module/splash/prefab/UISplash'),
+  UIStoryController: row<UIStoryController>('module/story/prefab/UIStory'),
+  UILoginController: row<UILoginController>('module/login/prefab/UILogin'),
   UIMainController: row('module/main/prefab/UIMain'),
   UIOnlineController: row<UIOnlineController>('module/online/prefab/UIOnline'),
   UIOnlineServerController: row<UIOnlineServerController>('module/online/prefab/UIOnlineServer'),
@@ -74,7 +78,7 @@ export const SCREENS = {
   UIConfirmBigController: row<UIConfirmBigController>('module/confirm/prefab/UIConfirmBig'),
   UIChangeSaveController: row<UIChangeSaveController>('module/change_save/prefab/UIChangeSave'),
   UICloudSaveController: row<UICloudSaveController>('module/cloud_save/prefab/UICloudSave'),
-  UICreditController: row('module/credit/prefab/UICredit'),
+  UICreditController: row<UICreditController>('module/credit/prefab/UICredit'),
   UIRecordController: row('module/record/prefab/UIRecord'),
   UIUnlockController: row('module/unlock/prefab/UIUnlock'),
   UILoadingController: row<UILoadingController>('module/loading/prefab/UILoading'),

@@ -18,6 +18,7 @@ const SIGNS = {
   sun: ['sun', 'gold'],
   stopwatch: ['stopwatch', 'white'],
   unlock: ['padlock-open', 'gold'],
+  pen: ['pencil', 'gold'],
   trash: ['trash-can', 'steel'],
   thumb_up: ['thumb-up', 'green'],
   thumb_down: ['thumb-down', 'red'],

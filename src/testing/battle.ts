@@ -1,6 +1,6 @@
 import type { ScreenName } from '@/app/screens/ui-form'
 import type { OpenOptions } from '@/app/screens/ui-manager'
-import { InstanceDifficulty } from '@/data/vocab'
+import { GuideStage, InstanceDifficulty } from '@/data/vocab'
 import { BattleProcessManager, CharaDataManager, DataManager, GameManager, UIManager } from '@/managers'
 
 const LOADING_SECONDS = 60
@@ -28,6 +28,7 @@ export async function enterBattle(runner: Waiter, options: BattleOptions = {}): 
   const players = cpu ? 2 : (options.players ?? 1)
   const profile = DataManager.Instance
   const chara = CharaDataManager.Instance
+  if (profile.getGuideStage() < GuideStage.ATTACK_DONE) profile.setGuideStage(GuideStage.ALL_DONE)
   profile.lendUnlocks(role, weapon)
   if (!profile.getUnlockedInstanceDifficultys().includes(difficulty)) profile.unlockInstanceDifficulty(difficulty)
   profile.setSelectInstanceDifficulty(difficulty)

@@ -29,6 +29,7 @@ export class Game {
   async takeOverTime() {
     await this.page.waitForFunction(() => probe.isOpen('UISplashController'), null, { polling: 50, timeout: 90_000 })
     await this.read(() => probe.takeOverTime())
+    await this.read(() => quorvane.DataManager.Instance.setGuideStage(quorvane.GuideStage.ALL_DONE))
   }
 
   async reload() {

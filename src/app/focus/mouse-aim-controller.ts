@@ -32,6 +32,11 @@ export class MouseAimController extends Component {
   /** Tells each of two people at one machine what presses the widget. */
   private confirmTip!: Node
 
+  /** Then the sight is the point aimed at, whatever moves it. */
+  private get aimsByHand(): boolean {
+    return GameManager.Instance.isBattleInputLive() && !GameManager.Instance.isAutoAim(this.player)
+  }
+
   override onLoad(): void {
     this.visible = this.node.at('AllNode')
     this.sight = this.visible.at('MouseUpDown')
@@ -66,6 +71,7 @@ export class MouseAimController extends Component {
   }
 
   override update(): void {
+    this.sight.active = this.usingMouse || this.aimsByHand
     if (this.usingMouse) {
       this.node.worldPosition = GameManager.Instance.getMouseUIWorldPos()
       return
@@ -149,7 +155,7 @@ export class MouseAimController extends Component {
 
   private show(shown: boolean): void {
     this.visible.active = shown && this.allowed
-    this.sight.active = this.usingMouse
+    this.sight.active = this.usingMouse || this.aimsByHand
     this.frame.active = !this.usingMouse && this.followed !== null
   }
 

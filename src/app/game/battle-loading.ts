@@ -3,7 +3,7 @@ import { Utils } from '@/core/utils'
 import { within } from '@/app/time/within'
 import type { BattleData } from '@/battle/process/battle-data'
 import type { RunSetup } from '@/battle/process/run-start'
-import { BattleInfoType, EventKey, GuideStage } from '@/data/vocab'
+import { BattleInfoType, EventKey } from '@/data/vocab'
 import { engine } from '@/engine'
 import {
   BattleAnalysisManager,
@@ -86,7 +86,7 @@ function startBattle({ root, snapshot }: Loading): void {
 function beginRun(): void {
   const run = BattleProcessManager.Instance
   const profile = DataManager.Instance
-  if (!run.isPractice() && profile.getGuideStage() < GuideStage.ATTACK_DONE) return beginWithoutRouteMap()
+  if (!run.isPractice() && run.isAttackGuiding()) return beginWithoutRouteMap()
   if (run.isPractice() || run.isInfinite()) {
     profile.saveUnfinishedBattleData()
     return beginNextDay()

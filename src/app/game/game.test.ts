@@ -173,7 +173,7 @@ it('without cover, HUD and route map the first day begins all the same', async (
 })
 
 it('with every picture, font and sound broken and a damaged save the game is played all the same', async () => {
-  allowErrors(/存档|Save/)
+  allowErrors(/存档|saved files/)
   vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.STEAM)
   runner = createEngine({ manifest })
   for (const rows of [manifest.pages, manifest.fonts, manifest.sounds]) {

@@ -96,9 +96,10 @@ export class KeyboardInput {
   }
 
   private pressDirection(player: number, direction: Direction): void {
-    if (isLive()) this.input.battle.dispatch(player, BattleInputType.Direction, direction, 1)
-    else this.input.directions.press(player, direction)
+    if (!isLive()) this.input.directions.press(player, direction)
     EventManager.Instance.emit(EventKey.BUTTON_DIRECTION_INPUT, player)
+    // Asked again: the press that answers the tutorial's prompt ends its pause, and walks at once.
+    if (isLive()) this.input.battle.dispatch(player, BattleInputType.Direction, direction, 1)
   }
 
   /** Escape and Tab report player 0 in every mode. */

@@ -5,7 +5,7 @@ import type { InputController } from './input-controller'
 import { goBack, isLive } from './ui-commands'
 
 /** The setting for how the mouse walks the character: while the button is held, or switched on and off by clicks. */
-const WALK_BY_TOGGLE = 1
+export const WALK_BY_TOGGLE = 1
 const WALK_INPUT_PERIOD = 0.05
 const WHEEL_COOLDOWN = 0.14
 

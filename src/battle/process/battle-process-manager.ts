@@ -136,7 +136,7 @@ export class BattleProcessManager {
     this.realPlayTime = 0
   }
   checkGuide(): void {
-    this.attackGuiding = DataManager.Instance.getGuideStage() < GuideStage.ATTACK_DONE
+    this.attackGuiding = !this.isOnline() && DataManager.Instance.getGuideStage() < GuideStage.ATTACK_DONE
   }
   isAttackGuiding(): boolean {
     return this.attackGuiding

@@ -13,8 +13,6 @@ import type { Snapshots } from './snapshots'
 
 const MARK = '1'
 const AD_COIN_BUNDLES = 3
-/** Below `ATTACK_DONE` no enemy comes until the tutorial's prompts are answered, and there are none yet. */
-const FIRST_GUIDE_STAGE = GuideStage.ALL_DONE
 
 /** The characters of a run by player, its instance type and its difficulty. */
 type Run = [roles: readonly number[], type: InstanceType, difficulty: InstanceDifficulty]
@@ -67,7 +65,7 @@ export class Progress {
   isHiddenBossDone = () => this.store.getText(Key.HIDDEN_BOSS_DONE) !== ''
 
   setGuideStage = (stage: GuideStage) => this.store.set(Key.GUIDE_STAGE, stage)
-  getGuideStage = (): GuideStage => this.store.getInteger(Key.GUIDE_STAGE, FIRST_GUIDE_STAGE)
+  getGuideStage = (): GuideStage => this.store.getInteger(Key.GUIDE_STAGE, GuideStage.NONE)
 
   addMainBubblePopCount = () => this.store.add(Key.MAIN_BUBBLE_POP_COUNT, 1)
   getMainBubblePopCount = () => this.store.getInteger(Key.MAIN_BUBBLE_POP_COUNT)

@@ -1,3 +1,4 @@
+import { ownPlayer } from '@/app/focus/press-button'
 import type { ControllerOf, ScreenName } from '@/app/screens/ui-form'
 import { KeyCode, Random } from '@/engine'
 import { BattleProcessManager, GameManager, UIManager } from '@/managers'
@@ -15,9 +16,10 @@ const SHOP_WAYS = [DayEndOp.NORMAL, DayEndOp.BLACK_MARKET]
 
 export const screenOf = <Name extends ScreenName>(name: Name) => UIManager.Instance.getUIControllerByName(name)
 
+/** Those at this machine. */
 function humans(): readonly number[] {
   const run = BattleProcessManager.Instance
-  return run.isCpuPlayer() ? [0] : run.getPlayerIndexes()
+  return run.isCpuPlayer() || run.isOnline() ? [ownPlayer()] : run.getPlayerIndexes()
 }
 
 /** Answers the screens of a run through their own operations. In a fight the game's automatic steering plays. */
@@ -53,6 +55,7 @@ export class Bot {
     UIBattleChooseController: (screen) => this.travel(screen),
     UIBattlePauseController: (screen) => this.quit(() => screen.onClickBackButton()),
     UIBattleDeadController: (screen) => this.leaveResult(screen),
+    UITalkController: (screen) => screen.skip(),
     UIConfirmController: () => this.runner.key(KeyCode.KEY_R),
   }
 

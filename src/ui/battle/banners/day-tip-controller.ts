@@ -1,10 +1,11 @@
 import { BaseComponent } from '@/app/screens/base-component'
 import { CanvasLayerEnum, EventKey } from '@/data/vocab'
-import { CANVAS_WIDTH, Label, type Node, type TweenHandle, tween } from '@/engine'
+import { CANVAS_WIDTH, type Node, type TweenHandle, tween } from '@/engine'
 import { AudioManager, BattleProcessManager, EventManager } from '@/managers'
 import { text } from '@/ui/common/texts'
 import { setText } from '@/ui/kit'
 import { takeMapColors } from '../map-colors'
+import { setDashedTitle } from './dashed-title'
 
 const LIFE_SECONDS = 2.7
 const SECOND_LINE_DELAY = 0.1
@@ -18,15 +19,6 @@ function linesOfToday(): [title: string, instruction: string] {
   }
   const id = run.getCurMiniGameDayId()
   return [text(`battle_mini_game_title_${id}`), text(`battle_mini_game_content_${id}`)]
-}
-
-function placeDashes(title: Node): void {
-  const { actualFontSize, text: words } = title.get(Label)
-  title.children.forEach((dash, index) => {
-    dash.active = words.startsWith('——')
-    dash.get(Label).fontSize = actualFontSize
-    dash.x = (index === 0 ? -1 : 1) * (title.box.width / 2 - dash.box.width)
-  })
 }
 
 /** Rushes in from the left, drifts through the middle slowly enough to be read, and rushes on. */
@@ -47,10 +39,8 @@ export class UIBattleDayTipController extends BaseComponent {
   override onInit(): void {
     const [title, instruction] = [this.node.at('UnSafeArea/DayLabel'), this.node.at('UnSafeArea/TimeNode')]
     const [titleText, instructionText] = linesOfToday()
-    setText(title, titleText)
     setText(instruction.at('EndTimeLabel'), instructionText)
-    placeDashes(title)
-    takeMapColors(title, ...title.children, instruction.at('EndTimeLabel'))
+    takeMapColors(...setDashedTitle(title, titleText), instruction.at('EndTimeLabel'))
     for (const slide of [cross(title, 0), cross(instruction, SECOND_LINE_DELAY)]) {
       EventManager.Instance.on(EventKey.GAME_PAUSE, () => slide.pause(), this)
       EventManager.Instance.on(EventKey.GAME_RESUME, () => slide.resume(), this)

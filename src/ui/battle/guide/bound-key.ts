@@ -18,14 +18,23 @@ function keysOf(func: Func): [key: Func, x: number, y: number][] {
   ]
 }
 
-/** Shows what a player has to press for a function, on the device that they hold. */
+interface Binding {
+  player: number
+  func: Func
+  /** Without one, whichever the player holds. */
+  device?: 'keyboard' | 'gamepad'
+}
+
+/** Shows what a player has to press for a function. */
 class BoundKey extends Widget {
   player = 0
   func = Func.NONE
+  device: Binding['device']
   private readonly glyph = new HeldPicture((frame) => (this.node.get(Sprite, 'Gamepad').frame = frame))
 
   protected override subscribe(): void {
     this.listen(EventKey.IS_USING_GAMEPAD_CHANGE, this.refresh)
+    this.listen(EventKey.BATTLE_INPUT_PAUSE_CHANGE, this.refresh)
     this.refresh()
   }
 
@@ -35,7 +44,7 @@ class BoundKey extends Widget {
 
   private refresh(): void {
     const game = GameManager.Instance
-    const onPad = game.isUsingGamepad(this.player)
+    const onPad = this.device ? this.device === 'gamepad' : game.isUsingGamepad(this.player)
     // Online each player has a machine to themselves, and so the first player's bindings.
     const owner = NetworkManager.Instance.isOnline() ? 0 : this.player
     const binding = (func: Func) => DataManager.Instance.getFuncButtonBindValue(owner, func, onPad)
@@ -47,11 +56,11 @@ class BoundKey extends Widget {
   }
 }
 
-export function boundKey(name: string, player: number, func: Func, options: NodeOptions = {}): Node {
-  const caps = keysOf(func).map(([, x, y]) => keyCap('Key', '', { x: x * CAP_STEP, y: y * CAP_STEP }))
+export function boundKey(name: string, binding: Binding, options: NodeOptions = {}): Node {
+  const caps = keysOf(binding.func).map(([, x, y]) => keyCap('Key', '', { x: x * CAP_STEP, y: y * CAP_STEP }))
   return node(
     name,
-    withParts(options, use(BoundKey, { player, func })),
+    withParts(options, use(BoundKey, binding)),
     node('Keyboard', {}, caps),
     sprite('Gamepad', null, { scale: 1.15 }),
   )

@@ -36,6 +36,6 @@ class ButtonPressTip extends BattleWidget {
 export function buttonPressTip(player: number, y: number): Node {
   const tip = GameManager.Instance.isMobie()
     ? icon('Tip', 'sign_emote', 56, { active: false })
-    : boundKey('Tip', player, FuncButtonType.EMOJI, { active: false })
+    : boundKey('Tip', { player, func: FuncButtonType.EMOJI }, { active: false })
   return node('ButtonPressTip', { y, scale: 1.2, with: [use(ButtonPressTip, { player })] }, tip)
 }

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { FuncButtonType } from '@/data/vocab'
 import { engine, KeyCode, type Node } from '@/engine'
-import { BattleObjectManager, CharaDataManager, DataManager } from '@/managers'
+import { BattleObjectManager, CharaDataManager, DataManager, GameManager } from '@/managers'
 import { type BattleOptions, jumpToDay } from '@/testing'
 import { bootHud, hud, textOf } from '@/testing/hud-fixtures'
 
@@ -22,6 +22,20 @@ describe('the key guide', () => {
   ])('shows the keys of %s', async (_case, options, keys) => {
     await bootHud(options)
     expect(panels().map(keysIn)).toEqual(keys)
+  })
+
+  it('follows the settings for aim and mouse, and aiming by stick shows the sight', async () => {
+    const { runner } = await bootHud()
+    const notes = () => ['Move', 'Aim'].map((name) => textOf(panels()[0].at(`${name}/Note`)).replace('\n', ' '))
+    expect(notes()).toEqual(['or hold the left mouse button', 'automatic: nearest enemy'])
+    GameManager.Instance.setBattleInputPause(true)
+    DataManager.Instance.setMouseTypeMode(1)
+    GameManager.Instance.setAutoAim(0, false)
+    GameManager.Instance.setBattleInputPause(false)
+    expect(notes()).toEqual(['or click to start and stop', 'with the mouse'])
+    runner.pad({ rightStick: { x: 1, y: 0 } })
+    await runner.run(0.2)
+    expect([notes(), GameManager.Instance.isMouseAimCtrShowing(0)]).toEqual([['', 'with the other stick'], true])
   })
 
   it('follows the device and the bindings, until day 3', async () => {

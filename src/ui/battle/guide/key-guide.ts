@@ -1,9 +1,11 @@
+import { WALK_BY_TOGGLE } from '@/app/input/pointer-input'
 import { EventKey, FuncButtonType as Func, GuideStage, InstanceType } from '@/data/vocab'
 import { type Node, node, use } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
 import { playersHere } from '@/ui/common/seating'
-import { paragraph, phrase, picture, plainText, playerTag, row, TYPE } from '@/ui/kit'
+import { text } from '@/ui/common/texts'
+import { paragraph, phrase, picture, plainText, playerTag, row, setText, TYPE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { takeMapColors } from '../map-colors'
 import { boundKey } from './bound-key'
@@ -22,16 +24,31 @@ interface Lesson {
   x: number
   /** Without a function there is nothing to press, and a sign stands in place of the keys. */
   func?: Func
-  note?: TextKey
-  /** The note tells how the mouse does it, and is only for who has the mouse. */
-  isOfMouse?: boolean
+  /** A word on the other way to do it, or on what the game does by itself. */
+  note?: (seat: Seat) => TextKey | false
+}
+
+interface Seat {
+  player: number
+  hasMouse: boolean
+  hasGamepad: boolean
+}
+
+function moveNote({ hasMouse }: Seat): TextKey | false {
+  const switches = DataManager.Instance.getMouseTypeMode() === WALK_BY_TOGGLE
+  return hasMouse && (switches ? 'battle_key_tip_mouse_move_switch' : 'battle_key_tip_mouse_move')
+}
+
+function aimNote({ player, hasMouse, hasGamepad }: Seat): TextKey | false {
+  if (GameManager.Instance.isAutoAim(player)) return 'battle_key_tip_auto_aim'
+  return hasGamepad ? 'battle_key_tip_stick_aim' : hasMouse && 'battle_key_tip_mouse_aim'
 }
 
 const LESSONS: Lesson[] = [
-  { name: 'Move', x: -330, func: Func.MOVE, note: 'battle_key_tip_mouse_move', isOfMouse: true },
-  { name: 'Sprint', x: -122, func: Func.SPRINT, note: 'battle_key_tip_mouse_sprint', isOfMouse: true },
-  { name: 'Aim', x: 50, note: 'battle_key_tip_auto_aim' },
-  { name: 'Attack', x: 216, func: Func.ATTACK, note: 'battle_key_tip_auto_attack' },
+  { name: 'Move', x: -330, func: Func.MOVE, note: moveNote },
+  { name: 'Sprint', x: -122, func: Func.SPRINT, note: ({ hasMouse }) => hasMouse && 'battle_key_tip_mouse_sprint' },
+  { name: 'Aim', x: 50, note: aimNote },
+  { name: 'Attack', x: 216, func: Func.ATTACK, note: () => 'battle_key_tip_auto_attack' },
   { name: 'Emoji', x: 374, func: Func.EMOJI },
 ]
 
@@ -50,6 +67,8 @@ class KeyGuide extends BattleWidget {
   protected override subscribe(): void {
     this.listen(EventKey.ENTER_NEXT_DAY, this.refresh)
     this.listen(EventKey.IS_USING_GAMEPAD_CHANGE, this.refresh)
+    // Settings change only behind the pause menu, which holds the input.
+    this.listen(EventKey.BATTLE_INPUT_PAUSE_CHANGE, this.refresh)
   }
 
   private refresh(): void {
@@ -60,16 +79,18 @@ class KeyGuide extends BattleWidget {
     const players = BattleProcessManager.Instance.isCpuPlayer() ? [0] : playersHere()
     players.forEach((player, index) => {
       const shown = panels.children[index] ?? panels.addChild(panel(player, players.length > 1))
-      const hasMouse = index === 0 && !GameManager.Instance.isUsingGamepad(player)
-      for (const { name, isOfMouse } of LESSONS) {
+      const hasGamepad = GameManager.Instance.isUsingGamepad(player)
+      const seat = { player, hasGamepad, hasMouse: index === 0 && !hasGamepad }
+      for (const { name, note } of LESSONS) {
         takeMapColors(shown.at(`${name}/Name`))
-        if (isOfMouse) shown.at(`${name}/Note`).active = hasMouse
+        const key = note?.(seat)
+        setText(shown.at(`${name}/Note`), key ? text(key) : '')
       }
     })
   }
 }
 
-function lesson(player: number, { name, x, func, note }: Lesson): Node {
+function lesson(player: number, { name, x, func }: Lesson): Node {
   return node(
     name,
     { x },
@@ -80,14 +101,13 @@ function lesson(player: number, { name, x, func, note }: Lesson): Node {
     }),
     func === undefined
       ? picture('Sign', 'sign_aim', { y: LINE_Y.single })
-      : boundKey('Keys', player, func, { y: func === Func.MOVE ? LINE_Y.cross : LINE_Y.single }),
-    note !== undefined &&
-      paragraph('Note', phrase(note), {
-        y: LINE_Y.note,
-        fontSize: TYPE.smallest,
-        align: 'center',
-        width: NOTE_WIDTH,
-      }),
+      : boundKey('Keys', { player, func }, { y: func === Func.MOVE ? LINE_Y.cross : LINE_Y.single }),
+    paragraph('Note', '', {
+      y: LINE_Y.note,
+      fontSize: TYPE.smallest,
+      align: 'center',
+      width: NOTE_WIDTH,
+    }),
   )
 }
 

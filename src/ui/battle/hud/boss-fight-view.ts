@@ -63,16 +63,12 @@ export class BossFightView extends BattleWidget {
     if (run.isAllPlayerDead()) return
     run.bossStartProcess(this.bars[1].assetId === 0 ? 1 : 2)
     const talkId = TALKS_PER_BOSS * assetId + CharaDataManager.Instance.getCurPlayingRoleId(0)
+    // The fight starts as well when a screen cannot be shown, but not when it closes because the battle is left.
+    const then = (next: () => void) => ({ onClosed: this.lease.guard(next), onFailed: this.lease.guard(next) })
     const fight = () => this.startFight()
-    const talk = () => this.showThen('UITalkController', talkId, fight)
+    const talk = () => UIManager.Instance.open('UITalkController', { data: talkId, ...then(fight) })
     const BossIds = talks ? [assetId] : this.bars.map((bar) => bar.assetId)
-    this.showThen('UIBattleBossTipController', { BossIds }, talks ? talk : fight)
-  }
-
-  /** Goes on as well when the screen cannot be shown, but not when it closes because the battle is left. */
-  private showThen(screen: 'UITalkController' | 'UIBattleBossTipController', data: unknown, next: () => void): void {
-    const goOn = this.lease.guard(next)
-    UIManager.Instance.open(screen, { data, onClosed: goOn, onFailed: goOn })
+    UIManager.Instance.open('UIBattleBossTipController', { data: { BossIds }, ...then(talks ? talk : fight) })
   }
 
   private startFight(): void {

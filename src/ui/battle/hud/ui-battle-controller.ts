@@ -21,7 +21,6 @@ export class UIBattleController extends BaseComponent implements BattleHud {
     this.queue = this.node.get(ChoiceQueue)
     this.overlays = this.node.get(Overlays, 'UnSafeArea/Overlays')
     this.statuses = this.node.getComponentsInChildren(CharaStatusNode)
-    this.node.addComponent(Opacity)
   }
 
   override onInit(): void {
@@ -54,11 +53,12 @@ export class UIBattleController extends BaseComponent implements BattleHud {
     this.node.get(BossFightView, 'SafeArea/BossFight').register(boss)
   }
 
+  /** The touch controls lie outside the safe area and stay: the tutorial teaches them while the rest is hidden. */
   setUIShow(show: boolean): void {
-    this.node.get(Opacity).opacity = show ? 255 : 0
+    this.node.at('SafeArea').ensure(Opacity).opacity = show ? 255 : 0
   }
   getUIShow(): boolean {
-    return this.node.get(Opacity).opacity === 255
+    return this.node.at('SafeArea').ensure(Opacity).opacity === 255
   }
 
   hasSkillSelectWaiting(): boolean {

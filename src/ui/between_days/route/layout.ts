@@ -27,6 +27,8 @@ import {
   unSafeArea,
 } from '@/ui/kit'
 import { dayIcon } from '../day-icon'
+import { drawSurface } from '../draw/draw-surface'
+import { drawTools } from '../draw/draw-tools'
 import { UIBattleChooseController } from './route-controller'
 import { RouteMap } from './route-map'
 import { SHEET } from './route-plan'
@@ -71,6 +73,7 @@ function sheet(): Node {
       { size: SHEET, with: [scrolling, use(RouteMap)] },
       node('View', { size: SHEET, with: [use(Mask, { frame: assets.frame('ui/map_paper') })] }, content),
     ),
+    drawSurface(SHEET),
     picture('Edge', 'map_edge'),
     ribbon('Title', phrase('battle_choose_title'), { y: 396, fontSize: TYPE.heading }),
   )
@@ -121,6 +124,7 @@ const controls = () =>
     edgeGroup(
       'up',
       iconButton('PauseBtn', 'sign_pause', { x: 44 - REACH, y: -28, tone: surface.button, focus: false }),
+      drawTools(surface.button, { x: 210, y: -28 }),
       wallet(0, { x: -REACH, y: -28 }),
       wallet(1, { x: REACH, y: -28 }),
     ),
@@ -135,7 +139,7 @@ const controls = () =>
 const saveTip = () =>
   row(
     'SaveTipNode',
-    { x: 230, y: 464, gap: 10, opacity: 255 },
+    { x: -140, y: 484, gap: 10, opacity: 255 },
     node('Arrow', { size: [30, 30] }, icon('Icon', 'arrow', 30, { angle: -90, color: TONE.green.light })),
     plainText('Label', phrase('game_saving'), { color: ON_WOOD }),
   )

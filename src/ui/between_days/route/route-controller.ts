@@ -7,6 +7,8 @@ import { Agreement, type Way } from '@/ui/common/agreement'
 import { closeBattleMenus } from '@/ui/common/close-battle-menus'
 import { isDeliberate } from '@/ui/common/seating'
 import { bob, enterEdges, fadeTo, joinFocusGroup, ScreenController, setText } from '@/ui/kit'
+import { UIBattleChooseDraw } from '../draw/draw-surface'
+import { bindDrawTools } from '../draw/draw-tools'
 import { leaveUnderCover, startNextDay } from '../screen-changes'
 import { RouteMap } from './route-map'
 import type { UIBattleChooseChooseItem } from './route-node'
@@ -45,6 +47,7 @@ export class UIBattleChooseController extends ScreenController {
     joinFocusGroup(this.node, this.node.name)
     this.bindNodes()
     this.bindControls()
+    this.bindDrawing()
     this.map.playIntro(() => this.endIntro())
     if (DataManager.Instance.isSkipAnimOn()) this.endIntro()
   }
@@ -125,6 +128,12 @@ export class UIBattleChooseController extends ScreenController {
     setText(tip, LanguageManager.Instance.getText(tipKey()))
     showTip()
     this.listen(EventKey.DAILY_TIP_CHANGE, showTip)
+  }
+
+  private bindDrawing(): void {
+    const surface = this.node.get(UIBattleChooseDraw, 'SafeArea/MiddleNode/UIBattleChooseDraw')
+    surface.initData(this.map.content)
+    bindDrawTools(this.controls.at('UpNode/DrawTools'), surface)
   }
 
   private travelTo(item: UIBattleChooseChooseItem): void {

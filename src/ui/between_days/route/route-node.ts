@@ -1,9 +1,10 @@
 import { customTooltip, type DescriptionItemData } from '@/ui/tooltip/description-item-data'
+import { type Dock, dockArea } from '@/ui/tooltip/tooltip-dock'
 import { tooltip } from '@/ui/tooltip/tooltip-target'
 import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { LayerChooseType } from '@/data/vocab'
-import { Component, type Node, node, Sprite, sprite, tween, use, type XY } from '@/engine'
-import { AudioManager, BattleProcessManager } from '@/managers'
+import { Component, type Node, node, Sprite, sprite, tween, use } from '@/engine'
+import { AudioManager, BattleProcessManager, GameManager } from '@/managers'
 import { text } from '@/ui/common/texts'
 import { colored, confirmMarks, fadeTo, icon, picture, popIn, pressable, stampDown, TEXT, TONE } from '@/ui/kit'
 import { dayIcon } from '../day-icon'
@@ -13,19 +14,25 @@ const SIDES = { closed: 96, open: 116, final: 156 }
 const HALO_ICON_SIDE = 116
 const MARK_DISTANCE = 82
 const PASSED_OPACITY = 140
-/** Beside an open node its tooltip would hide where that node leads, which is what the choice is about. */
-const TOOLTIP_ROW = -330
+/** Beside a node its tooltip would hide where that node leads, which is what the choice is about. */
+function belowSheet(player: number): Dock {
+  const [left, right] = GameManager.Instance.isMultiController()
+    ? [-636 + 648 * player, -12 + 648 * player]
+    : [-630, 630]
+  const area = dockArea(left, right, -370, -534)
+  return [{ panel: area, glossary: area }]
+}
 
 export function sideOf({ kind, isOpen }: Stop): number {
   if (kind === LayerChooseType.END) return SIDES.final
   return isOpen ? SIDES.open : SIDES.closed
 }
 
-function describe(kind: LayerChooseType, posOffset: XY): DescriptionItemData {
+function describe(kind: LayerChooseType, player: number): DescriptionItemData {
   const opensBossRush = kind === LayerChooseType.TREATURE && BattleProcessManager.Instance.isBossRush()
   const detail = text(opensBossRush ? 'battle_choose_detail_6_sp' : `battle_choose_detail_${kind}`)
   const name = colored(TEXT.gold, text(`battle_choose_legend_${kind}`))
-  return customTooltip(`${name}\n${detail}`, { posOffset })
+  return customTooltip(`${name}\n${detail}`, { dock: belowSheet(player) })
 }
 
 /** One node of the route. Only an open one has a button, a halo, a circle and the players' marks. */
@@ -77,9 +84,7 @@ export function routeNode(stop: Stop): Node {
   const side = sideOf(stop)
   const scale = side / HALO_ICON_SIDE
   const isPassed = stop.wasChosen && stop.layer < BattleProcessManager.Instance.getCurChooseLayer()
-  // One object for the node, by which two players on it are known to ask for the same tooltip.
-  const tooltipOffset = { x: 0, y: isOpen ? TOOLTIP_ROW - stop.y : 0 }
-  const parts = [tooltip(() => describe(kind, tooltipOffset)), ...(isOpen ? [pressable({ focusPriority: 1 })] : [])]
+  const parts = [tooltip((player) => describe(kind, player)), ...(isOpen ? [pressable({ focusPriority: 1 })] : [])]
   return node(
     `ChooseNode${stop.id}`,
     { x: stop.x, y: stop.y, with: [use(UIBattleChooseChooseItem, { stop })] },

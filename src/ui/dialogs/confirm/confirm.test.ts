@@ -51,6 +51,18 @@ it.each([
   expect(runner.platform.errors).toEqual([])
 })
 
+it('takes Esc for itself, also from a screen on a lower canvas that has opened after it', async () => {
+  await ask()
+  UIManager.Instance.open('UITalkController', { data: 1 })
+  const talk = await runner.waitFor(() => UIManager.Instance.getUIControllerByName('UITalkController'))
+  const skip = talk.node.at('SafeArea/TopNode/SkipBtn')
+  talk.hotkey('Esc', skip)
+  await runner.run(1)
+  runner.key(KeyCode.ESCAPE)
+  await runner.run(1)
+  expect(UIManager.Instance.getOpenedNames()).toEqual(['UITalkController'])
+})
+
 it('ignores its keys while navigation is locked', async () => {
   await ask()
   GameManager.Instance.setLockingSelectable(true)

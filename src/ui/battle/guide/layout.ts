@@ -1,0 +1,86 @@
+// The three prompts of the tutorial.
+import type { ScreenTable } from '@/app/screens/ui-form'
+import { FuncButtonType as Func } from '@/data/vocab'
+import { type ComponentClass, type Node, node, sprite } from '@/engine'
+import { GameManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
+import { BLEED, bigText, icon, panel, phrase, plate, safeArea, screen, TEXT, unSafeArea } from '@/ui/kit'
+import { portraitOf } from '@/ui/talk/speakers'
+import { boundKey } from './bound-key'
+import { UIGuideAttackController, UIGuideMoveController, UIGuideSprintController } from './prompt-controllers'
+
+interface Prompt {
+  controller: ComponentClass
+  func: Func
+  tip: TextKey
+  touchTip?: TextKey
+}
+
+const STRANGER = 666
+const BOARD_WIDTH = 900
+const TOUCH_SIDE = { joystick: 480, button: 240 }
+
+function keys(func: Func): Node {
+  const isCross = func === Func.MOVE
+  return node(
+    'Layout',
+    { y: -44, scale: 1.25 },
+    boundKey('Value', { player: 0, func, device: 'keyboard' }, { x: -120, y: isCross ? -27 : 0 }),
+    bigText('Slash', '/', { x: 10, color: TEXT.soft }),
+    boundKey('Icon', { player: 0, func, device: 'gamepad' }, { x: 110, scale: 1.2 }),
+  )
+}
+
+/** Stands above the hero, and the stranger peeps over its edge. */
+function board({ func, tip, touchTip = tip }: Prompt, isPhone: boolean): Node {
+  const height = isPhone ? 140 : 280
+  const words = bigText('Tip', phrase(isPhone ? touchTip : tip), { y: height / 2 - 62, width: BOARD_WIDTH - 80 })
+  return node(
+    'Board',
+    { y: 244 },
+    sprite('Stranger', portraitOf(STRANGER), { x: 130 - BOARD_WIDTH / 2, y: height / 2 + 6, scale: 0.46, angle: 8 }),
+    panel('Panel', { size: [BOARD_WIDTH, height] }),
+    words,
+    !isPhone && keys(func),
+  )
+}
+
+/** The controller puts it on the touch control. */
+function pointer(func: Func): Node {
+  const side = func === Func.MOVE ? TOUCH_SIDE.joystick : TOUCH_SIDE.button
+  return node(
+    'Pointer',
+    {},
+    node(
+      'Mark',
+      {},
+      icon('Ring', 'map_ring', 250, { color: TEXT.gold }),
+      icon('Arrow', 'arrow', 96, { y: 180, angle: -90, color: TEXT.gold }),
+    ),
+    node('ConfirmNode', { size: [side, side] }),
+  )
+}
+
+function prompt(name: string, lesson: Prompt): Node {
+  const isPhone = GameManager.Instance.isMobie()
+  return screen(
+    name,
+    lesson.controller,
+    unSafeArea(plate('Shade', '#150b2655', 0, { size: BLEED })),
+    safeArea(board(lesson, isPhone), isPhone && pointer(lesson.func)),
+  )
+}
+
+export const screens: ScreenTable = {
+  UIGuideMoveController: () =>
+    prompt('UIGuideMove', {
+      controller: UIGuideMoveController,
+      func: Func.MOVE,
+      tip: 'guide_tip_move',
+      touchTip: 'guide_tip_touch_move',
+    }),
+  UIGuideSprintController: () =>
+    prompt('UIGuideSprint', { controller: UIGuideSprintController, func: Func.SPRINT, tip: 'guide_tip_sprint' }),
+  UIGuideAttackController: () =>
+    prompt('UIGuideAttack', { controller: UIGuideAttackController, func: Func.ATTACK, tip: 'guide_tip_attack' }),
+}

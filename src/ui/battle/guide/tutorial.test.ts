@@ -1,0 +1,179 @@
+import { afterEach, expect, it, vi } from 'vitest'
+import type { ScreenName } from '@/app/screens/ui-form'
+import { Const, EventKey, GuideStage, PackageType, TouchButtonType } from '@/data/vocab'
+import { KeyCode, type XY } from '@/engine'
+import {
+  BattleObjectManager,
+  BattleProcessManager,
+  BattleUIManager,
+  CharaDataManager,
+  DataManager,
+  EventManager,
+  GameManager,
+  UIManager,
+} from '@/managers'
+import type { PadState, Runner } from '@/platform/headless/runner'
+import { bootGame, keepScreensShut } from '@/testing'
+import { Bot } from '@/testing/bot/bot'
+import { hud } from '@/testing/hud-fixtures'
+import { retryRun } from '@/ui/results/retry-run'
+
+const LESSONS = ['UIGuideMoveController', 'UIGuideSprintController', 'UIGuideAttackController'] as const
+
+let runner: Runner
+
+const isOpen = (name: ScreenName) => UIManager.Instance.isUIOpened(name)
+const hero = () => BattleObjectManager.Instance._charaNodes[0]
+const enemyCount = () => BattleObjectManager.Instance.getEnemyNum()
+const stage = () => DataManager.Instance.getGuideStage()
+
+async function enterTutorial(storedStage = GuideStage.NONE): Promise<void> {
+  runner = await bootGame({ isNewPlayer: true })
+  DataManager.Instance.setGuideStage(storedStage)
+  GameManager.Instance.enterBattle(1001, 1, false, false)
+  await runner.waitFor(() => GameManager.Instance.isInBattle())
+}
+
+async function skipTalksUntil(isThere: () => unknown): Promise<void> {
+  await runner.waitFor(() => {
+    UIManager.Instance.getUIControllerByName('UITalkController')?.skip()
+    return isThere()
+  }, 30)
+}
+
+/** Holds an input for half a second. */
+type Hold = () => Promise<void>
+
+const key =
+  (code: KeyCode): Hold =>
+  async () => {
+    runner.key(code, true)
+    await runner.run(0.5)
+    runner.key(code, false)
+  }
+
+const pad =
+  (state: PadState): Hold =>
+  async () => {
+    runner.pad(state)
+    await runner.run(0.5)
+    runner.pad({})
+  }
+
+const finger =
+  (control: TouchButtonType, drag = 0): Hold =>
+  async () => {
+    const { x, y }: XY = DataManager.Instance.getTouchWorldPos(control)
+    runner.touch('touch-start', { x, y })
+    runner.touch('touch-move', { x: x + drag, y })
+    await runner.run(drag ? 0.5 : 0.1)
+    runner.touch('touch-end', { x: x + drag, y })
+    await runner.run(0.4)
+  }
+
+const KEYS = [key(KeyCode.KEY_D), key(KeyCode.SPACE), key(KeyCode.KEY_Q)]
+
+/** Answers the prompts up to, but not including, the one with that index. */
+async function playLessons(count: number, inputs = KEYS): Promise<void> {
+  for (let lesson = 0; lesson < count; lesson++) {
+    await skipTalksUntil(() => isOpen(LESSONS[lesson]))
+    await inputs[lesson]()
+  }
+}
+
+afterEach(() => void vi.restoreAllMocks())
+
+it.each<[string, Hold[]]>([
+  ['keyboard', KEYS],
+  ['gamepad', [pad({ leftStick: { x: 1, y: 0 } }), pad({ a: 1 }), pad({ y: 1 })]],
+  [
+    'touch',
+    [finger(TouchButtonType.JOYSTICK, 80), finger(TouchButtonType.SPRINT), finger(TouchButtonType.AUTO_ATTACK)],
+  ],
+])('teaches moving, dashing and attacking by %s', async (device, [move, dash, attack]) => {
+  if (device === 'touch') vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
+  await enterTutorial()
+  const onDash = vi.fn()
+  EventManager.Instance.on(EventKey.TRIGGER_CHARA_SPRINT, onDash)
+
+  await skipTalksUntil(() => isOpen('UIGuideMoveController'))
+  expect(BattleUIManager.Instance.getUIShow()).toBe(false)
+  if (device === 'touch') expect(runner.drawList()).toContain(hud('UnSafeArea/TouchControls/SprintBtn/Top'))
+  const { x } = hero()
+  await move()
+  expect(hero().x).toBeGreaterThan(x + 50)
+
+  await skipTalksUntil(() => isOpen('UIGuideSprintController'))
+  expect(enemyCount()).toBe(0)
+  await dash()
+  expect(onDash).toHaveBeenCalled()
+
+  await skipTalksUntil(() => isOpen('UIGuideAttackController'))
+  expect([enemyCount(), GameManager.Instance.isAutoAttack(0)]).toEqual([2, false])
+  await attack()
+  expect([stage(), GameManager.Instance.isAutoAttack(0), BattleUIManager.Instance.getUIShow()]).toEqual([
+    GuideStage.ATTACK_DONE,
+    true,
+    true,
+  ])
+  await runner.waitFor(() => enemyCount() > 2)
+})
+
+it.each([GuideStage.NONE, GuideStage.FIRST_ENTER_BATTLE_DONE, GuideStage.TALK_5_DONE])(
+  'leads from the stored stage %i into day 2, past the talks on the first choice and the first shop',
+  async (storedStage) => {
+    await enterTutorial(storedStage)
+    await playLessons(3)
+    CharaDataManager.Instance.setGodMode(true)
+    BattleProcessManager.Instance.setAutoPlayer(true)
+    const bot = new Bot(runner, 1, Infinity)
+    await runner.waitFor(() => {
+      bot.act()
+      return BattleProcessManager.Instance.getCurDayCount() === 2
+    }, 120)
+    expect(stage()).toBe(GuideStage.TALK_7_DONE)
+  },
+)
+
+it.each<[string, () => Promise<unknown>]>([
+  ['the close-up', () => runner.run(0.2)],
+  ['a talk', () => runner.waitFor(() => isOpen('UITalkController'))],
+  ['a prompt', () => skipTalksUntil(() => isOpen('UIGuideMoveController'))],
+  ['the free play between two lessons', () => playLessons(2)],
+])('is over for good when the battle is left during %s', async (_when, getThere) => {
+  await enterTutorial()
+  await getThere()
+  GameManager.Instance.exitBattle()
+  await runner.run(6)
+  expect([stage(), UIManager.Instance.getOpenedNames()]).toEqual([GuideStage.ALL_DONE, ['UIMainController']])
+  GameManager.Instance.enterBattle(1001, 1, false, false)
+  await runner.waitFor(() => isOpen('UIBattleChooseController'))
+  expect(GameManager.Instance.getCameraHeightValue()).toBe(1)
+})
+
+it('lets a hero who falls to the slimes try again', async () => {
+  await enterTutorial()
+  await playLessons(2)
+  await skipTalksUntil(() => enemyCount() === 2)
+  CharaDataManager.Instance.changeHp(0, -1000)
+  await skipTalksUntil(() => isOpen('UIGuideAttackController') || isOpen('UIBattleDeadController'))
+  await KEYS[2]()
+  await runner.waitFor(() => isOpen('UIBattleDeadController'))
+  retryRun()
+  await runner.waitFor(() => isOpen('UIBattleChooseController'))
+  expect([stage(), BattleProcessManager.Instance.isAttackGuiding()]).toEqual([GuideStage.ALL_DONE, false])
+})
+
+it('takes no answer from the keys that work the pause menu', async () => {
+  await enterTutorial()
+  await skipTalksUntil(() => isOpen('UIGuideMoveController'))
+  runner.key(KeyCode.ESCAPE)
+  await KEYS[0]()
+  expect([isOpen('UIBattlePauseController'), isOpen('UIGuideMoveController')]).toEqual([true, true])
+})
+
+it('starts the day even when none of its screens can be shown', async () => {
+  await enterTutorial()
+  keepScreensShut()
+  await runner.waitFor(() => !BattleProcessManager.Instance.isAttackGuiding(), 20)
+})
