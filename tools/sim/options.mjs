@@ -4,6 +4,8 @@ export const USAGE = `npm run sim -- [options]
   --instance 1001   the chapter
   --difficulty 2    1 Easy to 5 Hell
   --players 1       1 or 2; with --cpu the second is the computer partner
+  --online          two whole games meet in a room and play together; the figures are the host's
+  --lag 50          milliseconds from one of them to the other
   --role 101        the character; a list such as 101,108 plays each
   --weapon 101      the weapon; a list such as 101-114 plays each
   --seed 1          or --seeds 1-50
@@ -30,10 +32,11 @@ function number(name, text, least, most = Infinity) {
 
 /** One run for each character, weapon and seed. */
 export function readOptions(args) {
-  const valued = ['instance', 'difficulty', 'players', 'role', 'weapon', 'seed', 'seeds', 'days']
+  const valued = ['instance', 'difficulty', 'players', 'role', 'weapon', 'seed', 'seeds', 'days', 'lag']
   const options = {
     ...Object.fromEntries(valued.map((name) => [name, NUMBER])),
     cpu: FLAG,
+    online: FLAG,
     god: FLAG,
     json: FLAG,
     help: FLAG,
@@ -47,7 +50,9 @@ export function readOptions(args) {
     days: days === undefined ? undefined : number('days', days, 1),
     cpu,
     god,
+    ...(values.online && { online: true, lag: number('lag', values.lag ?? '50', 0, 5000) }),
   }
+  if (values.online ? cpu : values.lag) throw new Error('--lag needs --online, and --cpu cannot go with it')
   const seeds = numbers('seed', values.seeds ?? values.seed ?? '1')
   const builds = numbers('role', role).flatMap((role) => numbers('weapon', weapon).map((weapon) => ({ role, weapon })))
   const runs = builds.flatMap((build) => seeds.map((seed) => ({ ...shared, ...build, seed })))

@@ -2,10 +2,16 @@ import { pathToFileURL } from 'node:url'
 import { parentPort } from 'node:worker_threads'
 import { headlessFile } from '../lib/build.mjs'
 
-const { playRun } = await import(pathToFileURL(headlessFile).href)
+const url = pathToFileURL(headlessFile).href
+const game = await import(url)
+
+async function play(options, observer) {
+  if (!options.online) return game.playRun(options, observer)
+  return game.playOnlineRun([game, await import(`${url}?peer=guest`)], options, observer)
+}
 
 parentPort.on('message', async (options) => {
-  const end = await playRun(options, {
+  const end = await play(options, {
     onDay: (day) => parentPort.postMessage({ day }),
     onProgress: (place) => parentPort.postMessage({ place }),
   })

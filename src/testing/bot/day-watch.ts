@@ -32,7 +32,7 @@ export const rounded = (value: number, digits: number) => Number(value.toFixed(d
 
 const owned = (levels: ReadonlyMap<number, number>) => Object.fromEntries([...levels].filter(([, level]) => level > 0))
 
-function buildOf(player: number): Build {
+export function buildOf(player: number): Build {
   const stats = CharaDataManager.Instance
   return {
     skills: owned(stats.getRawOwnedSkillIds(player)),

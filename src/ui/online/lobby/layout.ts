@@ -1,6 +1,6 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { range } from '@/data/range'
-import { EditBox, Label, type Node, type NodeOptions, node, use } from '@/engine'
+import { type Node, node, use } from '@/engine'
 import { MAX_NICKNAME_LENGTH } from '@/online/vocab'
 import type { TextKey } from '@/texts/keys'
 import { catFigure } from '@/ui/common/figures'
@@ -11,7 +11,6 @@ import {
   column,
   divider,
   edgeGroup,
-  focusable,
   icon,
   inset,
   MARGIN,
@@ -21,7 +20,6 @@ import {
   pin,
   plainText,
   plate,
-  pressable,
   ribbon,
   SURFACE,
   safeArea,
@@ -29,6 +27,8 @@ import {
   TEXT,
   TONE,
   TYPE,
+  textField,
+  tickBox,
   unSafeArea,
   wallpaper,
   well,
@@ -45,21 +45,14 @@ const ROWS = 6
 /** Room numbers have six. */
 const ROOM_ID_DIGITS = 6
 
-function field(name: string, placeholderKey: TextKey, maxLength: number, options: NodeOptions): Node {
-  const words = { fontSize: 32, width: DESK.inner - 48 }
-  const text = plainText('Label', '', words)
-  const hint = plainText('Placeholder', phrase(placeholderKey), { ...words, color: surface.textShade })
-  const box = use(EditBox, { maxLength, label: text.get(Label), placeholder: hint.get(Label) })
-  return well(name, { ...options, size: [DESK.inner, 80], with: [box, focusable()] }, text, hint)
-}
-
 function desk(): Node[] {
   const { x, inner } = DESK
-  const tick = well('TickBtn', { x: -inner / 2 + 32, size: [64, 64], with: [pressable()] }, icon('Tick', 'tick', 64))
+  const field = (name: string, y: number, placeholder: TextKey, maxLength: number) =>
+    textField(name, { x, y, width: inner, placeholder: phrase(placeholder), maxLength })
   return [
     panel('Desk', { x, size: [DESK.width, PANEL_HEIGHT] }),
     plainText('NameTitle', phrase('online_name_title'), { x, y: 326, width: inner, color: TEXT.soft }),
-    field('NameEditBox', 'online_name_placeholder', MAX_NICKNAME_LENGTH, { x, y: 256 }),
+    field('NameEditBox', 254, 'online_name_placeholder', MAX_NICKNAME_LENGTH),
     divider('Divider', inner, surface.light, { x, y: 180 }),
     button('CreateRoomBtn', phrase('online_create_room'), {
       x,
@@ -74,11 +67,11 @@ function desk(): Node[] {
     node(
       'PrivateRoomNode',
       { x, y: -42 },
-      tick,
+      tickBox('TickBtn', { x: -inner / 2 + 32 }),
       plainText('Label', phrase('online_private_tip'), { x: 88 - inner / 2, align: 'left', width: inner - 88 }),
     ),
     divider('Divider', inner, surface.light, { x, y: -104 }),
-    field('RoomEditBox', 'online_input_placeholder', ROOM_ID_DIGITS, { x, y: -176 }),
+    field('RoomEditBox', -176, 'online_input_placeholder', ROOM_ID_DIGITS),
     button('JoinRoomBtn', phrase('online_join_room'), { x, y: -286, width: inner }),
   ]
 }

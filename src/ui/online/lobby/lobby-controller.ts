@@ -12,7 +12,7 @@ import {
 } from '@/managers'
 import { nicknameIn } from '@/online/room/nickname'
 import type { S2C_JoinRoomMsg } from '@/online/wire/rooms_pb'
-import { ButtonView, enterEdges, ScreenController } from '@/ui/kit'
+import { ButtonView, enterEdges, ScreenController, setTicked } from '@/ui/kit'
 import { type OnlineRoomData, UIOnlineItem } from './room-row'
 
 const REFRESH_COOLDOWN = 3
@@ -172,7 +172,7 @@ export class UIOnlineController extends ScreenController {
 
   private _refreshAll(): void {
     if (!this.nameBox.isEditing) this.nameBox.text = DataManager.Instance.getOnlineUserName()
-    this.part('AllNode/PrivateRoomNode/TickBtn/Tick').active = DataManager.Instance.isOnlinePrivateRoomOn()
+    setTicked(this.part('AllNode/PrivateRoomNode/TickBtn'), DataManager.Instance.isOnlinePrivateRoomOn())
     this.part('AllNode/EmptyNode').active = this.rooms.length === 0
     this.rows.forEach((row, index) => row.setData(this.rooms.at(index)))
   }

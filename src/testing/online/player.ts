@@ -1,0 +1,73 @@
+import { CharaDataManager, DataManager, GameManager, NetworkManager, UIManager } from '@/managers'
+import type { ScreenName } from '@/app/screens/ui-form'
+import type { Runner } from '@/platform/headless/runner'
+import type { Line } from './simulated-internet'
+
+const LOBBY = 'PopupCanvas/UIOnline/SafeArea/AllNode'
+
+export interface Character {
+  role?: number
+  weapon?: number
+}
+
+/** Somebody at one of the two games. It is made inside that game's copy of the code, and so reaches its managers. */
+export class Player {
+  /** Every toast so far. */
+  readonly tips: string[] = []
+
+  constructor(
+    readonly runner: Runner,
+    readonly line: Line,
+  ) {
+    const game = GameManager.Instance
+    const { showTipLabel } = game
+    Object.assign(game, {
+      showTipLabel: (text: string, offsetY?: number) => {
+        this.tips.push(text)
+        showTipLabel(text, offsetY)
+      },
+    })
+  }
+
+  get roomId(): number {
+    return DataManager.Instance.getOnlineRoomId()
+  }
+
+  /** Whether the screen is open, and no cover or wait lies over it. */
+  isAt(screen: ScreenName): boolean {
+    const screens = UIManager.Instance
+    const isBlocked = screens.isUIOpened('UILoadingController') || screens.isUIOpened('UINetLoadingController')
+    return screens.getUIControllerByName(screen) !== null && !isBlocked && !GameManager.Instance.isLockingSelectable()
+  }
+
+  get isInLobby(): boolean {
+    return this.isAt('UIOnlineController') && NetworkManager.Instance.isWsOpen()
+  }
+
+  enterLobby(): void {
+    GameManager.Instance.enterOnline()
+  }
+
+  createRoom(): void {
+    this.runner.click(`${LOBBY}/CreateRoomBtn`)
+  }
+
+  joinRoom(roomId: number): void {
+    this.runner.click(`${LOBBY}/RoomEditBox`)
+    this.runner.platform.editing?.onChange(String(roomId))
+    this.runner.platform.editing?.onEnd()
+    this.runner.click(`${LOBBY}/JoinRoomBtn`)
+  }
+
+  choose({ role = 101, weapon = 101 }: Character): void {
+    const own = DataManager.Instance.getOnlineSelfCharaIndex()
+    CharaDataManager.Instance.setCurPlayingRoleId(own, role)
+    CharaDataManager.Instance.setCurBindWeaponId(own, role, weapon)
+  }
+
+  getReady(): void {
+    const game = GameManager.Instance
+    const instance = DataManager.Instance.getSelectInstanceType() * 1000 + 1
+    game.showBlackAnim(() => game.enterBattle(instance, 2, false, true))
+  }
+}
