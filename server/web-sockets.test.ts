@@ -1,0 +1,60 @@
+import { once } from 'node:events'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { afterEach, expect, it } from 'vitest'
+import { type ClientOptions, WebSocket } from 'ws'
+import { MAX_FRAME_BYTES } from '../src/online/wire/frame'
+import { type RoomOptions, WebSocketRooms } from './web-sockets'
+
+let stop = () => {}
+afterEach(() => stop())
+
+async function start(options: RoomOptions = {}) {
+  const http = createServer()
+  const rooms = new WebSocketRooms(http, options)
+  await once(http.listen(0, '127.0.0.1'), 'listening')
+  stop = () => {
+    rooms.close()
+    http.close()
+  }
+  return async (client: ClientOptions = {}) => {
+    const socket = new WebSocket(`ws://127.0.0.1:${(http.address() as AddressInfo).port}/`, client)
+    await once(socket, 'open')
+    return socket
+  }
+}
+
+it('answers a heartbeat with the time, and says goodbye when it stops', async () => {
+  const socket = await (await start())()
+  socket.send(Uint8Array.of(0, 0, 2))
+  const [answer] = await once(socket, 'message')
+  expect([...answer.subarray(0, 4)]).toEqual([0, 6, 2, 8])
+  stop()
+  expect((await once(socket, 'close'))[0]).toBe(1012)
+})
+
+it('lets in pages from its own host name and those that are allowed, and no others', async () => {
+  const connect = await start({ allowedOrigins: ['https://game.test'] })
+  await connect({ origin: 'http://127.0.0.1:5180' })
+  await connect({ origin: 'https://game.test' })
+  for (const origin of ['https://other.test', 'null']) await expect(connect({ origin })).rejects.toThrow('403')
+})
+
+it.each([false, true])('counts sockets by address, believing a proxy: %s', async (trustProxy) => {
+  const connect = await start({ trustProxy, limits: { socketsPerAddress: 1 } })
+  const from = (address: string) => connect({ headers: { 'X-Forwarded-For': `forged, ${address}` } })
+  await from('192.0.2.1')
+  await expect(from('192.0.2.1')).rejects.toThrow('429')
+  expect(await from('192.0.2.2').then(Boolean, () => false)).toBe(trustProxy)
+})
+
+it.each([
+  ['text', 'hello'],
+  ['an oversized frame', new Uint8Array(MAX_FRAME_BYTES + 1)],
+])('drops a socket that sends %s, with one line in the log', async (_case, message) => {
+  const lines: string[] = []
+  const socket = await (await start({ log: (line) => lines.push(line) }))()
+  socket.on('error', () => {}).send(message)
+  await new Promise((resolve) => socket.on('close', resolve))
+  expect(lines).toHaveLength(1)
+})
