@@ -28,6 +28,9 @@ import type { UIStoryController } from '@/ui/front/story/story-controller'
 import type { UILoginController } from '@/ui/front/title/title-controller'
 import type { UICreditController } from '@/ui/front/credits/credit-controller'
 import type { UISettingController } from '@/ui/front/settings/settings-controller'
+import type { UIBookController } from '@/ui/front/compendium/book-controller'
+import type { UIRecordController } from '@/ui/front/records/record-controller'
+import type { UIUnlockRoleController } from '@/ui/front/unlock/unlock-controller'
 import type { UIBattleDeadController } from '@/ui/results/dead/dead-controller'
 import type { UIBattlePauseController } from '@/ui/results/pause/pause-controller'
 import type { UIBattleStatusController } from '@/ui/results/status/status-controller'
@@ -44,7 +47,7 @@ export const MENU_SCREENS = {
   UIOnlineController: row<UIOnlineController>('module/online/prefab/UIOnline'),
   UIOnlineServerController: row<UIOnlineServerController>('module/online/prefab/UIOnlineServer'),
   UIOnlineMultiController: row<UIOnlineMultiController>('module/online/prefab/UIOnlineMulti'),
-  UIBookController: row('module/book/prefab/UIBook'),
+  UIBookController: row<UIBookController>('module/book/prefab/UIBook'),
   UISettingController: row<UISettingController>('module/setting/prefab/UISetting'),
 }
 
@@ -79,8 +82,8 @@ export const SCREENS = {
   UIChangeSaveController: row<UIChangeSaveController>('module/change_save/prefab/UIChangeSave'),
   UICloudSaveController: row<UICloudSaveController>('module/cloud_save/prefab/UICloudSave'),
   UICreditController: row<UICreditController>('module/credit/prefab/UICredit'),
-  UIRecordController: row('module/record/prefab/UIRecord'),
-  UIUnlockController: row('module/unlock/prefab/UIUnlock'),
+  UIRecordController: row<UIRecordController>('module/record/prefab/UIRecord'),
+  UIUnlockController: row<UIUnlockRoleController>('module/unlock/prefab/UIUnlock'),
   UILoadingController: row<UILoadingController>('module/loading/prefab/UILoading'),
   UINetLoadingController: row<UINetLoadingController>('module/loading/prefab/UINetLoading'),
   UITipLoadingController: row<UITipLoadingController>('module/loading/prefab/UITipLoading'),

@@ -15,7 +15,7 @@ function token(key) {
   const disc = E(64, 64, 58)
   const svg = fill(disc, GROUNDS[kind]) + inside(disc, actor(key, [64, 116, 116], { aloft: true })) + line(disc, 7)
   const name = texture(`${kind === 'minion' ? 'minion' : 'enemy'}_icon_${id}`)
-  return { name, svg, width: 128, height: 128, scale: 0.9, group: 'bubbles' }
+  return { name, svg, width: 128, height: 128, scale: 0.75, group: 'title' }
 }
 
 export const tokens = () =>

@@ -3,10 +3,10 @@ import { backdrops } from '../front/backdrops.mjs'
 import { overlays } from '../front/overlays.mjs'
 import { smallPictures } from '../front/small.mjs'
 import { bubblePop, gamepad, keyboard, mouse, sleepingTilly, soapBubble, studioMark } from '../front/splash.mjs'
-import { newsBat, titleNight } from '../front/title.mjs'
+import { newsBat, subtitle, TITLE_SIGNS, titleNight } from '../front/title.mjs'
 import { tokens } from '../front/tokens.mjs'
 import { reset } from '../kit.mjs'
-import { centred, picture } from '../ui/draw.mjs'
+import { centred, picture, sign } from '../ui/draw.mjs'
 
 function fullScreen(name, draw, scale) {
   reset()
@@ -20,9 +20,11 @@ const CUT_OUTS = [
   ['device_mouse', 300, 300, mouse, 'splash'],
   ['device_gamepad', 340, 300, gamepad, 'splash'],
   ['tilly_asleep', 260, 260, () => sleepingTilly([0, 90, 200]), 'splash'],
-  ['news_bat', 200, 220, newsBat, 'bubbles'],
-  ['soap_bubble', 156, 156, soapBubble, 'bubbles'],
-  ['bubble_pop', 176, 176, bubblePop, 'bubbles'],
+  ['logo_chinese', 620, 160, () => subtitle('chinese'), 'title'],
+  ['logo_japanese', 840, 160, () => subtitle('japanese'), 'title'],
+  ['news_bat', 200, 220, newsBat, 'title'],
+  ['soap_bubble', 156, 156, soapBubble, 'title'],
+  ['bubble_pop', 176, 176, bubblePop, 'title'],
 ]
 
 function cutOut([name, width, height, draw, group]) {
@@ -30,11 +32,17 @@ function cutOut([name, width, height, draw, group]) {
   return centred(name, width, height, draw(), { group, scale: 1.25 })
 }
 
+function titleSign([name, [glyph, colour]]) {
+  reset()
+  return { ...sign(name, glyph, colour), name: `ui/title_${name}`, group: 'title' }
+}
+
 export const pictures = () => [
   fullScreen('title_scene', titleNight, 1),
   ...Object.entries(backdrops).map(([type, draw]) => fullScreen(`setup_backdrop_${type}`, draw, 0.9)),
   ...Object.entries(overlays).map(([name, draw]) => fullScreen(`setup_${name}`, draw, 0.75)),
   ...CUT_OUTS.map(cutOut),
+  ...Object.entries(TITLE_SIGNS).map(titleSign),
   ...tokens(),
   ...smallPictures(),
 ]

@@ -4,7 +4,7 @@ import { cel, E, fill, INK, reset } from '../kit.mjs'
 import { seeded } from '../places/shapes.mjs'
 import { centred, group, inked, picture, star } from './draw.mjs'
 
-const PAGE = 'always-title'
+const PAGE = 'title-scene'
 const LETTER_SIZE = 190
 /** Each letter's middle, how far it sinks, and its tilt. */
 const LETTERS = [

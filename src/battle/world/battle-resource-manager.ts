@@ -15,6 +15,8 @@ const PRELOADED_PREFABS = [
 ]
 const PRELOADED_PORTRAITS = [101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 111, 8801, 8802, 8803, 8804]
 
+const portraitPath = (id: number) => `module/talk/texture/talk_chara_${id}/spriteFrame`
+
 type FrameCallback = (frame: SpriteFrame | null) => void
 
 /** Adds to the callbacks that wait for a path; returns whether this is the first, which has to start the load. */
@@ -50,7 +52,12 @@ export class BattleResourceManager {
       if (--left === 0) callback()
     }
     for (const path of prefabs) this.poolPrefab(path, count)
-    for (const id of PRELOADED_PORTRAITS) this.keepPortrait(`module/talk/texture/talk_chara_${id}/spriteFrame`, count)
+    for (const id of PRELOADED_PORTRAITS) this.keepPortrait(portraitPath(id), count)
+  }
+
+  /** Ahead of a battle, so that `initResources` need not wait for them. */
+  fetchPortraits(): void {
+    assets.loadPictures(PRELOADED_PORTRAITS.map(portraitPath))
   }
 
   /** Requests for one path share one load. When it fails, no callback runs and the next request tries again. */

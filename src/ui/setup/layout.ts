@@ -212,9 +212,7 @@ function picker(name: string): Node {
   )
 }
 
-/** It stands in for the splash, the title and the run setup. */
+/** It stands in for the run setup. */
 export const screens: ScreenTable = {
-  UISplashController: () => picker('UISplash'),
-  UILoginController: () => picker('UILogin'),
   UIMainController: () => picker('UIMain'),
 }

@@ -1,6 +1,6 @@
 import { CanvasLayerEnum } from '@/data/vocab'
 import type { Node } from '@/engine'
-import { AdManager, AudioManager, GameManager, LanguageManager } from '@/managers'
+import { AudioManager, GameManager, LanguageManager } from '@/managers'
 import { ButtonView, enterEdges, SLIDE_SECONDS, ScreenController, squash } from '@/ui/kit'
 import { type Choice, companies, DIFFICULTIES, lastChoice, ROLES, rememberChoice, WEAPONS } from './choice'
 import { continueRun, startRun, storedRun } from './launch'
@@ -20,7 +20,6 @@ export class PickerController extends ScreenController {
   override onInit(): void {
     this.choice = lastChoice()
     AudioManager.Instance.playMusic('bgm_main')
-    AdManager.Instance.initAdManager()
     this.offerChoices()
     this.offerRuns()
     this.seatPlayers()

@@ -30,6 +30,7 @@ async function press(...keys: KeyCode[]): Promise<void> {
 async function reload(): Promise<void> {
   runner.hide()
   runner = await bootGame({ seed: 2, storage: runner.platform.storage })
+  GameManager.Instance.enterMain(false, false, false)
   await runner.run(0.6)
 }
 
@@ -43,6 +44,7 @@ function loadouts(): number[][] {
 
 beforeEach(async () => {
   runner = await bootGame({ seed: 1 })
+  GameManager.Instance.enterMain(false, false, false)
   await runner.run(0.6)
 })
 

@@ -1,54 +1,14 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
 import { Logger } from '@/core/logger'
 import { resourcePath } from '@/battle/world/resource-names'
-import { BattleConstConfig } from '@/data/config/battle-const'
 import { roomOf } from '@/data/config/rooms'
-import { BattleProcessEventType, HIDDEN_MAP_POOL, InstanceType } from '@/data/vocab'
 import { assets, guarded, type Node, sprite, WHITE_FRAME } from '@/engine'
-import { BattleConfigDataManager, BattleProcessManager, CharaDataManager, ResourceManager } from '@/managers'
-import { battlePages } from '@/pictures'
+import { BattleProcessManager, CharaDataManager, ResourceManager } from '@/managers'
+import { mapIdsOfRun, pagesOfRun } from './run-pages'
 
-const HIDDEN_BOSS_MAP = 5001
 const STAND_IN_ROLE = 101
 const PLAIN_FLOOR = '#5c8389'
 const TWO_PLAYER_GAP = 200
-
-function mapIdsOfDays(dayIds: readonly number[]): number[] {
-  return dayIds.map((dayId) => BattleConfigDataManager.Instance.getDayMapAssetId(dayId)).filter((id) => id !== 0)
-}
-
-function dayIdsOfRun(): readonly number[] {
-  return BattleProcessManager.Instance.getCurInstanceData()?.getDayIds() ?? []
-}
-
-function mapIdsOfRun(): Set<number> {
-  const isHidden = BattleProcessManager.Instance.getCurInstanceType() === InstanceType.HIDDEN
-  return new Set([...mapIdsOfDays(dayIdsOfRun()), ...(isHidden ? [...HIDDEN_MAP_POOL, HIDDEN_BOSS_MAP] : [])])
-}
-
-/** The asset ids of all enemies that these days may send. */
-function enemiesOfDays(dayIds: readonly number[]): number[] {
-  const config = BattleConfigDataManager.Instance
-  const rows = new Set(dayIds.flatMap((dayId) => config.getDayProcessList(dayId) ?? []).map((entry) => entry.config))
-  return [...rows]
-    .flatMap((row) => (row.EventType === BattleProcessEventType.ENEMY ? [row.EventObjId, ...row.EventParams] : []))
-    .flatMap((id) => config.getEnemyData(id)?.getAssetId() ?? [])
-}
-
-/** The pictures of mini-games are left out: they arrive behind the transition that leads to them. */
-function pagesOfRun(): string[] {
-  const chara = CharaDataManager.Instance
-  const players = BattleProcessManager.Instance.getPlayerIndexes()
-  const ownedSkills = (player: number) =>
-    [...chara.getRawOwnedSkillIds(player)].flatMap(([id, level]) => (level > 0 ? id : []))
-  const days = dayIdsOfRun().slice(0, BattleConstConfig.GameTotalDay)
-  return battlePages({
-    roles: players.map((player) => chara.getCurPlayingRoleId(player)),
-    weapons: players.flatMap(ownedSkills),
-    mapIds: mapIdsOfDays(days),
-    enemies: enemiesOfDays(days),
-  })
-}
 
 function plainFloor(mapId: number): Node {
   const { width, height } = roomOf(mapId)

@@ -1,0 +1,59 @@
+// Where the title's buttons lead.
+import type { PlainScreenName } from '@/app/screens/ui-form'
+import { DataManager, GameManager, SDKManager, UIManager } from '@/managers'
+import { text } from '@/ui/common/texts'
+
+const game = () => GameManager.Instance
+const uncover = () => game().hideBlackAnim()
+
+export function openCovered(name: PlainScreenName): void {
+  game().showBlackAnim(() => UIManager.Instance.open(name, { onOpened: uncover, onFailed: uncover }))
+}
+
+export function setUpRun(company: 'alone' | 'friend' | 'computer'): void {
+  game().showBlackAnim(() => game().enterMain(false, company !== 'alone', company === 'computer'))
+}
+
+export function askToExit(): void {
+  const exit = () => SDKManager.Instance.exit()
+  const content = text('game_exit_content')
+  game().showCommonConfirm(
+    'game_exit_title',
+    'game_exit_continue',
+    'game_exit_back',
+    content,
+    exit,
+    null,
+    null,
+    false,
+    true,
+  )
+}
+
+export function showAgeRating(): void {
+  const content = text('game_age_tip_content')
+  game().showCommonConfirmBig('game_age_tip_title', 'game_age_tip_continue', 'game_age_tip_back', content)
+}
+
+/** The record is made from the backup, so it comes before the deleting. */
+function abandonStoredRun(): void {
+  const profile = DataManager.Instance
+  profile.addBattleRecordWithUnfinishedBattleData(false)
+  profile.deleteUnfinishedBattleData()
+  profile.deleteBackupBattleData()
+  profile.checkAnyCanUnlocked()
+}
+
+/** An online run cannot go on without its room; it stays stored. */
+export function offerStoredRunOrUnlocks(): void {
+  const run = DataManager.Instance.getUnfinishedBattleData()
+  if (!run || run.isOnline()) return DataManager.Instance.checkAnyCanUnlocked()
+  game().showCommonConfirm(
+    'game_unfinished_battle_title',
+    'game_unfinished_battle_continue',
+    'game_unfinished_battle_back',
+    text('game_unfinished_battle_content'),
+    () => game().showBlackAnim(() => game().continueBattle()),
+    abandonStoredRun,
+  )
+}
