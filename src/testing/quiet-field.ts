@@ -29,7 +29,7 @@ export function standEnemy(runner: Runner, place: XY, enemyId = 101, hpRate = 1)
 
 /** Makes a player seem to hold these properties, to the stat formulas too. */
 export function feignProperties(player: number, values: Partial<Record<PropertyType, number>>): void {
-  const state = CharaDataManager.Instance['of'](player)
+  const state = CharaDataManager.Instance['run'].of(player)
   const real = state.value.bind(state)
   state.value = (type) => values[type] ?? real(type)
   state.has = (type) => state.value(type) > 0

@@ -13,7 +13,7 @@ import { dayEnd } from '../effects/day-end'
 import { Odometer } from '../effects/distance'
 import { runEmoteEffects } from '../effects/emote'
 import { runHurtEffects } from '../effects/hurt'
-import { afterShieldBreak } from '../effects/touch'
+import { afterShieldBreak } from '../effects/bump-and-shield-break'
 import { Auras } from '../looks/auras'
 import { Figure } from '../looks/figure'
 import { Hands } from '../looks/hands'
@@ -28,7 +28,7 @@ import { emote } from './emote'
 import { addEnergy, FULL_ENERGY } from './energy'
 import { Forces } from './forces'
 import { InputRecord } from './input-record'
-import * as life from './life'
+import * as life from './death-and-revival'
 import { adoptPeerState } from './mirror'
 import * as movement from './move'
 import { CharaPickController } from './pick-controller'
@@ -219,7 +219,7 @@ export class CharaController extends CollisionObj {
 
   // Fighting
 
-  /** Every button fires all that is ready. */
+  /** Fires every weapon and skill that is ready, whichever button was pressed. */
   attack(_button?: number): void {
     this.skills.attack()
   }
@@ -382,7 +382,7 @@ export class CharaController extends CollisionObj {
     ]
   }
 
-  /** Before it is activated, a character does not know whose it is. */
+  /** The player index is not set before the character is activated. */
   private isOwn(player: number): boolean {
     return this._isActivated && player === this._charaIndex
   }

@@ -1,4 +1,4 @@
-// What touches a character, and whether it is dodged, blocked or felt.
+// What touches a character, and whether it is dodged, blocked or taken.
 import type { CollisionObj } from '@/battle/world/collision-obj'
 import { Const, EventKey, HitType, ObjGroup, PropertyType as P } from '@/data/vocab'
 import { heal, holds, isDayOver, popUp, roll, runRows, stats, valueOf, world } from '@/effects'
@@ -7,7 +7,7 @@ import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-contr
 import { Vec2 } from '@/engine'
 import { DataManager, EventManager } from '@/managers'
 import { runDodgeEffects } from '../effects/dodge'
-import { afterBump } from '../effects/touch'
+import { afterBump } from '../effects/bump-and-shield-break'
 import type { Source } from '../effects/damage-source'
 import type { CharaController } from './chara-controller'
 import { takeDamage } from './damage'

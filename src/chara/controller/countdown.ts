@@ -6,7 +6,7 @@ export class Countdown {
     return this.left > 0
   }
 
-  /** One frame: true when the time had run out before it; whoever wants it again sets `left`. */
+  /** Advances by one frame. Returns true when the time had already run out; set `left` to start it again. */
   isDue(dt: number): boolean {
     if (this.left <= 0) return true
     this.left -= dt

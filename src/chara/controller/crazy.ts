@@ -1,4 +1,4 @@
-// The crazy state: fast and furious, at a fifth of the hp each second.
+// The crazy state: a strong boost that costs a fifth of the current hp each second.
 import { PropertyType as P } from '@/data/vocab'
 import { pick, valueOf } from '@/effects'
 import type { CharaController } from './chara-controller'

@@ -87,7 +87,7 @@ function sourceFactor(chara: CharaController, source: Source): number {
   )
 }
 
-/** Never below 0: two reductions beyond the whole would otherwise multiply into damage. */
+/** Never below 0: two reductions of more than 100% would otherwise multiply into damage. */
 function left(reduction: number): number {
   return Math.max(0, 1 - reduction)
 }

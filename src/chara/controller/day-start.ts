@@ -39,7 +39,7 @@ export function activate(chara: CharaController, player: number): void {
   chara.setCharaLogicActive(true)
   chara.figure.dress(stats().getCurPlayingRoleId(player), chara._isDead)
   chara.auras.showBlock(stats().getHasBlock(player))
-  freshen(chara)
+  resetForDay(chara)
   chara.pickBox.initParam(chara)
   chara.pickBox.createCollsionBody()
   chara.skills.rebuild()
@@ -50,11 +50,11 @@ export function startDay(chara: CharaController): void {
   const player = chara._charaIndex
   chara.revive()
   place(chara)
-  freshen(chara)
+  resetForDay(chara)
   resetDayCounters(player)
   chara.skills.rebuild()
-  chara.skills.drawCurses()
-  restoreBody(player)
+  chara.skills.rollCurses()
+  restoreHpAndShield(player)
   runRows(dayStart, chara.trigger)
   if (chara._isOnlineChara) return
   for (const [name, isReached] of ACHIEVEMENTS) if (isReached(player)) DataManager.Instance.setAchievementDone(name)
@@ -67,8 +67,8 @@ function place(chara: CharaController): void {
   if (chara._charaIndex === 0) world().setBattleCameraNodeWorldPos(new Vec2(x + offset, y))
 }
 
-/** The way gone, the last skill cast and who has just hit all last through the night. */
-function freshen(chara: CharaController): void {
+/** Kept from day to day: the distance covered, the last skill cast and the hit cooldowns. */
+function resetForDay(chara: CharaController): void {
   const player = chara._charaIndex
   chara.today = new DayState()
   chara.today.autoEmote.left = valueOf(player, P.AUTO_EMOJI_WHEN_STOP)
@@ -92,8 +92,8 @@ function resetDayCounters(player: number): void {
   stats().resetCountInOneDay(player)
 }
 
-/** These raises are not heals: nothing that answers or forbids a heal applies. */
-function restoreBody(player: number): void {
+/** These raises are not heals: no effect of healing, and no ban on it, applies. */
+function restoreHpAndShield(player: number): void {
   const maxHp = stats().getMaxHp(player)
   if (GameManager.Instance.isMobie() && BattleProcessManager.Instance.isRevivingDay()) {
     stats().changeHp(player, maxHp)

@@ -2,7 +2,7 @@ import { Countdown } from './countdown'
 
 export type Cooldown = 'hurtMoney' | 'dodgeMoney'
 
-/** What a character forgets overnight. */
+/** The character's state that is reset at the start of each day. */
 export class DayState {
   hasOperated = false
   /** Dodges and blocks. */
@@ -35,7 +35,7 @@ export class DayState {
   readonly hurtMoney = this.wait()
   readonly dodgeMoney = this.wait()
 
-  /** Counts down the times at whose end nothing has to happen. */
+  /** Advances the countdowns that only block something and need no action at their end. */
   advanceWaits(dt: number): void {
     for (let i = 0; i < this.waits.length; i++) this.waits[i].isDue(dt)
   }

@@ -34,7 +34,7 @@ export function emote(chara: CharaController): void {
   chara.inputRecord.perform(cost)
 }
 
-/** One that falls due on the move is skipped, not made up for. */
+/** An automatic emote that falls due while the character moves is skipped. */
 export function advanceAutoEmote(chara: CharaController, dt: number): void {
   const period = valueOf(chara._charaIndex, P.AUTO_EMOJI_WHEN_STOP)
   if (period === 0 || !chara.today.autoEmote.isDue(dt)) return

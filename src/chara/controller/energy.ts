@@ -56,7 +56,7 @@ function energyPerSecond(player: number): number {
   return BattleConstConfig.CharaEnergyRecover * (1 + bonus) * (isAiming ? 2 : 1) * (isHalved ? 0.5 : 1)
 }
 
-/** Whether an action of that cost may go on. What is missing is paid with hp by a player who can; others are told. */
+/** Whether the player can afford that much energy. Some builds pay the missing part with hp; others see a warning. */
 export function coverCost(chara: CharaController, cost: number): boolean {
   const player = chara._charaIndex
   if (chara._energy >= cost) return true

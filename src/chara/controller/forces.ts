@@ -28,7 +28,7 @@ export class Forces {
     if (this.glide.length() < this.speedOf(power)) this.push(this.glide, unitDirection, power * dt)
   }
 
-  /** `frames` is the time passed in frames of the target rate, so that the way is the same at any real rate. */
+  /** `frames` is the time passed in frames of the target rate, so that the distance is the same at any real rate. */
   decay(frames: number): void {
     const kept = (this.isSlippery ? SLIPPERY_FRICTION : FRICTION) ** frames
     slow(this.sprint, kept)

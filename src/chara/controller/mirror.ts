@@ -1,4 +1,4 @@
-// Online, both sides run both characters from the same inputs; the owner's word on hp and place then corrects its copy.
+// Online, both sides run both characters from the same inputs; the hp and position that the owner sends correct its copy.
 import { stats } from '@/effects'
 import { Vec2 } from '@/engine'
 import { NetworkManager } from '@/managers'

@@ -4,7 +4,7 @@ import { stats } from '@/effects'
 import { Vec2 } from '@/engine'
 import type { CharaController } from './chara-controller'
 
-/** The reach within which loot comes to a character. The loot acts on the meeting, not this box. */
+/** The reach within which loot comes to a character. The loot handles the collision, not this box. */
 export class CharaPickController extends CollisionObj {
   override _group = ObjGroup.CHARA_PICK
   override _mask = ObjMask.CHARA_PICK

@@ -27,7 +27,7 @@ export class SkillSet {
     for (const id of stats().getOwnedSkillIdList(this.player)) this.learn(id)
   }
 
-  /** Takes up a new weapon or skill, or the new level of a known one. */
+  /** Adds a new weapon or skill, or the new level of a known one. */
   learn(id: number): void {
     const level = stats().getSkillLevel(this.player, id)
     const known = this.byId.get(id)
@@ -79,11 +79,11 @@ export class SkillSet {
     if (weaponId) staggered(count, ECHO_DELAY, ECHO_DELAY, () => this.byId.get(weaponId)?.inAttack())
   }
 
-  drawCurses(): void {
+  rollCurses(): void {
     if (this.chara._isOnlineChara) return
     const count = valueOf(this.player, P.CURSE_FIRE_ADD)
     const skillIds = [...this.byId].filter(([, skill]) => skill.getSkillType() === SkillType.Special).map(([id]) => id)
-    const cursed = drawApart(skillIds, count)
+    const cursed = pickLocally(skillIds, count)
     this.curse(cursed)
     if (isReporting(this.chara)) NetworkManager.Instance.sendBattleCharaCurseSkills(cursed)
   }
@@ -99,11 +99,11 @@ export class SkillSet {
   }
 }
 
-/** Only a character's owner draws its curses, so the draws must stay out of the sequence that both peers share. */
-function drawApart(pool: number[], count: number): number[] {
-  const drawn: number[] = []
-  while (drawn.length < count && pool.length > 0) {
-    drawn.push(...pool.splice(Math.floor(Utils.randomWithRangeNoLogic(0, pool.length)), 1))
+/** Only a character's owner rolls its curses, so the rolls must stay out of the sequence that both peers share. */
+function pickLocally(pool: number[], count: number): number[] {
+  const picked: number[] = []
+  while (picked.length < count && pool.length > 0) {
+    picked.push(...pool.splice(Math.floor(Utils.randomWithRangeNoLogic(0, pool.length)), 1))
   }
-  return drawn
+  return picked
 }

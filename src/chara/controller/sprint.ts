@@ -8,7 +8,7 @@ import { announceEnergy, coverCost, spendEnergy } from './energy'
 
 const DASH_IMMUNITY = 0.5
 
-/** What a sprint can be turned into. All that the player holds happen, and the dash does not. */
+/** What a sprint can be turned into. Every replacement that the player has takes place, instead of the dash. */
 const REPLACEMENTS: [P, (chara: CharaController) => void][] = [
   [P.SPRINT_CHANGE_TO_BLOCK, (chara) => stats().blockSet(chara._charaIndex)],
   [P.SPRINT_CHANGE_TO_WILD_MAGIC, (chara) => world().shots.createWildMagic(chara._charaIndex, 1)],

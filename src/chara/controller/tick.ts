@@ -6,7 +6,7 @@ import { advancePartnerTouch } from './contact'
 import { endCrazy } from './crazy'
 import { advanceAutoEmote } from './emote'
 import { recoverEnergy } from './energy'
-import { advanceWhileDead } from './life'
+import { advanceWhileDead } from './death-and-revival'
 import { reportWhenDue } from './mirror'
 import { move } from './move'
 

@@ -78,7 +78,7 @@ export function upgradeTalent(p: PlayerState, id: number, addIfAbsent: boolean, 
 export function buyAbility(p: PlayerState, id: number, free: boolean, setCount?: number | null): boolean {
   const ability = BattleConfigDataManager.Instance.getInventoryData(id)
   if (!ability) return reportMissing(ABILITY, id)
-  // Treasures are on sale without standing on the shelf.
+  // Treasures can be bought without being on offer.
   const listed = p.abilities.levels.has(id) || BattleConfig.RoleBlackCanBuyInventoryIds.includes(id)
   if (listed && !free) {
     if (!changeMoney(p, -ability.getPrice(p.index, p.abilities.locks.get(id) ?? 0))) return false
@@ -99,7 +99,7 @@ export function giveUpAbility(p: PlayerState, id: number): void {
   else reportMissing(ABILITY, id)
 }
 
-/** Locks feed stats, hence the rebuilds. Day 0 means today. */
+/** Some stats depend on the number of locks, hence the rebuilds. Day 0 means today. */
 export function lock(p: PlayerState, shelf: Shelf, id: number, day: number): void {
   if (!shelf.locks.has(id)) shelf.locks.set(id, day || BattleProcessManager.Instance.getCurDayCount())
   rebuildProperties(p)
@@ -116,7 +116,7 @@ export function strikeAbility(p: PlayerState, id: number): void {
   unlock(p, p.abilities, id)
 }
 
-/** Answers the new level. */
+/** Returns the new level. */
 function raise(p: PlayerState, kind: ItemKind, id: number, limit: number, setLevel?: number | null): number {
   const level = Math.min(setLevel ?? p[kind.shelf].level(id) + 1, limit)
   ReportManager.Instance.reportBattleGet(kind.icon, id, level, playedRoleId(p.run, p.index))

@@ -1,4 +1,6 @@
-import type { BattleData } from '@/battle/process/battle-data'
+import type { BattleData } from '@/data/run/battle-data'
+import type { BattleRecordData } from '@/data/run/battle-record-data'
+import { type OperationsOf, offerOperations } from '@/core/parts'
 import type { DailyChallengeData } from '@/data/records'
 import { type DailyChallengeType, EventKey, InstanceType, PropertyType as P } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
@@ -8,18 +10,37 @@ import * as block from './block'
 import { BuildLedger } from './build-ledger'
 import type { CharaData } from './chara-data'
 import * as economy from './economy'
-import * as haste from './haste'
+import * as cooldownCuts from './cooldown-cuts'
 import * as health from './health'
-import * as moods from './moods'
+import * as luckAndCrazy from './luck-and-crazy'
 import { rebuildProperties } from './properties'
+import { RunCounters } from './run-counters'
+import { RunState } from './run-state'
 import * as setup from './setup'
+import { StatQueries } from './stat-queries'
+
+type Parts = [BuildLedger, RunCounters, StatQueries]
+
+// oxlint-disable-next-line typescript/no-unsafe-declaration-merging -- the constructor supplies these members
+export interface CharaDataManager extends OperationsOf<Parts> {}
 
 /** Every number of both players for one battle. Money is the coins, influence the soul. */
-export class CharaDataManager extends BuildLedger {
+// oxlint-disable-next-line typescript/no-unsafe-declaration-merging
+export class CharaDataManager {
+  private readonly run = new RunState()
+
+  constructor() {
+    offerOperations<Parts>(this, [new BuildLedger(this.run), new RunCounters(this.run), new StatQueries(this.run)])
+  }
+
   // Set-up
 
   initCharaInfo(instanceId: number, saved?: BattleData | null): void {
     setup.setUpBattle(this.run, instanceId, saved)
+  }
+
+  initCharaInfoFromRecord(record: BattleRecordData, saved: BattleData): void {
+    setup.setUpRecord(this.run, record, saved)
   }
 
   resetCharaBattleData(player: number, saved?: BattleData | null): void {
@@ -47,7 +68,7 @@ export class CharaDataManager extends BuildLedger {
   }
 
   recalculatePropertyValueMap(player: number): void {
-    rebuildProperties(this.of(player))
+    rebuildProperties(this.run.of(player))
   }
 
   getBattleDailyChallengeData(): DailyChallengeData | null {
@@ -98,19 +119,19 @@ export class CharaDataManager extends BuildLedger {
   // Coins, soul and experience
 
   getCurMoney(player: number): number {
-    return this.of(player).money
+    return this.run.of(player).money
   }
 
   tryChangeMoney(player: number, delta: number, _byPerk = false): boolean {
-    return economy.changeMoney(this.of(player), delta)
+    return economy.changeMoney(this.run.of(player), delta)
   }
 
   getCurInfluence(player: number): number {
-    return this.of(player).influence
+    return this.run.of(player).influence
   }
 
   tryChangeInfluence(player: number, delta: number): boolean {
-    return economy.changeInfluence(this.of(player), delta)
+    return economy.changeInfluence(this.run.of(player), delta)
   }
 
   pickMoney(amount: number): void {
@@ -126,15 +147,15 @@ export class CharaDataManager extends BuildLedger {
   }
 
   getCalCurDayIncomeAdd(player: number): number {
-    return economy.incomeAdd(this.of(player))
+    return economy.incomeAdd(this.run.of(player))
   }
 
   getCalCurDayIncomeMulti(player: number): number {
-    return economy.incomeMulti(this.of(player))
+    return economy.incomeMulti(this.run.of(player))
   }
 
   getCalCurDayIncome(player: number): number {
-    return economy.income(this.of(player))
+    return economy.income(this.run.of(player))
   }
 
   dealCurDayMoney(): void {
@@ -165,27 +186,27 @@ export class CharaDataManager extends BuildLedger {
   // Hp and shield
 
   getCharaData(player: number): CharaData {
-    return this.of(player).data
+    return this.run.of(player).data
   }
 
   heal(player: number, amount: number, showNumber = false): void {
-    health.heal(this.of(player), amount, showNumber)
+    health.heal(this.run.of(player), amount, showNumber)
   }
 
   changeHp(player: number, delta: number, showNumber = false, share = true): void {
-    health.changeHp(this.of(player), delta, showNumber, share)
+    health.changeHp(this.run.of(player), delta, showNumber, share)
   }
 
   unsourcedDamage(player: number, amount: number): boolean {
-    return health.hurtSelf(this.of(player), amount)
+    return health.hurtSelf(this.run.of(player), amount)
   }
 
   gainShield(player: number, amount: number): void {
-    health.gainShield(this.of(player), amount)
+    health.gainShield(this.run.of(player), amount)
   }
 
   removeShield(player: number, amount: number): void {
-    health.changeShield(this.of(player), -amount)
+    health.changeShield(this.run.of(player), -amount)
   }
 
   /** A shield above the max hp keeps its excess. */
@@ -194,7 +215,7 @@ export class CharaDataManager extends BuildLedger {
   }
 
   revive(player: number, hpFraction: number): void {
-    health.revive(this.of(player), hpFraction)
+    health.revive(this.run.of(player), hpFraction)
   }
 
   setInvulnerable(flag: boolean, seconds?: number | null): void {
@@ -217,34 +238,34 @@ export class CharaDataManager extends BuildLedger {
     EventManager.Instance.emit(EventKey.CHARA_RESET_POWERFUL_TIME, seconds)
   }
 
-  // Charges, cooldowns and moods
+  // Charges, cooldowns, luck and the crazy state
 
   getHasBlock(player: number): boolean {
-    return this.of(player).data.getHasBlock()
+    return this.run.of(player).data.getHasBlock()
   }
 
   blockSet(player: number): void {
-    block.gainBlock(this.of(player))
+    block.gainBlock(this.run.of(player))
   }
 
   blockTrigger(player: number, enemy?: EnemyController | null): void {
-    block.blockHit(this.of(player), enemy)
+    block.blockHit(this.run.of(player), enemy)
   }
 
   blockUse(player: number): void {
-    this.of(player).data.blockUse()
+    this.run.of(player).data.blockUse()
   }
 
   isMustCrit(player: number): boolean {
-    return this.of(player).data.isMustCrit()
+    return this.run.of(player).data.isMustCrit()
   }
 
   mustCritSet(player: number, count: number): void {
-    this.of(player).data.mustCritSet(count)
+    this.run.of(player).data.mustCritSet(count)
   }
 
   mustCritUse(player: number): void {
-    this.of(player).data.mustCritUse()
+    this.run.of(player).data.mustCritUse()
   }
 
   addEnergyPercentage(player: number, fraction: number): void {
@@ -252,31 +273,31 @@ export class CharaDataManager extends BuildLedger {
   }
 
   reduceWeaponCd(player: number, fraction: number): void {
-    haste.hastenWeapons(this.of(player), fraction)
+    cooldownCuts.hastenWeapons(this.run.of(player), fraction)
   }
 
   reduceRandomSkillCd(player: number, fraction: number): void {
-    haste.hastenRandomSkill(this.of(player), fraction)
+    cooldownCuts.hastenRandomSkill(this.run.of(player), fraction)
   }
 
   reduceAllSkillCd(player: number, fraction: number): void {
-    haste.hastenAllSkills(this.of(player), fraction)
+    cooldownCuts.hastenAllSkills(this.run.of(player), fraction)
   }
 
   reduceSpecificSkillCd(player: number, skillId: number, fraction: number): void {
-    haste.hasten(this.of(player), skillId, fraction)
+    cooldownCuts.hasten(this.run.of(player), skillId, fraction)
   }
 
   triggerSwiftCast(player: number): void {
-    haste.swiftCast(this.of(player))
+    cooldownCuts.swiftCast(this.run.of(player))
   }
 
   triggerLuck(player: number): void {
-    moods.rewardLuck(this.of(player))
+    luckAndCrazy.rewardLuck(this.run.of(player))
   }
 
   triggerCrazy(player: number): void {
-    moods.goCrazy(player)
+    luckAndCrazy.goCrazy(player)
   }
 
   // What the online peer sends
@@ -289,19 +310,19 @@ export class CharaDataManager extends BuildLedger {
     money: number,
     influence: number,
   ): void {
-    economy.adoptPeerProgress(this.of(player), level, exp, dayMoney, money, influence)
+    economy.adoptPeerProgress(this.run.of(player), level, exp, dayMoney, money, influence)
   }
 
   forceSetOnlineCharaStatus(player: number, hp: number, shield: number): void {
-    this.of(player).data.forceSetStatus(hp, shield)
+    this.run.of(player).data.forceSetStatus(hp, shield)
   }
 
   syncOnlineCharaBlock(player: number, hasBlock: boolean): void {
-    block.adoptPeerBlock(this.of(player), hasBlock)
+    block.adoptPeerBlock(this.run.of(player), hasBlock)
   }
 
   syncOnlineCharaCrazy(player: number): void {
-    moods.adoptPeerCrazy(player)
+    luckAndCrazy.adoptPeerCrazy(player)
   }
 
   syncOnlineCharaCurseSkills(player: number, skillIds: readonly number[]): void {

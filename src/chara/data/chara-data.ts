@@ -62,7 +62,7 @@ export class CharaData {
     this.announce()
   }
 
-  /** Falling together with the last enemy of the day is not a death. */
+  /** Reaching 0 hp together with the day's last enemy does not count as dying. */
   dealHpReachZero(): void {
     this.isDead = !BattleProcessManager.Instance.checkHasWinWhenDead()
     this.hp = this.isDead ? 0 : 1

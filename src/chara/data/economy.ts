@@ -27,7 +27,7 @@ const CLASS_CHOICES: Record<number, { isSubRole: boolean; stage: number } | unde
   12: { isSubRole: false, stage: 2 },
 }
 
-/** False when the player cannot pay. The peer's player changes on its own side, yet the answer is true. */
+/** False when the player cannot pay. For the online peer's player it returns true and changes nothing: its own side does that. */
 export function changeMoney(p: PlayerState, delta: number): boolean {
   if (delta < 0 && p.money < -delta) return false
   if (delta > 0) BattleAnalysisManager.Instance.addGainMoney(delta)

@@ -6,7 +6,7 @@ import type { PlayerState } from './player-state'
 import { maxHp, maxShield } from './stats/body'
 import { calculateDamage } from './stats/damage'
 import { tagNum } from './stats/measures'
-import { dodgeRate } from './stats/odds'
+import { dodgeRate } from './stats/chances'
 import { attack } from './stats/strength'
 
 /** A way to survive a lethal hit, for a player who holds its property. */
@@ -68,7 +68,7 @@ export function applyHpChange(p: PlayerState, delta: number): void {
   data.announce()
 }
 
-/** Answers the damage that the shield lets through. */
+/** Returns the damage that the shield lets through. */
 function passShield(p: PlayerState, damage: number): number {
   const { data } = p
   if (data.shield <= 0) return damage

@@ -1,4 +1,4 @@
-// What enters a player's shelves as an offer, and what the shops and choice screens may draw from them.
+// What is put on offer for a player, and what the shops and choice screens may pick from them.
 import { BattleConfig } from '@/data/config/battle-config'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import type { InventoryData, ModuleData } from '@/data/records'

@@ -11,7 +11,7 @@ export type Measure = (player: PlayerState) => number
 /** Weapons and skills, talents or abilities. Level 0 means on offer; the order of the maps is the order of play. */
 export class Shelf {
   levels = new Map<number, number>()
-  /** Id to the day whose price it keeps. */
+  /** Locked ids, each with the day whose price it keeps. */
   locks = new Map<number, number>()
 
   level(id: number): number {

@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
-import { BattleData } from '@/battle/process/battle-data'
+import { BattleData } from '@/data/run/battle-data'
 import { BattleConfig } from '@/data/config/battle-config'
 import { EventKey, InstanceType, PropertyType as P, SkillName } from '@/data/vocab'
 import {

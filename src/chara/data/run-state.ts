@@ -5,6 +5,7 @@ import { PlayerState } from './player-state'
 /** What both players of a battle share. Both indexes always have a state; one that is not played stays empty. */
 export class RunState {
   readonly players = [new PlayerState(0, this), new PlayerState(1, this)]
+  private readonly nobody = new PlayerState(-1, this)
   /** Kept from one battle to the next, since the menus choose them. */
   readonly roleIds: number[] = []
   readonly erosion = new Map<CustomDifficultyType, number>()
@@ -19,6 +20,11 @@ export class RunState {
 
   godMode = false
   invulnerable = false
+
+  /** For an index that is no player's, such as that of a hit that nobody dealt, it returns an empty state. */
+  of(player: number): PlayerState {
+    return this.players[player] ?? this.nobody
+  }
 
   erosionOf(type: CustomDifficultyType): number {
     return this.erosion.get(type) ?? 0

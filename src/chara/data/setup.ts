@@ -1,4 +1,5 @@
-import type { BattleData } from '@/battle/process/battle-data'
+import type { BattleData } from '@/data/run/battle-data'
+import type { BattleRecordData } from '@/data/run/battle-record-data'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { DailyChallengeData } from '@/data/records'
 import { CommonIconType, CustomBlessType as Bless, CustomDifficultyType, EventKey, InstanceType } from '@/data/vocab'
@@ -12,17 +13,38 @@ import { HIDDEN_CHAPTER_ABILITY } from '@/data/config/offer-lists'
 
 type Saved = BattleData | null | undefined
 
-export function setUpBattle(run: RunState, instanceId: number, saved: Saved): void {
+/** How often each Erosion option and each blessing is chosen. */
+type Modifiers = Pick<typeof DataManager.Instance, 'getCustomDifficultyCount' | 'getCustomBlessCount'>
+
+function resetRun(run: RunState, saved: Saved, modifiers: Modifiers): void {
   restoreProgress(run, saved)
   run.dayMoney = 0
   run.invulnerable = false
   run.needExp = BattleConfigDataManager.Instance.getNeededExpNum(run.level)
-  readModifiers(run)
+  readModifiers(run, modifiers)
   chooseChallenge(run, saved)
   for (const { index } of run.players) run.players[index] = new PlayerState(index, run)
+}
+
+/** Erosion and blessings come from the profile even for a resumed run. */
+export function setUpBattle(run: RunState, instanceId: number, saved: Saved): void {
+  resetRun(run, saved, DataManager.Instance)
   const instanceType = BattleConfigDataManager.Instance.getInstanceData(instanceId)?.getInstanceType()
   for (let player = 0; player < BattleProcessManager.Instance.getPlayerNum(); player++) {
     setUpPlayer(run, player, saved, instanceType)
+  }
+}
+
+/** A past run, to be looked at. Its characters count even where they are locked, and nothing reaches the profile. */
+export function setUpRecord(run: RunState, record: BattleRecordData, saved: BattleData): void {
+  resetRun(run, saved, {
+    getCustomDifficultyCount: (type) => record.getCustomDifficultyMap().get(type) ?? 0,
+    getCustomBlessCount: (player, type) => record.getCustomBlessMap(player).get(type) ?? 0,
+  })
+  for (const p of run.players.slice(0, saved.getPlayerNum())) {
+    run.roleIds[p.index] = saved.getCurPlayingRoleId(p.index)
+    restore(p, saved)
+    computeStats(p, saved)
   }
 }
 
@@ -31,20 +53,19 @@ export function restoreProgress(run: RunState, saved: Saved): void {
   run.exp = saved?.getCurExp() ?? 0
 }
 
-/** Erosion and blessings count at the highest difficulty only, and come from the profile even for a resumed run. */
-function readModifiers(run: RunState): void {
+/** Erosion and blessings count at the highest difficulty only. */
+function readModifiers(run: RunState, chosen: Modifiers): void {
   const config = BattleConfigDataManager.Instance
-  const profile = DataManager.Instance
   run.erosion.clear()
   run.blessings = []
   if (!BattleProcessManager.Instance.isMaxInstanceDifficulty()) return
   for (let type: CustomDifficultyType = 1; type < CustomDifficultyType.MAX; type++) {
-    run.erosion.set(type, config.getCustomDifficultyData(type)?.getValue(profile.getCustomDifficultyCount(type)) ?? 0)
+    run.erosion.set(type, config.getCustomDifficultyData(type)?.getValue(chosen.getCustomDifficultyCount(type)) ?? 0)
   }
   for (let player = 0; player < BattleProcessManager.Instance.getPlayerNum(); player++) {
     const values = new Map<Bless, number>()
     for (let type: Bless = 1; type < Bless.MAX; type++) {
-      values.set(type, config.getCustomBlessData(type)?.getValue(profile.getCustomBlessCount(player, type)) ?? 0)
+      values.set(type, config.getCustomBlessData(type)?.getValue(chosen.getCustomBlessCount(player, type)) ?? 0)
     }
     run.blessings.push(values)
   }
@@ -67,20 +88,25 @@ export function setUpPlayer(run: RunState, player: number, saved: Saved, instanc
   const p = new PlayerState(player, run)
   p.dayCounts = run.players[player].dayCounts
   run.players[player] = p
-  if (saved) restore(p, saved)
-  else equip(p, instanceType)
-  rebuildProperties(p)
-  p.data.initCharaData(playedRoleId(run, player))
-  if (saved) p.data.forceSetHp(saved.getCurHps(player))
+  if (saved) {
+    bindRole(run, player, saved.getCurPlayingRoleId(player), false)
+    restore(p, saved)
+  } else equip(p, instanceType)
+  computeStats(p, saved)
   EventManager.Instance.emit(EventKey.MONEY_CHANGE, player)
   EventManager.Instance.emit(EventKey.INFLUENCE_CHANGE, player)
+}
+
+function computeStats(p: PlayerState, saved: Saved): void {
+  rebuildProperties(p)
+  p.data.initCharaData(playedRoleId(p.run, p.index))
+  if (saved) p.data.forceSetHp(saved.getCurHps(p.index))
 }
 
 function restore(p: PlayerState, saved: BattleData): void {
   const i = p.index
   p.money = saved.getCurMoney(i)
   p.influence = saved.getCurInfluence(i)
-  bindRole(p.run, i, saved.getCurPlayingRoleId(i), false)
   p.skills.levels = new Map(saved.getOwnedSkillIds(i))
   p.skills.locks = new Map(saved.getLockedSkillIds(i))
   p.talents.levels = new Map(saved.getOwnedModuleIds(i))

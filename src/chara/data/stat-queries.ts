@@ -7,32 +7,25 @@ import {
   type SkillType,
   type TagType,
 } from '@/data/vocab'
-import { countsAsSkill } from './haste'
-import { PlayerState } from './player-state'
-import { RunState } from './run-state'
+import { countsAsSkill } from './cooldown-cuts'
+import type { RunState } from './run-state'
 import * as body from './stats/body'
 import * as damage from './stats/damage'
 import * as kinds from './stats/damage-kinds'
 import * as measures from './stats/measures'
-import * as odds from './stats/odds'
+import * as chances from './stats/chances'
 import * as strength from './stats/strength'
 
-/** The part of `CharaDataManager` that answers final stats. Each is worked out when it is asked for. */
+/** The part of `CharaDataManager` that returns final stats. Nothing is cached: each is worked out on every call. */
 export class StatQueries {
-  protected readonly run = new RunState()
-  /** Answers for an index that is no player's, such as that of a hit that nobody dealt. */
-  private readonly nobody = new PlayerState(-1, this.run)
-
-  protected of(player: number): PlayerState {
-    return this.run.players[player] ?? this.nobody
-  }
+  constructor(private readonly run: RunState) {}
 
   getPropertyValueByType(player: number, type: P): number {
-    return this.of(player).value(type)
+    return this.run.of(player).value(type)
   }
 
   getCustomBlessCalValue(player: number, type: CustomBlessType): number {
-    return this.of(player).blessing(type)
+    return this.run.of(player).blessing(type)
   }
 
   getCustomDifficultyCalValue(type: CustomDifficultyType): number {
@@ -46,47 +39,47 @@ export class StatQueries {
   // Body
 
   getHp(player: number): number {
-    return this.of(player).data.hp
+    return this.run.of(player).data.hp
   }
 
   getShield(player: number): number {
-    return this.of(player).data.shield
+    return this.run.of(player).data.shield
   }
 
   getMaxHp(player: number): number {
-    return body.maxHp(this.of(player))
+    return body.maxHp(this.run.of(player))
   }
 
   getExtraMaxHp(player: number): number {
-    return body.extraMaxHp(this.of(player))
+    return body.extraMaxHp(this.run.of(player))
   }
 
   getMaxShield(player: number): number {
-    return body.maxShield(this.of(player))
+    return body.maxShield(this.run.of(player))
   }
 
   getPercentHp(player: number): number {
-    return body.hpFraction(this.of(player))
+    return body.hpFraction(this.run.of(player))
   }
 
   getLostPercentHp(player: number): number {
-    return body.lostHpFraction(this.of(player))
+    return body.lostHpFraction(this.run.of(player))
   }
 
   getRecoveryHp(player: number): number {
-    return body.recovery(this.of(player))
+    return body.recovery(this.run.of(player))
   }
 
   calSpeedMultiRate(player: number): number {
-    return body.speedRate(this.of(player))
+    return body.speedRate(this.run.of(player))
   }
 
   getMoveSpeed(player: number): number {
-    return body.moveSpeed(this.of(player))
+    return body.moveSpeed(this.run.of(player))
   }
 
   getCollectScale(player: number): number {
-    return this.of(player).data.getCollectScale()
+    return this.run.of(player).data.getCollectScale()
   }
 
   getLostHp(player: number): number {
@@ -100,23 +93,23 @@ export class StatQueries {
   // Strength
 
   getAttackDamage(player: number): number {
-    return strength.attack(this.of(player))
+    return strength.attack(this.run.of(player))
   }
 
   getDefence(player: number): number {
-    return strength.defence(this.of(player))
+    return strength.defence(this.run.of(player))
   }
 
   getDamageTakenReduce(player: number): number {
-    return strength.damageTakenReduce(this.of(player))
+    return strength.damageTakenReduce(this.run.of(player))
   }
 
   getBackPowerRate(player: number): number {
-    return strength.backPowerRate(this.of(player))
+    return strength.backPowerRate(this.run.of(player))
   }
 
   getExplodeScaleMulti(player: number): number {
-    return strength.explodeScaleBonus(this.of(player))
+    return strength.explodeScaleBonus(this.run.of(player))
   }
 
   calDefenceEffect(player: number, defence?: number | null): number {
@@ -124,12 +117,12 @@ export class StatQueries {
   }
 
   getScaleMultiRate(player: number, type: SkillType, range: SkillRange): number {
-    return strength.scaleBonus(this.of(player), type, range)
+    return strength.scaleBonus(this.run.of(player), type, range)
   }
 
   /** The cooldown stat, not a time. */
   getCd(player: number, extraAdd = 0, extraMulti = 0): number {
-    return strength.cooldownStat(this.of(player), extraAdd, extraMulti)
+    return strength.cooldownStat(this.run.of(player), extraAdd, extraMulti)
   }
 
   calCdEffect(player: number, extraAdd = 0, extraMulti = 0, stat?: number | null): number {
@@ -139,197 +132,197 @@ export class StatQueries {
   // Odds
 
   getCritRate(player: number): number {
-    return odds.critRate(this.of(player))
+    return chances.critRate(this.run.of(player))
   }
 
   getMaxCritRate(player: number): number {
-    return odds.maxCritRate(this.of(player))
+    return chances.maxCritRate(this.run.of(player))
   }
 
   getCritDamageRate(player: number): number {
-    return odds.critDamageRate(this.of(player))
+    return chances.critDamageRate(this.run.of(player))
   }
 
   getDodgeRate(player: number): number {
-    return odds.dodgeRate(this.of(player))
+    return chances.dodgeRate(this.run.of(player))
   }
 
   getMaxDodgeRate(player: number): number {
-    return odds.maxDodgeRate(this.of(player))
+    return chances.maxDodgeRate(this.run.of(player))
   }
 
   getLethalDamageRate(player: number): number {
-    return odds.lethalDamageRate(this.of(player))
+    return chances.lethalDamageRate(this.run.of(player))
   }
 
   getMultiCastRate(player: number): number {
-    return odds.multiCastRate(this.of(player))
+    return chances.multiCastRate(this.run.of(player))
   }
 
   getLinkedCastRate(player: number): number {
-    return odds.linkedCastRate(this.of(player))
+    return chances.linkedCastRate(this.run.of(player))
   }
 
-  getLethalRate(player: number, bullet?: odds.LethalSource | null): number {
-    return odds.lethalRate(this.of(player), bullet)
+  getLethalRate(player: number, bullet?: chances.LethalSource | null): number {
+    return chances.lethalRate(this.run.of(player), bullet)
   }
 
   // Damage
 
   calculateDamage(player: number, base: number): number {
-    return damage.calculateDamage(this.of(player), base)
+    return damage.calculateDamage(this.run.of(player), base)
   }
 
   getCalDamageAdd(player: number): number {
-    return damage.damageAdd(this.of(player))
+    return damage.damageAdd(this.run.of(player))
   }
 
   getCalDamageMultiRate(player: number): number {
-    return damage.damageRate(this.of(player))
+    return damage.damageRate(this.run.of(player))
   }
 
   getMinDamage(player: number): number {
-    return damage.minDamage(this.of(player))
+    return damage.minDamage(this.run.of(player))
   }
 
   getMeleeDamageMulti(player: number): number {
-    return kinds.melee(this.of(player))
+    return kinds.melee(this.run.of(player))
   }
 
   getRangedDamageMulti(player: number): number {
-    return this.of(player).value(P.RANGE_BULLET_DAMAGE_MULTI)
+    return this.run.of(player).value(P.RANGE_BULLET_DAMAGE_MULTI)
   }
 
   getNormalDamageMulti(player: number): number {
-    return this.of(player).value(P.NORMAL_DAMAGE_MULTI)
+    return this.run.of(player).value(P.NORMAL_DAMAGE_MULTI)
   }
 
   getFreezeDamageMulti(player: number): number {
-    return kinds.freeze(this.of(player))
+    return kinds.freeze(this.run.of(player))
   }
 
   getThunderDamageMulti(player: number): number {
-    return kinds.thunder(this.of(player))
+    return kinds.thunder(this.run.of(player))
   }
 
   getBurnDamageMulti(player: number): number {
-    return kinds.burn(this.of(player))
+    return kinds.burn(this.run.of(player))
   }
 
   getPoisonDamageMulti(player: number): number {
-    return kinds.poison(this.of(player))
+    return kinds.poison(this.run.of(player))
   }
 
   getBleedDamageMulti(player: number): number {
-    return kinds.bleed(this.of(player))
+    return kinds.bleed(this.run.of(player))
   }
 
   getHolyDamageMulti(player: number): number {
-    return kinds.holy(this.of(player))
+    return kinds.holy(this.run.of(player))
   }
 
   getExplodeDamageMulti(player: number): number {
-    return kinds.explode(this.of(player))
+    return kinds.explode(this.run.of(player))
   }
 
   getShadowDamageMulti(player: number): number {
-    return kinds.shadow(this.of(player))
+    return kinds.shadow(this.run.of(player))
   }
 
   getChaosDamageMulti(player: number): number {
-    return kinds.chaos(this.of(player))
+    return kinds.chaos(this.run.of(player))
   }
 
   randomChaos(player: number, low: number, high: number): number {
-    return damage.rollChaos(this.of(player), low, high)
+    return damage.rollChaos(this.run.of(player), low, high)
   }
 
   getBleedIntervalTime(player: number, enemy?: kinds.Afflicted | null): number {
-    return kinds.bleedInterval(this.of(player), enemy)
+    return kinds.bleedInterval(this.run.of(player), enemy)
   }
 
   getBurnIntervalTime(player: number, enemy?: kinds.Afflicted | null): number {
-    return kinds.burnInterval(this.of(player), enemy)
+    return kinds.burnInterval(this.run.of(player), enemy)
   }
 
   getPoisonIntervalTime(player: number, enemy?: kinds.Afflicted | null): number {
-    return kinds.poisonInterval(this.of(player), enemy)
+    return kinds.poisonInterval(this.run.of(player), enemy)
   }
 
   // Volleys and minions
 
-  /** Ask once for each volley: it draws and spends counters. */
+  /** Call it once per volley: it rolls and spends counters. */
   getWaveAddNum(player: number, range: SkillRange): number {
-    return damage.takeExtraWaves(this.of(player), range)
+    return damage.takeExtraWaves(this.run.of(player), range)
   }
 
   getSplitAddNum(player: number, type: SkillType): number {
-    return damage.extraSplits(this.of(player), type)
+    return damage.extraSplits(this.run.of(player), type)
   }
 
   isMeleeSkill(player: number, range: SkillRange): boolean {
-    return measures.isMelee(this.of(player), range)
+    return measures.isMelee(this.run.of(player), range)
   }
 
   isRangeSkill(player: number, range: SkillRange): boolean {
-    return measures.isRanged(this.of(player), range)
+    return measures.isRanged(this.run.of(player), range)
   }
 
   countsAsSkill(player: number, type: SkillType): boolean {
-    return countsAsSkill(this.of(player), type)
+    return countsAsSkill(this.run.of(player), type)
   }
 
   getSummonHpMulti(player: number): number {
-    return damage.summonHpBonus(this.of(player))
+    return damage.summonHpBonus(this.run.of(player))
   }
 
   getSummonAttackMulti(player: number): number {
-    return damage.summonAttackBonus(this.of(player))
+    return damage.summonAttackBonus(this.run.of(player))
   }
 
   getSummonSpeedMulti(player: number): number {
-    return this.of(player).value(P.MINION_SPEED_MULTI)
+    return this.run.of(player).value(P.MINION_SPEED_MULTI)
   }
 
   getSummonCountAdd(player: number): number {
-    return damage.extraSummons(this.of(player))
+    return damage.extraSummons(this.run.of(player))
   }
 
-  // Tags and temper
+  // Tags, luck and the like
 
   getCurTags(player: number): ReadonlyMap<TagType, number> {
-    return this.of(player).tags
+    return this.run.of(player).tags
   }
 
   getTagNum(player: number, tag: TagType): number {
-    return measures.tagNum(this.of(player), tag)
+    return measures.tagNum(this.run.of(player), tag)
   }
 
   getTagTypeCountWithNumNotBigger(player: number, limit: number): number {
-    return measures.tagsHeldAtMost(this.of(player), limit)
+    return measures.tagsHeldAtMost(this.run.of(player), limit)
   }
 
   isCrazy(player: number): boolean {
-    return measures.crazy(this.of(player)) > 0
+    return measures.crazy(this.run.of(player)) > 0
   }
 
   getMaxTagTypeNum(player: number): number {
-    return measures.maxTagNum(this.of(player))
+    return measures.maxTagNum(this.run.of(player))
   }
 
   getPotential(player: number): number {
-    return this.of(player).value(P.POTENTIAL_ADD)
+    return this.run.of(player).value(P.POTENTIAL_ADD)
   }
 
   getKindness(player: number): number {
-    return this.of(player).value(P.KINDNESS_ADD)
+    return this.run.of(player).value(P.KINDNESS_ADD)
   }
 
   getLuck(player: number): number {
-    return measures.luck(this.of(player))
+    return measures.luck(this.run.of(player))
   }
 
   getWhisper(player: number): number {
-    return measures.whisper(this.of(player))
+    return measures.whisper(this.run.of(player))
   }
 }

@@ -32,7 +32,7 @@ import {
 } from '@/effects'
 import { BattleConfigDataManager, BattleProcessManager } from '@/managers'
 import { playLottery } from './lottery'
-import { summonForTheDay } from './morning-summons'
+import { morningSummons } from './summons'
 
 const INTEREST_RATE = 0.1
 const MOST_BLESSED_INTEREST = 100
@@ -58,7 +58,7 @@ export const dayStart: Row[] = [
   has(P.BLOCK_GET_ON_DAY_START, block),
   when(isBlessed(CustomBlessType.BLOCK_GET_ON_DAY_START), block),
   grow(P.SUMMON_DOG_NUM_FOREVER_ADD_ON_DAY_START),
-  summonForTheDay,
+  morningSummons,
 
   has(P.SHIELD_ADD_ON_DAY_START, shield),
   has(P.SHIELD_ADD_BY_MAX_HP_ON_DAY_START, per(maxHpOf, rounded(Math.ceil, shield))),

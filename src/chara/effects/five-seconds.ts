@@ -12,7 +12,6 @@ import {
 import {
   after,
   amount,
-  applyRows,
   at,
   attackOf,
   attackShare,
@@ -67,7 +66,6 @@ import {
   maxHpOf,
   mifaBalls,
   minions,
-  miniSpiders,
   miniStars,
   missileStream,
   nearestEnemyPlace,
@@ -87,7 +85,6 @@ import {
   repeat,
   rounded,
   type Row,
-  scaled,
   shadowArrowFan,
   shadowArrowRing,
   shadowStrike,
@@ -97,7 +94,6 @@ import {
   SIN_DEMON,
   skillCountOf,
   slow,
-  spendSummonBlessing,
   starDrop,
   stats,
   swiftCast,
@@ -107,7 +103,6 @@ import {
   thunderStrike,
   toNearestAndRandom,
   toRandomEnemies,
-  totems,
   tradeHpForShield,
   treasures,
   type Trigger,
@@ -120,6 +115,7 @@ import {
 } from '@/effects'
 import { engine } from '@/engine'
 import { BattleProcessManager } from '@/managers'
+import { timedSummons } from './summons'
 
 const MOST_STRIKES_BY_DEFENCE = 300
 const LOAN_SECONDS = 2
@@ -128,15 +124,6 @@ const SKELETON_PRICE = 0.1
 /** Of the player's max hp. */
 const CRUSH_SHARE = 0.08
 const NOON = 12
-
-const summons: Row[] = [
-  scaled(P.MINION_CREATE_9901_BY_SECOND, minions(MinionType.NORMAL)),
-  scaled(P.MINION_CREATE_9902_BY_SECOND, minions(MinionType.SKELETON)),
-  scaled(P.SUMMON_MINI_ICE_MAN_BY_TIME, minions(MinionType.MINI_ICE_MAN)),
-  scaled(P.SUMMON_TURRET_BY_TIME, minions(MinionType.TURRET)),
-  scaled(P.SUMMON_TOTEM_BY_TIME, totems),
-  scaled(P.SUMMON_MINI_SPIDER_BY_5_TIME, miniSpiders),
-]
 
 const signs: Row[] = [
   sign(P.OX_SIGN_CREATE_BY_SECOND, EffectType.OX_SIGN),
@@ -181,7 +168,7 @@ export const everyFiveSeconds: Row<CharaTrigger>[] = [
   has(P.BACK_POWER_BO_BY_SECOND, knockBackWaves),
   has(P.CREATE_RAINBOW_ARROW_BY_TIME, rainbowArrowRing),
   has(P.CREATE_WIND_ARROW_BY_TIME, ({ player }, count) => world().shots.createWindArrow(player, count)),
-  ({ player }) => applyRows(summons, { player, weight: spendSummonBlessing(player) }),
+  timedSummons,
   has(P.MINION_HEAL_ALL_BY_SECOND, (_, share) => world().healAllMinions(share, true)),
   belowChance(P.BLOCK_GET_BY_SECOND, block),
   ...signs,

@@ -8,7 +8,6 @@ import type { Runner } from '@/platform/headless/runner'
 import { bootQuietField, emptyDay, jumpToDay } from '@/testing'
 import { EnemyField } from '@/testing/enemy-field'
 import { chara, grant, stripBuilds } from '@/testing/chara-fixtures'
-import { runAttackEffects } from './attack'
 
 const stats = () => CharaDataManager.Instance
 let runner: Runner
@@ -18,7 +17,7 @@ beforeEach(async () => {
   stats().setInvulnerable(false)
 })
 
-it('draws for a chance row only when it is held and its condition is met, but then even for a sure one', () => {
+it('rolls for a chance row only when it is held and its condition is met, but then even for a sure one', () => {
   grant({ [P.ATTACK_WITH_ATTACK]: 1 })
   const draws = vi.spyOn(Utils, 'randomWithRange')
   const effect = vi.fn()
@@ -71,7 +70,7 @@ it('runs the five-second rows at their own pace, and not while dead', async () =
   expect(blasts).toHaveBeenCalledTimes(4)
 })
 
-it('counts the way gone before an effect is owned, and fires it once however long the way was', async () => {
+it('counts the distance before an effect is owned, and fires it once however long it was', async () => {
   const casts = vi.spyOn(stats(), 'triggerSwiftCast')
   for (const key of [KeyCode.KEY_D, KeyCode.KEY_A]) {
     runner.key(key, true)
@@ -93,7 +92,7 @@ it('asks a tenth more damage for each payout of coins', () => {
   expect(payouts).toEqual([0, 1, 1, 2, 2, 3])
 })
 
-it('answers a touch by pushing the enemy away, and only a shot by shooting back', async () => {
+it('reacts to a touch by pushing the enemy away, and only a shot by shooting back', async () => {
   const field = await EnemyField.open({ [P.BACK_POWER_ON_BE_DAMAGED]: 15, [P.BOUNCE_BACK_BULLET_BY_DAMAGED]: 2 })
   const missiles = vi.spyOn(field.world.shots, 'createMagicBulletInDirection').mockImplementation(() => {})
   const enemy = await field.enemy(30, 0)
@@ -108,8 +107,7 @@ it('answers a touch by pushing the enemy away, and only a shot by shooting back'
 it('doubles what a melee attack sets off', () => {
   grant({ [P.SWIFT_CAST_BY_MELEE_ATTACK]: 1, [P.DOUBLE_MELEE_ATTACK_TRIGGER]: 1 })
   const casts = vi.spyOn(stats(), 'triggerSwiftCast')
-  const attack = { player: 0, chara: chara(), type: SkillType.Main, skillId: 0 }
-  for (const range of [SkillRange.RANGE, SkillRange.MELEE]) runAttackEffects({ ...attack, range })
+  for (const range of [SkillRange.RANGE, SkillRange.MELEE]) chara()._afterAttackEffect(SkillType.Main, range)
   expect(casts).toHaveBeenCalledTimes(2)
 })
 

@@ -31,7 +31,7 @@ export class CharaSkillCommonController extends SkillController<CharaController>
     return true
   }
 
-  /** The cast alone, whatever cooldown or curse say. False when it fizzles. */
+  /** Casts without regard to cooldown or curse. False when it fizzles. */
   inAttack(): boolean {
     const player = this._charaIndex
     if (fizzles(player)) return false
@@ -44,7 +44,7 @@ export class CharaSkillCommonController extends SkillController<CharaController>
     return true
   }
 
-  /** For a weapon whose volleys differ from cast to cast: moves on by one and says which is due. */
+  /** For a weapon whose volleys differ from cast to cast: advances the combo and returns the arguments of this cast. */
   protected nextCastArguments(): number[] {
     return []
   }

@@ -7,7 +7,7 @@ export class SkillController<Owner = unknown> {
   _skillLevel = 1
   /** The full cooldown in seconds. */
   _attackCooldown = 0
-  /** What is left of it; a new controller is ready. */
+  /** Seconds of cooldown left; a new controller is ready. */
   _attackTime = 0
   _fromNode: Node | null = null
   _targetNode: Node | null = null
@@ -50,7 +50,7 @@ export class SkillController<Owner = unknown> {
     return this._attackTime > 0
   }
 
-  /** By that share of the full cooldown. */
+  /** Shortens the running cooldown by that share of the full one. */
   reduceCd(fraction: number): void {
     this._attackTime = Math.max(0, this._attackTime - this._attackCooldown * fraction)
   }

@@ -91,7 +91,7 @@ describe('a skill', () => {
       action?.()
       return Utils.randomWithRange(0, 1)
     }
-    expect(nextDrawAfter(() => chara().skills.drawCurses())).toBe(nextDrawAfter())
+    expect(nextDrawAfter(() => chara().skills.rollCurses())).toBe(nextDrawAfter())
     expect(stats().getCurseSkillLevel(0)).toBe(1)
   })
 

@@ -30,7 +30,7 @@ export class CharaSkillAimTimeController extends CharaSkillCommonController {
     return true
   }
 
-  /** Also runs when the controller is dropped overnight: its successor would not know that it has to end this. */
+  /** Also runs when the controller is replaced at the start of a day, since the new one would not end the effect. */
   override onDead(): void {
     if (!this._isInAimTime) return
     this._isInAimTime = false
@@ -47,7 +47,7 @@ export class CharaSkillFutureSwordController extends CharaSkillCommonController 
     return [this._attackCount++]
   }
 
-  /** That of the last cast. */
+  /** The range of the last cast. */
   override getSkillRange(): SkillRange {
     return this._attackCount % 2 === 1 ? SkillRange.MELEE : SkillRange.RANGE
   }

@@ -33,7 +33,7 @@ export class EnemyLife {
   stainAt = 0
   calmFaceAt = 0
   untilRetarget = 1
-  /** Left of the red blinking by which a boss announces a skill. */
+  /** Seconds left of the red blinking by which a boss announces a skill. */
   warningLeft = 0
 
   takesKnockBack = true

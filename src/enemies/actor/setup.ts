@@ -95,7 +95,7 @@ function byChallenge(challenge: Challenge, probability: number): boolean {
 }
 
 function addSkills(enemy: EnemyController, owned: readonly number[]): void {
-  // A boss gets none of them, but takes the same draws.
+  // A boss gets none of them, but makes the same rolls.
   const given = extraSkills.filter((extra) => extra.isGiven())
   for (const id of owned) enemy.addSkill(id)
   if (enemy._isBoss) return

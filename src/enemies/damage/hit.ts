@@ -7,7 +7,7 @@ export interface Hit extends OnEnemy {
   type: HitType
   /** The type of the enemy's hit before this one. */
   previous: HitType
-  /** What a killing hit had to spare. */
+  /** The damage of a killing hit beyond the enemy's remaining hp. */
   overflow: number
   readonly showNumber: boolean
   readonly sound: HitSound

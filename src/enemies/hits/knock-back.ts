@@ -77,7 +77,7 @@ function isKnockedBeyond(enemy: EnemyController, force: number): boolean {
   return enemy._backPowerForce.lengthSquared() > force * force
 }
 
-/** The rows of bumps and slides belong to whoever hurt the enemy last. */
+/** Effects of bumps and slides use the build of the player who hurt the enemy last. */
 function byLastAttacker(enemy: EnemyController): OnEnemy {
   return { enemy, player: enemy.life.lastAttacker }
 }

@@ -63,7 +63,7 @@ const onImpact: readonly Row<Impact>[] = [
   when(isNoBoss, resting(REST, P.IMM_KILL_BY_BACK_POWER_WALL, byChance(finishOff))),
 ]
 
-/** An enemy was knocked into the edge of the map. The rows belong to whoever hurt it last. */
+/** An enemy was knocked into the edge of the map. The rows use the build of the player who hurt it last. */
 export function hitWall(enemy: EnemyController, edge: MapSide): void {
   runRows(onImpact, { enemy, player: enemy.life.lastAttacker, edge })
 }

@@ -25,7 +25,7 @@ import { forTotems, isTurret, kindOf, type OnMinion, triggerOf } from './trigger
 const SKELETONS = [MinionType.SKELETON, MinionType.SKELETON_ARCHER, MinionType.SKELETON_MAGE]
 const SKELETON_RETURN = 0.3
 
-/** Exactly one, which cannot be replaced in its turn. */
+/** Summons exactly one minion, which gets no replacement when it dies. */
 const replace = ({ player, minion }: OnMinion) =>
   world().createMinion(player, minion._minionData.getMinionId(), 1, false)
 const healWholeShare = (t: OnMinion, share: number) => healAmount(t, Math.ceil(share * stats().getMaxHp(t.player)))

@@ -25,7 +25,7 @@ export function setUp(minion: MinionController): void {
   if (chara && valueOf(owner, P.MINION_RUSH_ON_CREATE) !== 0) minion.addBackPowerForce(chara, RUSH_POWER)
 }
 
-/** Tells whether there is one. */
+/** Returns whether it found one. */
 export function chooseTarget(minion: MinionController): boolean {
   minion._moveTargetNode =
     world().getMinionNearestEnemyObj(minion._uid)?.node ?? world().getCharaNode(minion._fromCharaIndex) ?? null

@@ -12,8 +12,8 @@ import {
   wins,
 } from '@/effects'
 import type { EnemyController } from '../actor/enemy-controller'
-import { begin } from './ailments'
-import { reportStart } from './report'
+import { begin } from './damage-over-time'
+import { reportStart } from './online-report'
 
 const TICK_SHARE = 0.2
 const SECONDS = 1

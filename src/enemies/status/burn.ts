@@ -26,10 +26,10 @@ import {
   world,
 } from '@/effects'
 import type { EnemyController } from '../actor/enemy-controller'
-import { begin, lastingSeconds, STRONG_TICK } from './ailments'
-import { reportStart } from './report'
+import { begin, lastingSeconds, STRONG_TICK } from './damage-over-time'
+import { reportStart } from './online-report'
 
-/** The tick of an enemy's life that some builds reward. */
+/** Some builds reward this burn tick, counted over the enemy's whole life. */
 const THIRD = 3
 
 const onBurn: readonly Row<OnEnemy>[] = [

@@ -6,7 +6,7 @@ import { BattleProcessManager } from '@/managers'
 import type { EnemyController } from '../actor/enemy-controller'
 import type { Control } from '../actor/enemy-life'
 import * as rows from './control-rows'
-import { reportStart } from './report'
+import { reportStart } from './online-report'
 
 interface Rules {
   /** The property that lengthens it. */
@@ -46,7 +46,7 @@ function isHardened(enemy: EnemyController): boolean {
   return enemy._isBoss || BattleProcessManager.Instance.isInfinite()
 }
 
-/** Switches the status on and answers how long it lasts. */
+/** Switches the status on and returns how long it lasts. */
 function begin({ enemy, player }: OnEnemy, status: Control, rules: Rules, base: number): number {
   const hardened = isHardened(enemy)
   const seconds = base * (hardened ? rules.hardened : 1) * raisedBy(player, rules.longer)

@@ -25,8 +25,8 @@ import {
   world,
 } from '@/effects'
 import type { EnemyController } from '../actor/enemy-controller'
-import { begin, lastingSeconds, STRONG_TICK } from './ailments'
-import { reportStart } from './report'
+import { begin, lastingSeconds, STRONG_TICK } from './damage-over-time'
+import { reportStart } from './online-report'
 
 interface Tick extends OnEnemy {
   readonly damage: number

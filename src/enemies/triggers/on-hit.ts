@@ -101,7 +101,7 @@ const onAnyHit: readonly Row<Hit>[] = [
   ),
 ]
 
-/** The rows that all four elements end with. One of `others` is drawn by position. */
+/** The rows that all four elements end with. One of `others` is picked at random. */
 function elementRows(...others: HitType[]): Row<Hit>[] {
   return [
     chance(P.SKILL_202_ELEMENT_DAMAGE_CD, hasten(SkillName.ROUND_BALL)),

@@ -4,12 +4,12 @@ import { DailyChallengeType as Challenge, PropertyType as P } from '@/data/vocab
 import type { Measure, PlayerState } from '../player-state'
 import { extraMaxHp, lostHpFraction, recovery, speedBonus } from './body'
 import { abilityCount, burnTags, crazy, deletedCount, moving } from './measures'
-import { dodgeRate } from './odds'
+import { dodgeRate } from './chances'
 import { backPowerRate, cooldownEffect, cooldownStat, defence } from './strength'
 
 const SHORTEST_TICK = 0.01
 
-/** What the tick intervals ask of the enemy that carries the status. */
+/** What the tick intervals need to know about the enemy that carries the status. */
 export interface Afflicted {
   isBurned(): boolean
   isPoisoned(): boolean

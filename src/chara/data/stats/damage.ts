@@ -27,7 +27,7 @@ import {
   skillCount,
   whisper,
 } from './measures'
-import { dodgeRate } from './odds'
+import { dodgeRate } from './chances'
 import { backPowerRate, defence } from './strength'
 
 const ATTACKS_PER_EXTRA_WAVE = 10
@@ -100,7 +100,7 @@ export function damageRate(p: PlayerState): number {
 
 export const minDamage: Measure = (p) => p.gain(P.DAMAGE_MIN) || BattleConstConfig.MinDamage
 
-/** To be asked once for each volley: it draws, and it spends the counted pickups. */
+/** Call it once per volley: it rolls, and it spends the counted pickups. */
 export function takeExtraWaves(p: PlayerState, range: SkillRange): number {
   let waves = p.value(P.WAVE_ADD)
   const roundAttack = p.attacksToday % ATTACKS_PER_EXTRA_WAVE === 0

@@ -3,7 +3,7 @@ import { PropertyType as P, SkillName, SkillRange, TagType } from '@/data/vocab'
 import { BattleObjectManager, BattleProcessManager } from '@/managers'
 import type { Measure, PlayerState } from '../player-state'
 
-/** The adds count only for a tag that some owned item carries. */
+/** Bonuses to a tag's count apply only to a tag that some owned item carries. */
 export function tagNum(p: PlayerState, tag: TagType): number {
   const count = p.tags.get(tag)
   if (count === undefined) return 0

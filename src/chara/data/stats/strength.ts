@@ -28,7 +28,7 @@ import {
   whisper,
 } from './measures'
 
-/** The defence that halves a hit, and the cooldown stat that halves a wait. */
+/** The defence that halves a hit, and the cooldown stat that halves a cooldown. */
 const HALVING_DEFENCE = 12
 const HALVING_COOLDOWN = 20
 
@@ -120,7 +120,7 @@ export function damageTakenReduce(p: PlayerState): number {
   )
 }
 
-/** The larger, the shorter the waits. */
+/** The cooldown stat: the larger it is, the shorter the cooldowns. */
 export function cooldownStat(p: PlayerState, extraAdd = 0, extraMulti = 0): number {
   const sum =
     p.value(P.COOLDOWN_ADD) +
@@ -137,7 +137,7 @@ export function cooldownStat(p: PlayerState, extraAdd = 0, extraMulti = 0): numb
   return sum * (1 + extraMulti)
 }
 
-/** Inside (-1, 1): a wait never reaches 0 and at most doubles. */
+/** Inside (-1, 1): a cooldown never reaches 0 and at most doubles. */
 export function cooldownEffect(stat: number): number {
   return stat / (Math.abs(stat) + HALVING_COOLDOWN)
 }

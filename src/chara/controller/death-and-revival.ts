@@ -1,4 +1,4 @@
-// Falling and coming back. Both follow the hp: any hp above 0 wakes the character, wherever it comes from.
+// Death and revival. Both follow the hp: any hp above 0 wakes the character, wherever it comes from.
 import { Const, EventKey, PropertyType as P } from '@/data/vocab'
 import { gainOf, stats, valueOf, world } from '@/effects'
 import { EventManager, NetworkManager } from '@/managers'
@@ -47,7 +47,7 @@ export function revive(chara: CharaController): void {
   if (isReporting(chara)) NetworkManager.Instance.sendBattleCharaRevive()
 }
 
-/** One emote of the partner. A mirrored character waits for its owner's word. */
+/** One emote of the partner. A mirrored character is revived only by its owner's message. */
 export function receiveHelp(chara: CharaController): void {
   if (!chara._isDead) return
   const skill = gainOf(stats().getOtherCharaIndex(chara._charaIndex), P.REVIVE_HELP_SPEED_MULTI)
@@ -55,7 +55,7 @@ export function receiveHelp(chara: CharaController): void {
   if (chara._reviveProcess >= 1 && !chara._isOnlineChara) revive(chara)
 }
 
-/** The progress drifts, which never revives by itself. */
+/** The revival progress changes slowly by itself, but only an emote completes it. */
 export function advanceWhileDead(chara: CharaController, dt: number): void {
   const progress = chara._reviveProcess
   if (progress < valueOf(chara._charaIndex, P.AUTO_SAVE)) setProgress(chara, progress + SELF_RESCUE_PER_SECOND * dt)

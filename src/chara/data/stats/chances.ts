@@ -14,11 +14,11 @@ import { lostHpFraction, speedBonus } from './body'
 import { crazy, curseTags, isMelee, luck, moving, skillCount, sprinting } from './measures'
 import { defence } from './strength'
 
-/** Nobody dodges everything. */
+/** The dodge rate never exceeds this. */
 const DODGE_CEILING = 0.99
 const CHALLENGE_DODGE = 0.2
 
-/** What the lethal chance asks of the projectile that hits. */
+/** What the lethal chance needs to know about the projectile that hits. */
 export interface LethalSource {
   getSkillType(): SkillType
   getSkillRange(): SkillRange

@@ -1,4 +1,4 @@
-// What follows a hit first: the kill rows, once in an enemy's life, or else the rows for an enemy that survived.
+// The first rows after a hit: the kill rows, once in an enemy's life, or else the rows for an enemy that survived.
 import {
   DamageDetailType,
   EffectType,
