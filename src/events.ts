@@ -1,8 +1,7 @@
 // What each event of the bus carries. Like `managers.ts`, this file imports types only, so any folder may use it.
 import type { ClassSelect } from '@/chara/data/economy'
-import type { EventKey as Key } from '@/data/vocab'
+import type { EventKey as Key, OnlineBattleStatusType } from '@/data/vocab'
 import type { Vec2 } from '@/engine'
-import type { OnlineBattleStatusType } from '@/online/vocab'
 import type { DescriptionItemData } from '@/ui/tooltip/description-item-data'
 
 /** The events that carry a player's index and nothing else. */

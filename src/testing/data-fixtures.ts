@@ -1,7 +1,7 @@
 // For tests: the data layer with the real tables, texts and storage, but without a scene or a battle.
 import { vi } from 'vitest'
-import { BattleData } from '@/battle/process/battle-data'
-import { captureBattle } from '@/battle/process/snapshot-capture'
+import { BattleData } from '@/data/run/battle-data'
+import { captureBattle } from '@/data/run/snapshot-capture'
 import { type CustomDifficultyType, InstanceDifficulty, InstanceType, type PropertyType } from '@/data/vocab'
 import {
   BattleConfigDataManager,

@@ -1,5 +1,5 @@
 import { Const, EventKey, GuideStage } from '@/data/vocab'
-import { BattleProcessManager, DataManager, EventManager, GameManager } from '@/managers'
+import { BattleProcessManager, DataManager, EventManager, GameManager, NetworkManager } from '@/managers'
 import { tearDownBattle } from './battle-teardown'
 import type { GameController } from './game-controller'
 import { resumeBattle } from './scene-changes'
@@ -19,6 +19,13 @@ export function exitBattle(root: GameController, retry: boolean, toOnline: boole
     if (toOnline) GameManager.Instance.enterOnline()
     else GameManager.Instance.enterMain(isOnline, isMulti, isCpu)
   }
+  EventManager.Instance.emit(EventKey.BATTLE_EXIT)
+}
+
+export function abandonBattle(root: GameController): void {
+  if (BattleProcessManager.Instance.isOnline()) NetworkManager.Instance.sendExitGame()
+  tearDownBattle(root)
+  GameManager.Instance.enterLogin()
   EventManager.Instance.emit(EventKey.BATTLE_EXIT)
 }
 

@@ -1,8 +1,8 @@
 import { Logger } from '@/core/logger'
 import { Utils } from '@/core/utils'
 import { within } from '@/app/time/within'
-import type { BattleData } from '@/battle/process/battle-data'
-import type { RunSetup } from '@/battle/process/run-start'
+import type { BattleData } from '@/data/run/battle-data'
+import type { RunSetup } from '@/data/run/run-setup'
 import { BattleInfoType, EventKey } from '@/data/vocab'
 import { engine } from '@/engine'
 import {

@@ -18,11 +18,11 @@ import {
 } from '@/data/vocab'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, type Easing, engine, type Node, Vec2 } from '@/engine'
 import { DataManager, DescriptionManager, EventManager, LanguageManager } from '@/managers'
-import { exitBattle } from './battle-exit'
+import { abandonBattle, exitBattle } from './battle-exit'
 import type { GameController } from './game-controller'
 import type { Callback } from './overlays'
 import * as overlays from './overlays'
-import * as switches from './player-switches'
+import { PlayerSwitches } from './player-switches'
 import * as scenes from './scene-changes'
 import { runStartUp } from './start-up'
 import { Transition } from './transition'
@@ -49,11 +49,7 @@ export class GameManager {
   input: InputController | null = null
   /** The start-up sequence has run to its end. */
   isInited = false
-  readonly autoAttack = [true, true]
-  readonly autoAim: boolean[] = []
-  multiController = false
-  cameraShakeOn = true
-  cameraShakeTimer: TimerId = null
+  private readonly switches = new PlayerSwitches()
   private readonly transition = new Transition()
   private pauseCount = 0
   private inputBlocked = false
@@ -81,7 +77,7 @@ export class GameManager {
     this.root?.changeScene((root) => scenes.enterMain(root, { isOnline, isMulti, isCpu }))
   }
   enterBattle(instanceId: number, playerNum: number, isCpu: boolean, isOnline: boolean): void {
-    this.autoAttack.fill(true)
+    this.switches.autoAttack.fill(true)
     this.root?.changeScene((root) => scenes.enterBattle(root, { instanceId, playerNum, isCpu, isOnline }))
   }
   /** Unlike `enterBattle`, it leaves the auto attack as the players had it. */
@@ -95,6 +91,10 @@ export class GameManager {
   }
   exitBattle(retry = false, toOnline = false): void {
     if (this.root) exitBattle(this.root, retry, toOnline)
+  }
+  /** For a run that cannot go on because a screen has failed. What is stored of it stays, to be continued. */
+  abandonBattle(): void {
+    if (this.root) abandonBattle(this.root)
   }
   retryBattle(): void {
     this.exitBattle(true)
@@ -186,30 +186,30 @@ export class GameManager {
 
   /** Without a value it is the player's own toggle, which works only in a battle and says so in a toast. */
   switchAutoAttack(player: number, value?: boolean | null): void {
-    if (typeof value === 'boolean') this.autoAttack[player] = value
-    else switches.toggleAutoAttack(this, player)
+    if (typeof value === 'boolean') this.switches.autoAttack[player] = value
+    else this.switches.toggleAutoAttack(player)
   }
   isAutoAttack(player: number): boolean {
-    return this.autoAttack[player]
+    return this.switches.autoAttack[player]
   }
   setAutoAim(player: number, on: boolean): void {
-    this.autoAim[player] = on
+    this.switches.autoAim[player] = on
   }
   isAutoAim(player: number): boolean {
-    return this.autoAim[player] ?? false
+    return this.switches.autoAim[player] ?? false
   }
   setCameraShakeOn(on: boolean): void {
-    this.cameraShakeOn = on
+    this.switches.cameraShakeOn = on
   }
   setCameraShake(player: number, vibrate = false): void {
-    switches.shakeCamera(this, player, vibrate)
+    this.switches.shakeCamera(player, vibrate)
   }
   setMultiController(isMulti: boolean, isCpu: boolean, isOnline: boolean): void {
-    switches.assignCursors(this, isMulti, isCpu, isOnline)
+    this.switches.assignCursors(isMulti, isCpu, isOnline)
   }
   /** Whether two players share this machine's devices. */
   isMultiController(): boolean {
-    return this.multiController
+    return this.switches.multiController
   }
 
   // Overlays

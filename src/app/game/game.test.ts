@@ -9,14 +9,17 @@ import {
   DataManager,
   EventManager,
   GameManager,
+  LanguageManager,
   ResourceManager,
   UIManager,
 } from '@/managers'
 import { manifest } from '@/pictures/manifest'
 import { createEngine, type Runner } from '@/platform/headless/runner'
 import { bootGame, emptyDay, enterBattle, startBattle } from '@/testing'
+import { Bot } from '@/testing/bot/bot'
 import { census, settle } from '@/testing/census'
 import { allowErrors } from '@/testing/logged-errors'
+import { UIBattleDayEndController } from '@/ui/between_days/day_end/day-end-controller'
 
 let runner: Runner
 const game = () => GameManager.Instance
@@ -115,6 +118,21 @@ describe('a battle', () => {
     game().setBattleInputPause(false)
     runner.hide()
     expect(open).toHaveBeenCalledWith('UIBattlePauseController')
+  })
+
+  it('whose day cannot end for a broken screen goes back to the title, says so and keeps the stored run', async () => {
+    allowErrors(/broken/)
+    vi.spyOn(UIBattleDayEndController.prototype, 'onInit').mockImplementation(() => {
+      throw new Error('broken')
+    })
+    await startBattle(runner, { god: true, autoPlay: true })
+    const bot = new Bot(runner, 1, Infinity)
+    await runner.waitFor(() => {
+      bot.act()
+      return UIManager.Instance.isUIOpened('UILoginController')
+    }, 120)
+    expect(notice()).toBe(LanguageManager.Instance.getText('error_screen'))
+    expect([game().isBattlePause(), Boolean(DataManager.Instance.getUnfinishedBattleData())]).toEqual([false, true])
   })
 
   it.each([

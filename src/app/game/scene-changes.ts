@@ -1,6 +1,6 @@
 import { namesOf, type ScreenName } from '@/app/screens/ui-form'
-import type { BattleData } from '@/battle/process/battle-data'
-import type { RunSetup } from '@/battle/process/run-start'
+import type { BattleData } from '@/data/run/battle-data'
+import type { RunSetup } from '@/data/run/run-setup'
 import { GameManager, NetworkManager, UIManager } from '@/managers'
 import { MENU_SCREENS } from '@/screens'
 import { loadBattle } from './battle-loading'

@@ -1,5 +1,6 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import type { InstanceData, RouteNodeRow, RouteRow } from '@/data/records'
+import type { RunSetup } from '@/data/run/run-setup'
 import {
   type EnemyType,
   EventKey,
@@ -7,12 +8,12 @@ import {
   InstanceDifficulty,
   InstanceType,
   type MapType,
+  type OnlineBattleStatusType,
   type PropertyType,
 } from '@/data/vocab'
 import type { Vec2, XY } from '@/engine'
 import { BattleObjectManager, DataManager, EventManager } from '@/managers'
-import type { OnlineBattleStatusType } from '@/online/vocab'
-import type { BattleData } from './battle-data'
+import type { BattleData } from '@/data/run/battle-data'
 import * as bossFight from './boss-fight'
 import { CheckWinPhase } from './check-win-phase'
 import * as clock from './day-clock'
@@ -33,7 +34,7 @@ const TWO_PLAYERS: readonly number[] = [0, 1]
 
 /** The flow of a run: who plays what, which day it is, what that day sends and when it is over. */
 export class BattleProcessManager {
-  setup: runStart.RunSetup = { instanceId: 1001, playerNum: 1, isCpu: false, isOnline: false }
+  setup: RunSetup = { instanceId: 1001, playerNum: 1, isCpu: false, isOnline: false }
   instanceData: InstanceData | null = null
   instanceType = InstanceType.INIT
   difficulty = InstanceDifficulty.NONE

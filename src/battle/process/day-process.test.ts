@@ -1,5 +1,13 @@
 import { describe, expect, it, vi } from 'vitest'
-import { DirectWinType, EventKey, HIDDEN_MAP_POOL, HitType, InstanceDifficulty, PropertyType as P } from '@/data/vocab'
+import {
+  DirectWinType,
+  EventKey,
+  HIDDEN_MAP_POOL,
+  HitType,
+  InstanceDifficulty,
+  OnlineBattleStatusType,
+  PropertyType as P,
+} from '@/data/vocab'
 import {
   AudioManager,
   BattleAnalysisManager,
@@ -11,7 +19,6 @@ import {
   EventManager,
   NetworkManager,
 } from '@/managers'
-import { OnlineBattleStatusType } from '@/online/vocab'
 import { type BattleOptions, bootGame, feignProperties, jumpToDay, keepScreensShut, startBattle } from '@/testing'
 import { CheckWinPhase } from './check-win-phase'
 import { bossHpFactor } from './scaling'

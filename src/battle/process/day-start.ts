@@ -1,7 +1,7 @@
 import { Utils } from '@/core/utils'
 import { CollisionSap } from '@/battle/world/collision-sap'
 import { BattleConstConfig } from '@/data/config/battle-const'
-import { EventKey, HIDDEN_MAP_POOL, InstanceType, MapType } from '@/data/vocab'
+import { EventKey, HIDDEN_MAP_POOL, InstanceType, MapType, OnlineBattleStatusType } from '@/data/vocab'
 import { engine } from '@/engine'
 import {
   BattleAnalysisManager,
@@ -14,7 +14,6 @@ import {
   HitManager,
   NetworkManager,
 } from '@/managers'
-import { OnlineBattleStatusType } from '@/online/vocab'
 import type { BattleProcessManager } from './battle-process-manager'
 import { buildEventList, dayIdOfDayCount, isHiddenBossDay } from './day-script'
 import { DayState } from './day-state'

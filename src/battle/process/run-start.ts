@@ -2,21 +2,15 @@ import { Logger } from '@/core/logger'
 import { Utils } from '@/core/utils'
 import { BattleConfig } from '@/data/config/battle-config'
 import { BattleConstConfig } from '@/data/config/battle-const'
+import type { RunSetup } from '@/data/run/run-setup'
 import { EventKey } from '@/data/vocab'
 import { BattleAnalysisManager, BattleConfigDataManager, CharaDataManager, DataManager, EventManager } from '@/managers'
-import type { BattleData } from './battle-data'
+import type { BattleData } from '@/data/run/battle-data'
 import type { BattleProcessManager } from './battle-process-manager'
 import { dayIdOfDayCount } from './day-script'
 import { chooseMap } from './day-start'
 import { DayState } from './day-state'
 import { RoutePosition } from './route-position'
-
-export interface RunSetup {
-  readonly instanceId: number
-  readonly playerNum: number
-  readonly isCpu: boolean
-  readonly isOnline: boolean
-}
 
 function startFresh(process: BattleProcessManager): void {
   process.difficulty = DataManager.Instance.getSelectInstanceDifficulty()

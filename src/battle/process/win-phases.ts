@@ -1,5 +1,5 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
-import { DirectWinType, EffectType, EventKey } from '@/data/vocab'
+import { DirectWinType, EffectType, EventKey, OnlineBattleStatusType } from '@/data/vocab'
 import {
   BattleObjectManager,
   BattleUIManager,
@@ -10,7 +10,6 @@ import {
   NetworkManager,
   UIManager,
 } from '@/managers'
-import { OnlineBattleStatusType } from '@/online/vocab'
 import type { BattleProcessManager } from './battle-process-manager'
 import { CheckWinPhase as Phase } from './check-win-phase'
 import { giveEndRewards } from './end-rewards'
@@ -19,8 +18,13 @@ import { TREASURE_MINI_GAMES } from './mini-games'
 const SAFE_SECONDS = 2
 const CLEAR_DELAY = 0.1
 
-export function showResult(isWin: boolean): void {
-  UIManager.Instance.open('UIBattleDeadController', { data: { isWin, directWinType: DirectWinType.NONE } })
+/** The run has no way around the result or the day's end. Not at once: the battle is in the middle of a frame. */
+function leaveSoon(): void {
+  GameManager.Instance.registerTimer(() => GameManager.Instance.abandonBattle())
+}
+
+export function showResult(isWin: boolean, directWinType = DirectWinType.NONE): void {
+  UIManager.Instance.open('UIBattleDeadController', { data: { isWin, directWinType }, onFailed: leaveSoon })
 }
 
 function isLastDay(process: BattleProcessManager): boolean {
@@ -79,7 +83,10 @@ const STEPS: Record<Phase, (process: BattleProcessManager) => void> = {
   [Phase.IN_DAY_END]: ({ day }) => {
     day.phase = Phase.ALL_END
     EventManager.Instance.emit(EventKey.END_THIS_DAY)
-    UIManager.Instance.open('UIBattleDayEndController', { data: { directWinType: day.directWinType } })
+    UIManager.Instance.open('UIBattleDayEndController', {
+      data: { directWinType: day.directWinType },
+      onFailed: leaveSoon,
+    })
   },
   [Phase.ALL_END]: () => {},
 }

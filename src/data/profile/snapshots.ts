@@ -1,5 +1,5 @@
-import { BattleData } from '@/battle/process/battle-data'
-import { BattleRecordData } from '@/battle/process/battle-record-data'
+import { BattleData } from '@/data/run/battle-data'
+import { BattleRecordData } from '@/data/run/battle-record-data'
 import { Logger } from '@/core/logger'
 import { Const, DataStoreKey as Key } from '@/data/vocab'
 import type { ProfileStore } from './profile-store'

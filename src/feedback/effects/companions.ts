@@ -1,4 +1,5 @@
 // The name and the shadow, which a creature keeps all its life.
+import { setText, setTextColor } from '@/app/text/lettering'
 import { Utils } from '@/core/utils'
 import { BattleMapLabelColor, BattleMapLabelShadowColor, EventKey } from '@/data/vocab'
 import type { Creature } from '@/enemies/body/creature'
@@ -7,7 +8,6 @@ import { minionOpacity } from '@/enemies/minions/opacity'
 import { clamp, lerp, type Node, Opacity, Sprite } from '@/engine'
 import { BattleProcessManager, DataManager, EventManager, GameManager, LanguageManager } from '@/managers'
 import { FOOT_DROP } from '@/pictures'
-import { setText, setTextColor } from '@/ui/kit/text'
 import { EffectController } from './effect-controller'
 
 const ENEMY_SHADOW = '#000000AA'

@@ -1,7 +1,7 @@
+import { bigLetters } from '@/app/text/lettering'
 import { prefabsByKey } from '@/battle/world/resource-names'
-import { type ComponentClass, type Node, node, Opacity, type PrefabTable, use } from '@/engine'
+import { type ComponentClass, label, type Node, node, Opacity, type PrefabTable, use } from '@/engine'
 import { shotNode } from '@/pictures'
-import { bigText } from '@/ui/kit/text'
 import {
   BlockBulletEffectController,
   EfffectLevelUpController,
@@ -36,7 +36,7 @@ export const prefabs: PrefabTable = {
   ...family(EffectCommonAnimOnceController, ['EnemyDeadEffect', 'EnemyDeadEffect_s', 'EnemyOnHitEffect']),
   ...family(EffectHealController, ['EnemyHealEffect'], fadingPicture),
   ...family(EffectHorrorController, ['EnemyHorrorEffect'], (key) => node('AnimNode', {}, picture(key))),
-  ...family(EffectNameController, ['CharaNameEffect'], () => bigText('Label', '', { fontSize: 20 })),
+  ...family(EffectNameController, ['CharaNameEffect'], () => label('Label', '', { label: bigLetters(20) })),
   ...family(EffectShadowController, ['EffectShadowEffect']),
   ...family(BlockBulletEffectController, ['BlockBulletEffect']),
   ...family(SummonEffectController, ['SummonEffect']),

@@ -1,9 +1,11 @@
+import { bigLetters } from '@/app/text/lettering'
 import { prefabsByKey, resourceKeys } from '@/battle/world/resource-names'
 import { HitType } from '@/data/vocab'
 import {
   type Clip,
   ClipPlayer,
   type ComponentClass,
+  label,
   type Node,
   node,
   PictureLabel,
@@ -11,7 +13,6 @@ import {
   use,
 } from '@/engine'
 import { numberFont, shotNode } from '@/pictures'
-import { bigText } from '@/ui/kit/text'
 import { DamageObj, DamageSpriteObj, NUMBER_RISE, NUMBER_SECONDS, WORD_RISE, WORD_SECONDS } from './damage-obj'
 import { isWord, TICKS } from './popup-kinds'
 import { DamageWordObj, WORDS } from './words'
@@ -65,8 +66,10 @@ function popup(key: string): Node {
   const type: HitType = Number(key.slice(PREFIX.length))
   const root = (kind: ComponentClass, clips: Record<string, Clip>, face: Node) =>
     node(key, { opacity: 255, with: [use(ClipPlayer, { clips }), use(kind)] }, face)
-  if (WORDS[type])
-    return root(DamageWordObj, WORD_CLIPS, bigText('DamageText', '', { fontSize: 36, ...WORD_COLORS[type] }))
+  if (WORDS[type]) {
+    const letters = bigLetters(36, WORD_COLORS[type]?.color, WORD_COLORS[type]?.shade)
+    return root(DamageWordObj, WORD_CLIPS, label('DamageText', '', { label: letters }))
+  }
   if (isWord(type)) return root(DamageSpriteObj, WORD_CLIPS, shotNode('DamageText', key))
   const clips = TICKS.includes(type) ? TICK_CLIPS : HIT_CLIPS
   return root(DamageObj, clips, node('DamageText', { with: [use(PictureLabel, { font: numberFont(type) })] }))

@@ -1,10 +1,10 @@
 import type { SoundName } from '@/app/audio/sound-table'
+import { setText, setTextColor } from '@/app/text/lettering'
 import { Utils } from '@/core/utils'
 import { DifficultyLabelColor, DifficultyLabelShadowColor, HitType, PropertyType } from '@/data/vocab'
 import { times, wins } from '@/effects'
 import { AudioManager, BattleObjectManager, BattleProcessManager, LanguageManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { setText, setTextColor } from '@/ui/kit/text'
 import { DamageSpriteObj } from './damage-obj'
 
 type Colors = readonly [text: string, shadow: string]

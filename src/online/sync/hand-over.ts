@@ -1,4 +1,4 @@
-import { BattleData } from '@/battle/process/battle-data'
+import { BattleData } from '@/data/run/battle-data'
 import { Logger } from '@/core/logger'
 import { BattleAnalysisManager, BattleProcessManager, CharaDataManager, DataManager } from '@/managers'
 import { post } from '../messages/post'

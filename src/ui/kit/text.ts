@@ -1,10 +1,11 @@
 import { LanguageKey } from '@/app/text/language-key'
+import { bigLetters } from '@/app/text/lettering'
 import { type Fields, Label, label, type Node, type NodeOptions, richText, type TextAlign, use } from '@/engine'
 import { LanguageManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
 import { withParts } from './arrange'
 import { readable } from './phone'
-import { INK, mix, TEXT, TYPE } from './theme'
+import { mix, TEXT, TYPE } from './theme'
 
 /** A finished text, or `phrase(key)` for one that follows the language. */
 export type Words = string | { key: TextKey }
@@ -42,20 +43,11 @@ export function plainText(name: string, words: Words, options: TextOptions = {})
   return write(label, name, words, options, oneLine(options.width))
 }
 
-/** Letters with a thick lower edge of the colour `shade`, inside one ink outline: for titles, buttons and numbers. */
+/** Outlined letters with a thick lower edge of the colour `shade`: for titles, buttons and numbers. */
 export function bigText(name: string, words: Words, options: TextOptions & { shade?: string } = {}): Node {
   const { fontSize = TYPE.heading, color = TEXT.bright, shade = mix(color, '#4b3585', 0.55) } = options
-  return write(
-    label,
-    name,
-    words,
-    { ...options, fontSize },
-    {
-      ...oneLine(options.width),
-      outline: { color: INK, width: Math.max(3.5, fontSize * 0.12) },
-      lip: { color: shade, depth: Math.max(2, Math.round(fontSize * 0.07)) },
-    },
-  )
+  const { outline, lip } = bigLetters(fontSize, color, shade)
+  return write(label, name, words, { ...options, fontSize }, { ...oneLine(options.width), outline, lip })
 }
 
 /** Wrapped text with `<color=#…>` tags, as high as its lines. It stands by its middle unless given an anchor. */
@@ -67,13 +59,4 @@ export function paragraph(name: string, words: Words, options: TextOptions & { w
 
 export const colored = (color: string, text: string | number): string => `<color=${color}>${text}</color>`
 
-export function setText(text: Node, value: string): void {
-  text.get(Label).text = value
-}
-
-/** `shade` is the lower edge of big letters. */
-export function setTextColor(text: Node, color: string, shade?: string): void {
-  const letters = text.get(Label)
-  letters.color = color
-  if (shade && letters.lip && letters.lip.color !== shade) letters.lip = { ...letters.lip, color: shade }
-}
+export { setText, setTextColor } from '@/app/text/lettering'

@@ -1,3 +1,4 @@
+import { INK } from '@/app/text/lettering'
 import {
   BattleMapBgInColor,
   BattleMapBgInHighLightColor,
@@ -11,7 +12,7 @@ import {
 } from '@/data/vocab'
 import { Color, lerp } from '@/engine'
 
-export const INK = '#2a1838'
+export { INK }
 /** What screens keep clear at the edges; only scenery goes beyond. */
 export const MARGIN = { side: 64, top: 48 }
 export const TYPE = { hero: 112, title: 60, heading: 44, button: 36, body: 28, small: 24, smallest: 22 }

@@ -1,5 +1,5 @@
 // From the picker into a run. What it offers need not be earned yet, so it is lent first.
-import type { BattleData } from '@/battle/process/battle-data'
+import type { BattleData } from '@/data/run/battle-data'
 import { InstanceType } from '@/data/vocab'
 import { BattleProcessManager, CharaDataManager, DataManager, GameManager, UIManager } from '@/managers'
 import { type Choice, playingLoadouts, WEAPONS } from './choice'

@@ -1,14 +1,8 @@
+import { showResult } from '@/battle/process/win-phases'
 import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { DirectWinType, EventKey } from '@/data/vocab'
 import { type Node, tween } from '@/engine'
-import {
-  AudioManager,
-  BattleProcessManager,
-  CharaDataManager,
-  GameManager,
-  NetworkManager,
-  UIManager,
-} from '@/managers'
+import { AudioManager, BattleProcessManager, CharaDataManager, GameManager, NetworkManager } from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
 import { Agreement, publishStatus, type Way } from '@/ui/common/agreement'
 import { closeBattleMenus } from '@/ui/common/close-battle-menus'
@@ -184,6 +178,6 @@ export class UIBattleDayEndController extends ScreenController {
 
   private win(): void {
     this.close()
-    UIManager.Instance.open('UIBattleDeadController', { data: { isWin: true, directWinType: this.directWinType } })
+    showResult(true, this.directWinType)
   }
 }

@@ -1,0 +1,6 @@
+export interface RunSetup {
+  readonly instanceId: number
+  readonly playerNum: number
+  readonly isCpu: boolean
+  readonly isOnline: boolean
+}
