@@ -15,6 +15,8 @@ import {
   EnemyBulletFollowAttackController,
   EnemyBulletRotateAttackController,
 } from './attacks/flyers'
+import { EnemyBulletGlostController } from './attacks/ghost'
+import { STRIKES } from './attacks/strikes'
 import {
   BulletEnemyAreaBuffController,
   BulletEnemyAreaHealController,
@@ -27,6 +29,9 @@ import { MinionController } from './minions/minion-controller'
 
 /** The glow around a shot does not hurt: its hit circle is this share of what is painted. */
 const SOLID_SHARE = 0.5
+/** A strike is smaller than its warning by a character's body, so that it hurts exactly who stands inside the ring. */
+const MARK_SLACK = 56
+const GHOST = 'EnemyBulletGlostObj'
 const TRAIL_COLOR = '#ff5a7899'
 
 /** `size` is the diameter of the hit circle. A key without a row flies straight. */
@@ -47,9 +52,9 @@ const SHOTS: Readonly<Record<string, { type: ComponentClass; size?: number; hasT
   EnemyBulletGlostFireLockObj: { type: boss.EnemyBulletGlostFireLockController },
   EnemyBulletGlostFireStayObj: { type: boss.EnemyBulletGlostFireStayController },
   EnemyBulletExplodeObj: { type: EnemyBulletCommonNotMoveOnceAnimController, size: 360 },
-  EnemyBulletGroundSpikeObj: { type: EnemyBulletCommonNotMoveOnceAnimController, size: 140 },
   EnemyBulletGroundFireObj: { type: EnemyBulletCommonNotMoveController, size: 110 },
   EnemyBulletDeadPoisonObj: { type: EnemyBulletCommonNotMoveController, size: 150 },
+  ...Object.fromEntries(Object.values(STRIKES).map(({ key, type, size }) => [key, { type, size: size - MARK_SLACK }])),
 }
 
 const PULSES: Readonly<Record<string, ComponentClass>> = {
@@ -90,6 +95,11 @@ function shot(key: string): Node {
   return projectile(key, type, size, [...(hasTrail ? [trail(size)] : []), shotNode('Sprite', key)])
 }
 
+function ghost(): Node {
+  const pictures = [shotNode('Sprite', GHOST, { part: 'body' }), shotNode('EnemyEyeNode', GHOST, { part: 'eyes' })]
+  return projectile(GHOST, EnemyBulletGlostController, shotOf(GHOST).reach.width * SOLID_SHARE, pictures)
+}
+
 function pulse(key: string): Node {
   const rings = RINGS.map(({ name }, index) => shotNode(name, key, { part: `ring${index + 1}` }))
   return projectile(key, PULSES[key], shotOf(key).width, rings)
@@ -100,5 +110,6 @@ export const prefabs: PrefabTable = {
   ...creatures('EnemyBossObj_', 'boss', EnemyBossController),
   ...creatures('MinionObj_', 'minion', MinionController),
   ...prefabsByKey(resourceKeys('EnemyBullet'), shot),
+  ...prefabsByKey([GHOST], ghost),
   ...prefabsByKey(Object.keys(PULSES), pulse),
 }

@@ -59,6 +59,11 @@ export class EnemyField {
     this.world.createAllBossCollsionBody()
   }
 
+  /** The last boss's death would end the day, and with it whatever is on the field. */
+  keepDayOpen(): void {
+    BattleProcessManager.Instance.bossStartProcess(1)
+  }
+
   placeOf({ node }: { node: Node }): Vec2 {
     return node.position.subtract(this.chara)
   }

@@ -21,6 +21,7 @@ export class EnemyBulletController extends CollisionObj {
   protected _skillData: SkillData | null = null
   protected _baseNode!: Node
   protected _anim: SimpleAnimation | null = null
+  protected picture!: BulletPicture
   private _uid = 0
   private _resourceName = ''
   private _damageRate = 1
@@ -30,7 +31,6 @@ export class EnemyBulletController extends CollisionObj {
   private _damageCount = Infinity
   private _canBeDefended = false
   private _isDead = true
-  private picture!: BulletPicture
   private sprite!: Sprite
   private readonly loadedSize = new Vec2()
 
@@ -66,9 +66,18 @@ export class EnemyBulletController extends CollisionObj {
   protected onInit(): void {}
 
   /** The picture is gone exactly when the life runs out. */
-  protected setLifeTime(seconds: number): void {
+  protected setLifeTime(seconds: number, fadeOutSeconds?: number): void {
     this._lifeTime = seconds
-    this.picture.restartFade(seconds)
+    this.picture.restartFade(seconds, fadeOutSeconds)
+  }
+
+  /** Opens a hit window, at the prefab's size whatever the record's scale. */
+  protected inflictDamage(): void {
+    this.node.box.setSize(this.loadedSize.x, this.loadedSize.y)
+  }
+
+  protected removeDamage(): void {
+    this.node.box.setSize(0, 0)
   }
 
   override logicUpdate(dt: number): void {

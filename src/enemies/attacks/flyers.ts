@@ -4,7 +4,7 @@ import { reflectAtScreenEdge } from '@/weapons/core/motion'
 import { EnemyBulletController } from './enemy-bullet-controller'
 
 const CRAWL = 0.2
-/** How strongly a homing shot is drawn to its target, a second. */
+/** How strongly a homing shot is pulled toward its target, per second. */
 const STEERING = 1.3
 
 const scratch = new Vec2()

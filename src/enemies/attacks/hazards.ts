@@ -27,12 +27,16 @@ const onGround = (key: string): ShotKind => ({
 })
 const recordOf = (name: SkillName) => BattleConfigDataManager.Instance.getEnemySkillData(name)
 
+export function shakeCameras(): void {
+  for (const player of BattleProcessManager.Instance.getPlayerIndexes()) GameManager.Instance.setCameraShake(player)
+}
+
 /** A warning circle, which follows the enemy while it lives, and then the blast where the circle ended. */
 export function createEnemyExplode(damage: number, place: XY, enemy: EnemyController | null = null): void {
   const burst = (end: XY) =>
     launch(BLAST, { skillData: recordOf(SkillName.ENEMY_CAN_EXPLODE), damage }, end, () => {
       AudioManager.Instance.playSound('boom_fire')
-      for (const player of BattleProcessManager.Instance.getPlayerIndexes()) GameManager.Instance.setCameraShake(player)
+      shakeCameras()
     })
   BattleObjectManager.Instance.createCircleWarning(FUSE_SECONDS, BLAST_SIZE, place, burst, enemy)
 }

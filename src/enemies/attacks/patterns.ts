@@ -1,12 +1,13 @@
-import { notYet } from '@/core/not-yet'
 import type { SkillData } from '@/data/records'
-import { SkillName, SkillType } from '@/data/vocab'
-import { isDayOver } from '@/effects'
+import { SkillName } from '@/data/vocab'
+import { isDayOver, world } from '@/effects'
 import type { Creature } from '../body/creature'
 import * as barrages from './barrages'
 import { BOSS_VOLLEYS } from './boss-volleys'
 import { createEnemyDeadPoison, createEnemyExplode } from './hazards'
 import * as plain from './plain-volleys'
+import { BOSS_STRIKES } from './strikes'
+import { summonAnywhere, summonAround } from './summons'
 import type { Pattern } from './volley'
 
 const FROM_ATTACKER: Partial<Record<SkillName, Pattern>> = {
@@ -21,12 +22,19 @@ const FROM_ATTACKER: Partial<Record<SkillName, Pattern>> = {
   [SkillName.ENEMY_DEAD_POISON]: createEnemyDeadPoison,
   [SkillName.ENEMY_CAN_EXPLODE]: (_, attacker, damage) =>
     createEnemyExplode(damage, attacker.node.worldPosition, attacker.isEnemy() ? attacker : null),
+  [SkillName.BOSS_4_DIRECTION_SWORD]: barrages.swords,
+  [SkillName.BOSS_SUMMON_RAND]: summonAnywhere,
+  [SkillName.BOSS_SUMMON_ROUND]: summonAround,
   ...BOSS_VOLLEYS,
+  ...BOSS_STRIKES,
 }
 
 const FROM_NOWHERE: Partial<Record<SkillName, (skillData: SkillData, damage: number) => void>> = {
   [SkillName.BOSS_BULLET_NET]: barrages.net,
   [SkillName.BOSS_BULLET_DROP]: barrages.drop,
+  [SkillName.BOSS_ARROW_DROP]: barrages.arrowDrop,
+  [SkillName.BOSS_GLOST]: barrages.ghosts,
+  [SkillName.BOSS_BLACK_MAP]: (skillData) => world().setNight(skillData.getLifeTime(1)),
 }
 
 /** Only the call minds the end of the day: waves that are already on their way still come. */
@@ -37,5 +45,4 @@ export function createEnemyBullet(damage: number, attacker: Creature | null, ski
   const pattern = FROM_ATTACKER[name]
   if (barrage) barrage(skillData, damage)
   else if (pattern && attacker) pattern(skillData, attacker, damage)
-  else if (skillData.getSkillType() === SkillType.BOSS) notYet('createEnemyBullet.bossStrike')
 }

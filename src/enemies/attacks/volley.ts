@@ -21,7 +21,7 @@ export interface Round {
   readonly skillData: SkillData
 }
 
-/** Answers the bearing of one shot. */
+/** Returns the bearing of one shot. */
 type Spread = (round: Round) => number
 
 export interface Volley<T extends EnemyBulletController> extends Omit<ShotKind<T>, 'key'> {
@@ -68,7 +68,7 @@ class Muzzle {
     return this.shooter.getId() === this.uid && !this.shooter.isDead()
   }
 
-  /** Answers the bearing of the target. */
+  /** Returns the bearing of the target. */
   aim(): number {
     const { shooter } = this
     if (shooter.getId() === this.uid && shooter.node.activeInHierarchy) {

@@ -1,8 +1,9 @@
-import { notYet } from '@/core/not-yet'
 import type { SkillController } from '@/chara/skills/skill-controller'
 import type { SkillData } from '@/data/records'
 import { SkillName, SkillType } from '@/data/vocab'
 import type { Creature } from '../body/creature'
+import { createBossSkill } from '../boss/boss-skills'
+import { EnemyBossController } from '../boss/enemy-boss-controller'
 import * as casters from './casters'
 import type { EnemySkill } from './enemy-skill'
 import * as gaits from './gaits'
@@ -37,7 +38,8 @@ const CLASSES: Partial<Record<SkillName, new (owner: Creature, skillData: SkillD
 
 /** A skill whose name has no class gets no controller. */
 export function createEnemySkill(owner: Creature, skillData: SkillData): SkillController | null {
-  if (skillData.getSkillType() === SkillType.BOSS) return notYet('createEnemySkill.bossSkill', null)
+  if (skillData.getSkillType() === SkillType.BOSS)
+    return owner instanceof EnemyBossController ? createBossSkill(owner, skillData) : null
   const type = CLASSES[skillData.getSkillName()]
   return type ? new type(owner, skillData, 1) : null
 }

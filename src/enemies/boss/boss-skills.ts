@@ -1,0 +1,136 @@
+// The steps of a boss's skills. They wait under the boss's lease, so its death drops those still to come.
+import { SkillController } from '@/chara/skills/skill-controller'
+import type { SkillData } from '@/data/records'
+import { SkillName as Skill } from '@/data/vocab'
+import { world } from '@/effects'
+import { AudioManager } from '@/managers'
+import { type EnemyBossController, EnemyRunType } from './enemy-boss-controller'
+
+const WIND_UP = 0.5
+const RUN_UP = 1
+const FLIGHT = { overTarget: 0.5, falls: 1, isHeard: 1.3, isOver: 2 }
+
+abstract class BossSkill extends SkillController<EnemyBossController> {
+  protected abstract begin(boss: EnemyBossController): void
+
+  override attack(): boolean {
+    this._fromController.playSkillAnim()
+    this.begin(this._fromController)
+    return true
+  }
+
+  protected at(seconds: number, step: () => void): void {
+    this._fromController.lease.battleTimer(step, seconds)
+  }
+
+  protected fire(boss: EnemyBossController): void {
+    world().createEnemyBullet(boss.getDamage(), boss, this._skillData)
+  }
+}
+
+/** Winds up, fires the record's pattern and stands until `seconds` are over. */
+export class BossSkillCommonController extends BossSkill {
+  protected readonly seconds: number = 1
+
+  protected override begin(boss: EnemyBossController): void {
+    this.at(WIND_UP, () => {
+      boss.figure.squash()
+      this.fire(boss)
+    })
+    this.at(this.seconds, () => boss.finishSkill())
+  }
+}
+
+export class BossSkillSlashController extends BossSkillCommonController {}
+
+export class BossSkillFollowSwordController extends BossSkillCommonController {
+  protected override readonly seconds = 1.5
+}
+
+export class BossSkillMoonAttackController extends BossSkillCommonController {
+  protected override readonly seconds = 2
+}
+
+export class BossSkillShiftController extends BossSkillCommonController {
+  protected override readonly seconds = 3
+}
+
+export class BossSkillMeleeSickleController extends BossSkillCommonController {
+  protected override readonly seconds = 3.5
+}
+
+export class BossSkillBulletGunController extends BossSkillCommonController {
+  protected override readonly seconds = 5.5
+}
+
+export class BossSkillSpearController extends BossSkillCommonController {
+  protected override begin(boss: EnemyBossController): void {
+    world().createLineBigWarning(WIND_UP, boss)
+    super.begin(boss)
+  }
+}
+
+export class BossSkill3BoController extends BossSkillSpearController {}
+
+/** Hurts by touch alone. The record's damage rate is the factor of its speed. */
+export class BossSkillRunStraightController extends BossSkill {
+  protected readonly runType: EnemyRunType = EnemyRunType.STRAIGHT
+
+  protected override begin(boss: EnemyBossController): void {
+    const record = this._skillData
+    world().createLineBigWarning(RUN_UP, boss)
+    boss.readyRun(this.runType)
+    this.at(RUN_UP, () => {
+      AudioManager.Instance.playSound('enemy_skill_run')
+      boss.playSprintAnim()
+      boss.startRun(record.getDamageRate(1), record.getDuration(1), this.runType, () => boss.finishSkill())
+    })
+  }
+}
+
+export class EnemySkillRunFollowController extends BossSkillRunStraightController {
+  protected override readonly runType = EnemyRunType.FOLLOW
+}
+
+/** Leaps out of reach and comes down where its target stood. */
+export class EnemySkillFlyUpToGroundController extends BossSkill {
+  protected override begin(boss: EnemyBossController): void {
+    AudioManager.Instance.playSound('enemy_skill_fly_up')
+    boss.setContentSize(0)
+    boss.playFlyToSkyAnim(true)
+    this.at(FLIGHT.overTarget, () => {
+      boss.setPosToTarget()
+      this.fire(boss)
+    })
+    this.at(FLIGHT.falls, () => boss.playFlyToSkyAnim(false))
+    this.at(FLIGHT.isHeard, () => AudioManager.Instance.playSound('enemy_skill_fly_down'))
+    this.at(FLIGHT.isOver, () => {
+      boss.setContentSize(null, 1)
+      boss.finishSkill()
+    })
+  }
+}
+
+type BossSkillClass = new (boss: EnemyBossController, skillData: SkillData, level: number) => BossSkill
+
+/** Every other boss skill is a common one. Burning ground has a record, but is only ever left by a fire stone. */
+const CLASSES: Partial<Record<Skill, BossSkillClass | null>> = {
+  [Skill.BOSS_RUN_STRAIGHT]: BossSkillRunStraightController,
+  [Skill.BOSS_RUN_FOLLOW]: EnemySkillRunFollowController,
+  [Skill.BOSS_FLY_UP_TO_GROUND]: EnemySkillFlyUpToGroundController,
+  [Skill.BOSS_SHIFT_FRONT]: BossSkillShiftController,
+  [Skill.BOSS_MELEE_SICKLE]: BossSkillMeleeSickleController,
+  [Skill.BOSS_SPEAR]: BossSkillSpearController,
+  [Skill.BOSS_FOLLOW_SWORD]: BossSkillFollowSwordController,
+  [Skill.BOSS_SLASH]: BossSkillSlashController,
+  [Skill.BOSS_BULLET_GUN_FOLLOW]: BossSkillBulletGunController,
+  [Skill.BOSS_BULLET_GUN_ROTATE]: BossSkillBulletGunController,
+  [Skill.BOSS_MOON_ATTACK]: BossSkillMoonAttackController,
+  [Skill.BOSS_3_BO]: BossSkill3BoController,
+  [Skill.BOSS_GROUND_FIRE]: null,
+}
+
+export function createBossSkill(boss: EnemyBossController, skillData: SkillData): SkillController | null {
+  const { [skillData.getSkillName()]: type = BossSkillCommonController } = CLASSES
+  return type && new type(boss, skillData, 1)
+}
