@@ -1,11 +1,16 @@
 import { beforeAll, describe, expect, it } from 'vitest'
 import { CodeGraph } from '../tools/check/code-graph.mjs'
 import { loadContent } from '../tools/check/content.mjs'
+import { Findings } from '../tools/check/findings.mjs'
 import { judgeOf } from '../tools/check/held-back.mjs'
 import { checkContent, loadGameFacts } from '../tools/check/run.mjs'
-import { parse } from '../tools/check/syntax.mjs'
+import { checkShotRows } from '../tools/check/shot-rows.mjs'
+import { parse, readSources } from '../tools/check/syntax.mjs'
 
 describe('content', () => {
+  const weaponCode = new Map(
+    [...readSources()].filter(([file]) => file.startsWith('weapons/')).map(([file, text]) => [file, parse(text)]),
+  )
   let game
   beforeAll(async () => {
     game = await loadGameFacts()
@@ -32,6 +37,23 @@ describe('content', () => {
     const content = loadContent()
     spoil(content)
     expect([...checkContent(content, game, new Map()).errors].join('\n')).toContain(finding)
+  })
+
+  it.each([
+    ['6610: BulletFlyShieldController needs RotateSpeed of at least 30', 6610, { RotateSpeed: [0] }],
+    ['6605: BulletFireController needs MoveSpeed', 6605, { MoveSpeed: [0] }],
+    ['6642: BulletBigBladeController needs LifeTime of at most', 6642, { LifeTime: [0.6] }],
+    ['6649: weapons/creators/partner-shots.ts needs CustomParams[0]', 6649, { CustomParams: [] }],
+    ['108: BulletFlyCircleController needs RotateSpeed', 108, { RotateSpeed: [180, 180, 180, 180, 180, 0] }],
+  ])('names a row that does not suit its projectile: %s', (finding, id, change) => {
+    const content = loadContent()
+    Object.assign(
+      [...content.skills, ...content.shots].find((row) => row.SkillId === id),
+      change,
+    )
+    const findings = new Findings()
+    checkShotRows(content, findings, game, weaponCode)
+    expect([...findings.errors]).toEqual([expect.stringContaining(finding)])
   })
 
   it('names the texts, pictures and sounds that code asks for in vain', () => {

@@ -7,7 +7,7 @@ import type { BulletController } from '@/weapons/core/bullet-controller'
 import type { CreateBulletParam } from '@/weapons/core/create-bullet-param'
 import { type CastArgument, fire, recordOf } from '@/weapons/dispatch/requests'
 import { bootQuietField, feignProperties, standEnemy } from './quiet-field'
-import type { ShotKey } from '@/weapons/shot-keys'
+import type { ShotKey, ShotOf } from '@/weapons/shot-keys'
 
 export type Build = Partial<Record<PropertyType, number>>
 
@@ -76,15 +76,15 @@ export class FiringRange {
     return this.launch(() => this.world.createBullet(0, name, level, ...extra))
   }
 
-  /** Fires one projectile of any prefab with any record, whether a weapon does that yet or not. */
-  async shoot(
+  /** Fires one projectile of any prefab with any record. */
+  async shoot<Key extends ShotKey>(
     name: SkillName,
-    resourceName: ShotKey,
-    shape: Partial<CreateBulletParam> = {},
-  ): Promise<BulletController> {
+    resourceName: Key,
+    shape: Partial<CreateBulletParam<Key>> = {},
+  ): Promise<ShotOf<Key>> {
     const cast = { player: 0, skill: recordOf(name), level: 1, extra: [] }
     const [bullet] = await this.launch(() => fire(cast, { resourceName, waveNum: 1, splitNum: 1, ...shape }))
-    return bullet
+    return bullet as ShotOf<Key>
   }
 
   run(seconds: number): Promise<void> {

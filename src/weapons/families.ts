@@ -268,3 +268,9 @@ export const FAMILIES = {
   IceStaff: [BulletIceStaffController, 70, { tree: 'beam' }],
   IceStaffSub: [BulletIceStaffSubController, 60, { tree: 'unseen' }],
 } satisfies Record<string, Family>
+
+export function familyOf(key: string): Family | undefined {
+  const rows: Partial<Record<string, Family>> = FAMILIES
+  const [, stem, form, shape = ''] = /^Bullet(\w+)Obj([A-Z]?)\d*(_\d+)?$/.exec(key) ?? []
+  return rows[stem + form + shape] ?? rows[stem + form]
+}

@@ -2,7 +2,7 @@ import { prefabsByKey, SHOT_KEYS } from '@/battle/world/resource-names'
 import { type Node, node, type PrefabTable, sprite, use } from '@/engine'
 import { shotFrame, shotNode, shotOf } from '@/pictures'
 import { BulletCommonNoAnimController } from './core/common-bullets'
-import { FAMILIES, type Family, type Layout } from './families'
+import { type Family, familyOf, type Layout } from './families'
 import { AFTERIMAGE_SHARES } from './projectiles/returning/afterimages'
 
 const DROP_HEIGHT = 420
@@ -40,11 +40,8 @@ function afterimages(key: string): Node[] {
   ).reverse()
 }
 
-/** The key's own row, else its family's, else that of a plain flyer. */
-export function familyOf(key: string): Family {
-  const rows: Partial<Record<string, Family>> = FAMILIES
-  const [, stem, form, shape = ''] = /^Bullet(\w+)Obj([A-Z]?)\d*(_\d+)?$/.exec(key) ?? []
-  return rows[stem + form + shape] ?? rows[stem + form] ?? [BulletCommonNoAnimController, shotOf(key).reach.width]
+function plainFlyer(key: string): Family {
+  return [BulletCommonNoAnimController, shotOf(key).reach.width]
 }
 
 function build(key: string, [controller, diameter, layout = {}]: Family): Node {
@@ -53,4 +50,4 @@ function build(key: string, [controller, diameter, layout = {}]: Family): Node {
   return node(key, { size: [diameter, diameter], with: [use(controller, fields)] }, base)
 }
 
-export const prefabs: PrefabTable = prefabsByKey(SHOT_KEYS, (key) => build(key, familyOf(key)))
+export const prefabs: PrefabTable = prefabsByKey(SHOT_KEYS, (key) => build(key, familyOf(key) ?? plainFlyer(key)))

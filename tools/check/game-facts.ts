@@ -8,5 +8,7 @@ export * from '@/data/vocab'
 export { rigs, weapons as heldWeapons } from '@/pictures/baked/figures.json'
 export { drawable } from '@/pictures/baked/fonts.json'
 export { manifest } from '@/pictures/manifest'
+export { BulletController } from '@/weapons/core/bullet-controller'
+export { familyOf } from '@/weapons/families'
 export const days = buildDayScripts()
 export const instances = buildInstances()

@@ -11,10 +11,12 @@ import { checkOffers } from './offers.mjs'
 import { checkReferences } from './references.mjs'
 import { checkRoutes } from './routes.mjs'
 import { checkRunOptions } from './run-options.mjs'
+import { checkShotRows } from './shot-rows.mjs'
 import { checkTranslations } from './translations.mjs'
 
 const CHECKS = [
   checkItems,
+  checkShotRows,
   checkOffers,
   checkEnemies,
   checkRoutes,

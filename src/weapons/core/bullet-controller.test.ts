@@ -1,10 +1,10 @@
 import { describe, expect, it, vi } from 'vitest'
 import { Utils } from '@/core/utils'
-import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
+import { EffectType, HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { Sprite, Vec2 } from '@/engine'
 import { GameManager } from '@/managers'
-import { countHits, FiringRange } from '@/testing/firing-range'
+import { countHits, FiringRange, keysOf } from '@/testing/firing-range'
 import type { BulletController } from './bullet-controller'
 
 /** A pellet that rests at the place. */
@@ -125,6 +125,8 @@ describe('the hit effects of a build', () => {
     }).toEqual(expected)
   })
 
+  const wearing = (sign: EffectType) => (enemy: EnemyController) => enemy.getEffectCtr(sign) !== null
+
   it.each<[P, SkillName, (enemy: EnemyController, range: FiringRange) => boolean]>([
     [P.FIRST_ATTACK_BURN, SkillName.LITTLE_GUN, (enemy) => enemy.isBurned()],
     [P.FIRST_ATTACK_BLEED, SkillName.LITTLE_GUN, (enemy) => enemy.isBleeded()],
@@ -132,6 +134,15 @@ describe('the hit effects of a build', () => {
     [P.SLOW_DOWN_BY_RANGED_BULLET_FIRST_HIT, SkillName.LITTLE_GUN, (enemy) => enemy.isSlowed()],
     [P.FIRST_ATTACK_EXPLODE, SkillName.LITTLE_GUN, (_, { fired }) => fired.at(-1)?.node.name === 'BulletExplodeObj'],
     [P.MELEE_ATTACK_SHIELD_ADD, SkillName.TRIPLE_BLADE, (_, { stats }) => stats.getShield(0) > 0],
+    [P.CURSE_MARK_BY_RANGED_FIRST_HIT, SkillName.LITTLE_GUN, wearing(EffectType.CURSE_SIGN)],
+    [P.DAMAGE_TRIGGER_PREPARE_SIGN, SkillName.EXPLODE, wearing(EffectType.PREPARE_SIGN)],
+    [P.POISON_SIGN_BY_MELEE_DAMAGE, SkillName.TRIPLE_BLADE, wearing(EffectType.POISON_SIGN)],
+    [P.THUNDER_SIGN_BY_RANGED_DAMAGE, SkillName.LITTLE_GUN, wearing(EffectType.THUNDER_SIGN)],
+    [
+      P.WIND_ATTACK_BY_MELEE_ATTACK,
+      SkillName.TRIPLE_BLADE,
+      (_, { fired }) => keysOf(fired).includes('BulletWindAttackObj'),
+    ],
   ])('include effect %i on a hit of weapon %i', async (effect, record, shows) => {
     const range = await FiringRange.open({ [effect]: 1 })
     const enemy = await range.dummy(400, 0)
@@ -142,7 +153,7 @@ describe('the hit effects of a build', () => {
     expect(shows(enemy, range)).toBe(true)
   })
 
-  it('spare the hit limit, and draw for a crit even when a burn has spared it already', async () => {
+  it('spare the hit limit, and roll for a crit even when a burn has spared it already', async () => {
     const range = await FiringRange.open({
       [P.BURN_NOT_REDUCE_DAMAGE_COUNT]: 1,
       [P.CRIT_NOT_REDUCE_DAMAGE_COUNT]: 0.5,

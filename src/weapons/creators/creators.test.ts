@@ -28,31 +28,40 @@ describe('the counts of ability volleys', () => {
     ],
     ['waves at a point', { [P.WAVE_ADD]: 1 }, (r) => r.world.shots.createBackPowerBo(0, r.at(0, 300), 2), 2],
     ['a claw at a point', { [P.SPLIT_ADD]: 1 }, (r) => r.world.shots.createClaw(0, 0, r.at(0, 300)), 1],
+    [
+      'doubled thunder balls',
+      { [P.SPLIT_ADD]: 1, [P.THUNDER_BALL_NUM_DOUBLE]: 1 },
+      (r) => r.world.shots.createThunderBall(0, 1),
+      4,
+    ],
+    [
+      'curse fires, whatever the adds',
+      { [P.SPLIT_ADD]: 1, [P.WAVE_ADD]: 1 },
+      (r) => r.world.shots.createCurseFire(0, 2),
+      2,
+    ],
+    ['two waves of orbs', {}, (r) => r.world.shots.createMifaBall(0, 2), 6],
+    [
+      'an extra orb',
+      { [P.SPLIT_ADD]: 1, [P.MIFA_BALL_SPLIT_ADD]: 1 },
+      (r) => r.world.shots.createMifaBall(0, 5, true),
+      2,
+    ],
+    ['doubled stones', { [P.CHOAS_STONE_RAIN_NUM_DOUBLE]: 1 }, (r) => r.world.shots.createChaosStone(0, 3), 6],
+    ['no swords without an enemy', {}, (r) => r.world.shots.createJudgementSword(0, 3), 0],
+    [
+      'blasts from a point, and their explosions',
+      { [P.SPLIT_ADD]: 1 },
+      (r) => r.world.shots.createMagicBlast(0, r.at(0, 300), 2, r.at(300, 0)),
+      4,
+    ],
+    ['uppercuts', { [P.SPLIT_ADD]: 1 }, (r) => r.world.shots.createShoryuken(0), 21],
   ])('%s', async (_, build, create, count) => {
     const range = await FiringRange.open(build)
     create(range)
     await range.run(1.5)
     expect(range.fired).toHaveLength(count)
   })
-})
-
-it.each<[string, Create]>([
-  ['a crescent', (r) => r.world.shots.createHolyBo(0)],
-  ['ice balls', (r) => r.world.shots.createIceBall(0, 4)],
-  ['a fire ball', (r) => r.world.shots.createFireBall(0, 1, r.at(0, 120))],
-  ['a star', (r) => r.world.shots.createStarDrop(0, r.at(0, 150))],
-  ['a bleed slash', (r) => r.world.shots.createBleedAttack(0)],
-  ['a reaper', (r) => r.world.shots.createDeadGodAttack(0, r.at(-100, 150), new Vec2(1, 0), 10)],
-  ['the shadow field', (r) => r.world.shots.createShadowArea(0)],
-  ['the slowing field', (r) => r.world.shots.createSlowDownArea(0)],
-  ['a curse blast', (r) => r.world.shots.createCurseExplode(0, r.at(0, 150))],
-])('hurts an enemy with %s', async (_, create) => {
-  const range = await FiringRange.open()
-  const enemy = await range.dummy(0, 150)
-  create(range)
-  await range.run(1.5)
-  expect(enemy.getCurHpPercentage()).toBeLessThan(1)
-  expect(range.runner.platform.errors).toEqual([])
 })
 
 describe('an explosion', () => {
@@ -126,4 +135,72 @@ it('keeps three big blades on a ring around the character as it moves', async ()
   await range.run(0.05)
   expect(bearingsOf(blades)).toEqual([0, 120, -120])
   for (const blade of blades) expect(Vec2.distance(blade.node, range.chara.node)).toBeCloseTo(60)
+})
+
+it('lets each fire wave of a volley grow on the last, and takes its price once', async () => {
+  const range = await FiringRange.open({ [P.FIRE_BO_BIGGER_AND_BIGGER]: 1 })
+  const hp = range.stats.getHp(0)
+  range.world.shots.createFireBo(0, 3)
+  await range.run(0.5)
+  expect(range.fired.map((wave) => wave._scaleRate)).toEqual([1, expect.closeTo(1.1), expect.closeTo(1.3)])
+  expect(hp - range.stats.getHp(0)).toBe(Math.round(0.05 * hp))
+})
+
+describe('a wind strike', () => {
+  async function strike(build: Build) {
+    const range = await FiringRange.open(build)
+    const enemy = await range.dummy(0, 300)
+    const damaged = vi.spyOn(enemy, 'damaged')
+    const [gust] = await range.launch(() => range.world.shots.createWindAttack(0, range.at(0, 300)))
+    await range.runner.waitFor(() => damaged.mock.calls.length > 0)
+    const followUps = () => damaged.mock.calls.slice(1).map(([, damage]) => damage / gust.getDamage())
+    return { range, enemy, followUps }
+  }
+
+  it('hits its first enemy three times within a quarter of a second, ever harder if the build says so', async () => {
+    const { range, followUps } = await strike({ [P.WIND_ATTACK_MORE_AND_MORE_DAMAGE]: 0.5 })
+    await range.run(0.28)
+    expect(followUps()).toEqual([expect.closeTo(1.5), expect.closeTo(2)])
+  })
+
+  it('ends with its enemy', async () => {
+    const { range, enemy, followUps } = await strike({})
+    enemy.startDead()
+    await range.run(0.5)
+    expect(followUps()).toEqual([])
+  })
+})
+
+it('sets off the explosions of a special move at its first hit only, all on that spot', async () => {
+  const range = await FiringRange.open({ [P.CREATE_EXPLODE_BY_HADOKEN_FIRST_HIT]: 3 })
+  const enemy = await range.dummy(600, 0)
+  const [shot] = await range.launch(() => range.world.shots.createHadouken(0))
+  const spot = range.placeOf(shot)
+  for (const _ of [1, 2]) shot.onEnemyHit(enemy, HitType.DAMAGE_NORMAL)
+  await range.run(0.46)
+  expect(
+    range.fired.filter(({ node }) => node.name === 'BulletExplodeObj').map((blast) => range.placeOf(blast)),
+  ).toEqual([spot, spot, spot])
+})
+
+it.each([
+  [0.19, true],
+  [0.21, false],
+])('lets a phantom finish off an enemy with %f of its hp: %s', async (share, dies) => {
+  const range = await FiringRange.open({ [P.EXECUTE_ENEMY_BY_PHANTOM]: 0.2 })
+  const enemy = await range.dummy(0, 400)
+  enemy._hp = share * enemy.getMaxHp()
+  range.world.shots.createPhantom(0, range.at(0, 400))
+  await range.run(0.3)
+  expect(enemy.isDead()).toBe(dies)
+})
+
+it('throws no more orbs while 500 live', async () => {
+  const range = await FiringRange.open({ [P.MIFA_BALL_SPLIT_ADD]: 497 })
+  await range.launch(() => range.world.shots.createMifaBall(0, 1))
+  range.world.shots.createMifaBall(0, 1)
+  await range.run(0.1)
+  expect(range.fired).toHaveLength(500)
+  range.live[0].startDead()
+  expect(await range.launch(() => range.world.shots.createMifaBall(0, 1, true))).toHaveLength(498)
 })

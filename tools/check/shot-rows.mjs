@@ -1,0 +1,63 @@
+// A projectile is fired with a row, and its class says what it needs of that (`needs`): a circling one with no turning
+// speed would stand still. Which row goes with which shot is read from the volleys and creators.
+import { calleeName, nodesIn } from './syntax.mjs'
+
+const FIRING_CODE = /^weapons\/(volleys|creators)\//
+const SHOT_KEY = /^Bullet\w+Obj\w*$/
+
+const skillNamed = (node) => (node?.object?.name === 'SkillName' ? [node.property.name] : [])
+
+/** The rows, shot keys and row parameters that a piece of code names. */
+function namesIn(code) {
+  const nodes = [...nodesIn(code)]
+  const calls = (name) => nodes.filter((node) => node.type === 'CallExpression' && calleeName(node) === name)
+  const properties = nodes.filter((node) => node.type === 'Property')
+  return {
+    skills: [
+      ...calls('recordOf').map((call) => call.arguments[0]),
+      ...properties.filter(({ key }) => key.name === 'record').map(({ value }) => value),
+    ].flatMap(skillNamed),
+    keys: nodes.map((node) => node.value?.raw ?? node.value).filter((text) => SHOT_KEY.test(text)),
+    params: calls('getCustomParam').flatMap((call) => call.arguments[0].value ?? []),
+  }
+}
+
+/** The weapons and skills of a file's `volleys` table. */
+function volleysOf(tree) {
+  const table = [...nodesIn(tree)].find((node) => node.id?.name === 'volleys')
+  return table?.init.properties.flatMap(({ key }) => skillNamed(key)) ?? []
+}
+
+function faultsOf(row, { least = {}, most = {}, params = 0 }) {
+  const beyond = (limits, word, isBeyond) =>
+    Object.entries(limits)
+      .filter(([column, limit]) => row[column].some((value) => isBeyond(value, limit)))
+      .map(([column, limit]) => `${column} of at ${word} ${limit}`)
+  return [
+    ...beyond(least, 'least', (value, limit) => value < limit),
+    ...beyond(most, 'most', (value, limit) => value > limit),
+    ...(row.CustomParams.length < params ? [`CustomParams[${params - 1}]`] : []),
+  ]
+}
+
+export function checkShotRows(content, findings, { SkillName, BulletController, familyOf }, trees) {
+  const rowOf = (name) => [...content.skills, ...content.shots].filter((row) => row.SkillId === SkillName[name])
+  const at = (row) => findings.at(content.skills.includes(row) ? 'skills.json' : 'ability-shots.json', row.SkillId)
+  // Code that names several rows fires each shot with one of them, so one that suits is enough.
+  const expectSuited = (rows, user, needs) => {
+    if (rows.length === 0 || rows.some((row) => faultsOf(row, needs).length === 0)) return
+    at(rows[0])(`${user} needs ${faultsOf(rows[0], needs).join(' and ')}`)
+  }
+
+  for (const [file, tree] of trees) {
+    if (!FIRING_CODE.test(file)) continue
+    const ofFile = namesIn(tree).skills
+    const volleys = volleysOf(tree)
+    for (const { skills, keys, params } of tree.body.map(namesIn)) {
+      const rows = [...volleys, ...(skills.length > 0 ? skills : ofFile)].flatMap(rowOf)
+      for (const [Class] of keys.map((key) => familyOf(key) ?? [BulletController]))
+        expectSuited(rows, Class.name, Class.needs)
+      for (const index of params) expectSuited(rows, `${file}.ts`, { params: index + 1 })
+    }
+  }
+}
