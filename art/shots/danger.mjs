@@ -227,6 +227,7 @@ export const blast = (t, r = 200) => {
 
 /** Blades that turn round a boss: r reaches the edge of the warned circle. */
 export const reaper = (r, n = 2, t = 0) =>
+  fill(E(0, 0, r), GLOW, 0.16) +
   spin(
     t * (360 / n),
     around(
