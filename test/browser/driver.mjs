@@ -56,6 +56,27 @@ export class Game {
     return this.read(`probe.widget(${pattern})`)
   }
 
+  /** Past the splash, with its question for the language if it asks, and past the opening story. */
+  async reachTitle(hand) {
+    const english = /Languages.*English$/
+    await this.until(`probe.widget(${english}) || probe.isOpen('UIStoryController')`)
+    if (!(await this.isOpen('UIStoryController'))) await hand.press(english)
+    await this.skipStory(hand)
+    await this.until(`probe.isOpen('UILoginController') && !probe.isOpen('UILoadingController')`)
+  }
+
+  async skipStory(hand) {
+    await this.until(`probe.isOpen('UIStoryController') && !probe.isOpen('UILoadingController')`)
+    await hand.pressAnywhere()
+    await hand.pressAnywhere()
+  }
+
+  async reachRunSetup(hand) {
+    await hand.press(/LoginBtn$/)
+    await hand.press(/SinglePlayBtn$/)
+    await this.until(`probe.isOpen('UIMainController') && !probe.isOpen('UILoadingController')`)
+  }
+
   isOpen(screen) {
     return this.read((name) => probe.isOpen(name), screen)
   }
@@ -88,6 +109,10 @@ class FocusHand {
       await this.tap(way)
     }
     await this.tap('confirm')
+  }
+
+  pressAnywhere() {
+    return this.tap('confirm')
   }
 
   pause() {
@@ -137,6 +162,10 @@ export class Mouse {
 
   async press(pattern) {
     await this.holdAt(await this.game.find(pattern), 0.05)
+  }
+
+  pressAnywhere() {
+    return this.holdAt({ x: WINDOW.width / 2, y: WINDOW.height / 2 }, 0.05)
   }
 
   pause() {

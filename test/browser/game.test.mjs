@@ -41,7 +41,10 @@ async function awaitDay(game, day) {
   await game.read(`${STATS}.setGodMode(true)`)
 }
 
+/** From the splash, the title or the run setup. */
 async function startRun(game, hand) {
+  if (await game.isOpen('UISplashController')) await game.reachTitle(hand)
+  if (await game.isOpen('UILoginController')) await game.reachRunSetup(hand)
   await hand.press(/StartBtn$/)
   await awaitDay(game, 1)
 }
@@ -82,11 +85,12 @@ async function earnCoins(game, coins) {
   await game.run(4)
 }
 
-it('starts by itself, keeps its frames coming and draws the picker', async () => {
+it('starts by itself, keeps its frames coming and draws the splash', async () => {
   const game = await openGame()
-  const isReady = () => probe.focus()?.path.endsWith('StartBtn')
+  const isReady = () => probe.focus()?.path.includes('Languages') || probe.isOpen('UIStoryController')
   await game.page.waitForFunction(isReady, null, { polling: 100, timeout: 120_000 })
-  await game.takeOverTime()
+  await game.read(() => probe.takeOverTime())
+  await game.run(0.5)
   await game.expectPicture()
   expect(await game.page.isVisible('#notice')).toBe(false)
   expect(game.errors).toEqual([])
@@ -96,10 +100,12 @@ it.each([
   ['keyboard', Keyboard],
   ['gamepad', Gamepad],
   ['mouse', Mouse],
-])('is played from the picker to the result with the %s alone', async (_name, Hand) => {
+])('is played from the splash to the result with the %s alone', async (_name, Hand) => {
   const game = await openGame()
   const hand = new Hand(game)
   await game.takeOverTime()
+  await game.reachTitle(hand)
+  await game.reachRunSetup(hand)
   await hand.press(/Options\/108$/)
   await startRun(game, hand)
   expect(await game.read(`${STATS}.getCurPlayingRoleId(0)`)).toBe(108)
@@ -179,7 +185,8 @@ it('continues a run after a reload at the route map', async () => {
   const before = await game.read(progress)
 
   await game.reload()
-  await hand.press(/ContinueBtn$/)
+  await game.reachTitle(hand)
+  await hand.press(/ConfirmBtn$/)
   await game.find(ROUTE_STOP)
   expect(await game.read(progress)).toEqual(before)
   await travelToSecondDay(game, hand)
@@ -222,8 +229,11 @@ it('warns of a full storage, and saves as soon as there is room again', async ()
 it('has loaded at most 10 MB when the first day starts, however long the player dawdles', async () => {
   const game = await openGame()
   await game.takeOverTime()
-  await game.run(90)
-  await startRun(game, new Keyboard(game))
+  const hand = new Keyboard(game)
+  await game.run(30)
+  await game.reachTitle(hand)
+  await game.run(60)
+  await startRun(game, hand)
   const sizes = await game.read(() => performance.getEntries().map((entry) => entry.encodedBodySize ?? 0))
   const total = sizes.reduce((sum, size) => sum + size)
   expect(total).toBeGreaterThan(1e6)

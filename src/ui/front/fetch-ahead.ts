@@ -18,7 +18,8 @@ const fetchPanels = (story: StoryType, done: () => void) =>
   )
 
 function fetchBattle(story: StoryType): void {
-  assets.loadPages(pagesOfChapter(chapterAfter(story), CharaDataManager.Instance.getCurPlayingRoleId(0)))
+  const role = CharaDataManager.Instance.getCurPlayingRoleId(0)
+  void pagesOfChapter(chapterAfter(story), role).then((pages) => assets.loadPages(pages))
   BattleResourceManager.Instance.fetchPortraits()
 }
 

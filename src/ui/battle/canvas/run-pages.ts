@@ -44,7 +44,8 @@ export function pagesOfRun(): string[] {
 }
 
 /** What can be told of a run before it has begun. */
-export function pagesOfChapter(instanceId: number, role: number): string[] {
+export async function pagesOfChapter(instanceId: number, role: number): Promise<string[]> {
+  await BattleConfigDataManager.Instance.initLevelProcessConfig(instanceId)
   const allDays = BattleConfigDataManager.Instance.getInstanceData(instanceId)?.getDayIds() ?? []
   const days = allDays.slice(0, BattleConstConfig.GameTotalDay)
   return battlePages({ roles: [role], weapons: [], mapIds: mapIdsOfDays(days), enemies: enemiesOfDays(days) })
