@@ -77,11 +77,11 @@ export const dizzy = (c, t) => {
 export const frozen = (c) => {
   const d = 'M-44 -30L-24 -56H30L50 -34V34L34 50H-34L-50 36Z'
   return (
-    fill(d, c[0], 0.5) +
-    fill('M-24 -56H30L14 -34H-44Z', '#fff', 0.6) +
-    veil(0.9, line(d, 4.5)) +
-    line('M14 -34L10 50M-36 -16L-20 4M-34 8L-28 16M28 -20L36 -8', 4, '#fff') +
-    mote(c, -34, 34, 22)
+    fill(d, c[0], 0.16) +
+    fill('M-24 -56H30L50 -34H-44Z', '#fff', 0.4) +
+    line(d, 6, c[1]) +
+    line(d, 2.5, c[2]) +
+    line('M-42 -12L-34 -22M-42 4L-38 -1M40 14L42 -6', 4, '#fff')
   )
 }
 /** Cold sweat and a pale cloud: fear, for the game to bob. */

@@ -262,7 +262,7 @@ wear('BulletMagicBulletObj', { '-': 'magic', 2: 'wind' }, (c) => still(() => bol
 wear('BulletHolyBoObj', { '-': 'holy', 2: 'heal', 3: 'crit', 4: 'fire', 5: 'slow', 6: 'ice' }, (c) =>
   still(() => blade.waveBlade(c), 162, 72),
 )
-wear('BulletEvilFireBoObj', { '-': 'curse' }, (c) => still(() => blade.waveBlade(c), 162, 72))
+wear('BulletEvilFireBoObj', { '-': 'poison' }, (c) => still(() => blade.waveBlade(c), 162, 72))
 wear('BulletFriendBallObj', { '-': 'stun', 2: 'fire' }, (c) => still(() => bolt.ball(c, 'heart'), 46, 72))
 wear('BulletChainBattleCryObj', { '-': 'wind', 2: 'blast', 3: 'heal' }, (c) => still(() => bolt.shout(c), 150, 130))
 wear('BulletCurseFireObj', { '-': 'curse' }, (c) => loop(4, 0.08, (t) => bolt.grudge(c, t), 60, 84))

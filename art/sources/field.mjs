@@ -32,7 +32,7 @@ function field() {
     streak: {
       ...centred(
         `<linearGradient id="across">${stops('#fff', [0, 0], [0.3, 1], [0.7, 1], [1, 0])}</linearGradient>` +
-          `<linearGradient id="along" x2="0" y2="1">${stops('#fff', [0, 1], [0.5, 0.4], [1, 0])}</linearGradient>` +
+          `<linearGradient id="along" x2="0" y2="1">${stops('#fff', [0, 1], [0.55, 0.7], [1, 0])}</linearGradient>` +
           `<mask id="fade">${fill(SQUARE, 'url(#along)')}</mask><g mask="url(#fade)">${fill(SQUARE, 'url(#across)')}</g>`,
         64,
       ),

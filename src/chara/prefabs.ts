@@ -40,7 +40,7 @@ function character(key: string): Node {
   figure.addChild(tombNode(figureKey)).active = false
   const frame = assets.frame('fx/streak')
   const trail = use(MotionStreak, { frame, color: '#8fdcff99', stroke: 30, fadeTime: 3, minSeg: 40 })
-  const dashTrail = use(MotionStreak, { frame, color: '#e6fbffcc', stroke: 84, fadeTime: 0.28, minSeg: 12 })
+  const dashTrail = use(MotionStreak, { frame, color: '#e6fbffe0', stroke: 96, fadeTime: 0.36, minSeg: 12 })
   return node(
     key,
     { size: [BODY_SIZE, BODY_SIZE], with: [use(CharaController)] },

@@ -75,13 +75,14 @@ window.legibility = {
   async measureAt({ day, second }) {
     const run = BattleProcessManager.Instance
     const world = BattleObjectManager.Instance
-    const isFighting = () => !run.isInMiniGame() && !GameManager.Instance.isBattlePause()
+    const isFighting = () => !run.isInMiniGame() && !run.isGameProcessEnd() && !GameManager.Instance.isBattlePause()
     const isDue = () => run.getCurDayCount() === day && run.getGameProcessTime() >= second && isFighting()
     await playUntil(() => run.getCurDayCount() > day || isDue())
     if (!isDue()) return null
     const { seconds, size, age } = TRIAL_WARNING
     world.createCircleWarning(seconds, size, world.getCharaNode(0).worldPosition, null)
     await playUntil(() => run.getGameProcessTime() >= second + age && isFighting(), 10)
+    if (!isDue()) return null
     await drawOnceAndWait()
     engine.draw()
     const picture = document.querySelector('canvas').toDataURL().split(',')[1]

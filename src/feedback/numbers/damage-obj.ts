@@ -14,7 +14,7 @@ export const WORD_SECONDS = 1
 export const NUMBER_RISE = 66
 export const WORD_RISE = 130
 /** Numbers start this much higher where they would cover a face that matters. */
-const LIFT = { hero: 84, boss: 120 }
+const LIFT = { hero: 96, boss: 96 }
 const CREATURE_HEAL_SCALE = 0.75
 const WORD_WIDTH = 260
 
@@ -51,9 +51,6 @@ export class DamageObj extends Component implements Popup {
   }
   get isWord(): boolean {
     return isWord(this.kind)
-  }
-  get isDamage(): boolean {
-    return isDamage(this.kind)
   }
   get width(): number {
     return this.isWord ? WORD_WIDTH : this.face.box.width
@@ -95,8 +92,8 @@ export class DamageObj extends Component implements Popup {
     this.rest.add(by)
   }
 
-  hide(): void {
-    this.fader.opacity = 0
+  fadeTo(opacity: number): void {
+    this.fader.opacity = opacity
   }
 
   readonly recycleSelfObj = (): void => {
@@ -106,7 +103,7 @@ export class DamageObj extends Component implements Popup {
   }
 
   protected appear(lift: number, rise: number): void {
-    this.fader.opacity = 255
+    this.fadeTo(255)
     this.face.setPosition(0, lift)
     this.rest.set(this.node.worldX, this.node.worldY + lift + rise)
     this.clips.play()
@@ -115,7 +112,7 @@ export class DamageObj extends Component implements Popup {
 
   private lift(): number {
     if (this.owner) return this.owner === 'boss' ? LIFT.boss : 0
-    return this.isDamage ? 0 : LIFT.hero
+    return isDamage(this.kind) ? 0 : LIFT.hero
   }
 }
 

@@ -42,6 +42,16 @@ describe('popups on one spot', () => {
     },
   )
 
+  it('turn faint while a hero walks under them', async () => {
+    const field = await open()
+    await showAll(field, HitType.DAMAGE_NORMAL, [5])
+    const fader = popups(HitType.DAMAGE_NORMAL)[0].get(Opacity)
+    expect(fader.opacity).toBe(255)
+    field.chara.setWorldPosition(FAR.x, FAR.y + 60)
+    await field.run(0.05)
+    expect(fader.opacity).toBeLessThan(60)
+  })
+
   it('yield to a larger one in a crowd, to any once they are old, and never to another group', async () => {
     const field = await open()
     const crowd = () => showAll(field, HitType.SELF_GAIN_SHIELD, Array<number>(CROWD).fill(1), { x: 0, y: 0 })

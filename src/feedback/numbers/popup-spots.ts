@@ -1,12 +1,11 @@
 // Keeps popups apart. It only moves and hides pictures: lifetimes, counters and random rolls know nothing of it.
-import type { XY } from '@/engine'
+import { Vec2, type XY } from '@/engine'
 import { BattleObjectManager } from '@/managers'
 
 export interface Popup {
   /** Only popups of one group compete for a spot. */
   readonly group: number
   readonly isWord: boolean
-  readonly isDamage: boolean
   readonly value: number
   readonly width: number
   /** Seconds since it appeared. */
@@ -14,7 +13,7 @@ export interface Popup {
   /** The world position at which its picture comes to rest. */
   readonly rest: XY
   shift(by: XY): void
-  hide(): void
+  fadeTo(opacity: number): void
 }
 
 /** From this many live popups on there is one a spot. Below it, all are shown. */
@@ -24,15 +23,18 @@ const SPOT = { number: 120, word: 260, height: 70 }
 /** A popup holds its spot against smaller newcomers for this long. */
 const FRESH_SECONDS = 0.3
 /** What two popups need between them so as not to read as one. */
-const GAP = { across: 14, line: 42 }
-/** Half of what a hero covers. */
-const HERO = { x: 50, y: 90 }
+const GAP = { across: 24, line: 42 }
+/** Half of what a hero covers, with half a popup's height. */
+const HERO = { x: 44, y: 76 }
+const OVER_HERO_OPACITY = 44
 
-const shifts = (...pairs: [x: number, y: number][]): XY[] => pairs.map(([x, y]) => ({ x, y }))
-/** Where a newcomer looks for room, nearest first. Numbers fan out; words stack. */
-const NUMBER_SHIFTS = shifts([0, 0], [0, 44], [-72, 8], [72, 8], [-64, 52], [64, 52], [0, 88], [-130, 30], [130, 30])
-const WORD_SHIFTS = shifts([0, 0], [0, 44], [0, 88], [0, 132], [0, 176])
-const [UNSHIFTED] = NUMBER_SHIFTS
+/** Where a newcomer looks for room, nearest first: in its own widths across, and in lines up. */
+const slots = (across: number[], lines: number[]): XY[] =>
+  across.flatMap((x) => lines.map((y) => ({ x, y }))).sort((a, b) => 2 * a.x ** 2 + a.y ** 2 - 2 * b.x ** 2 - b.y ** 2)
+const NUMBER_SLOTS = slots([0, -1, 1, -2, 2], [0, 1, 2, 3])
+const WORD_SLOTS = slots([0], [0, 1, 2, 3, 4])
+const IN_PLACE = new Vec2()
+const shift = new Vec2()
 
 function areRivals(one: Popup, other: Popup): boolean {
   return (
@@ -42,14 +44,16 @@ function areRivals(one: Popup, other: Popup): boolean {
   )
 }
 
-function coversHero({ isDamage, rest, width }: Popup, shift: XY): boolean {
-  if (!isDamage) return false
-  for (const hero of BattleObjectManager.Instance._charaNodes) {
-    const isAcross = Math.abs(rest.x + shift.x - hero.worldX) < HERO.x + width / 2
-    if (isAcross && Math.abs(rest.y + shift.y - hero.worldY) < HERO.y) return true
+function coversHero({ rest, width }: Popup, by: XY): boolean {
+  const heroes = BattleObjectManager.Instance._charaNodes
+  for (let i = 0; i < heroes.length; i++) {
+    const isAcross = Math.abs(rest.x + by.x - heroes[i].worldX) < HERO.x + width / 2
+    if (isAcross && Math.abs(rest.y + by.y - heroes[i].worldY) < HERO.y) return true
   }
   return false
 }
+
+const giveWay = (popup: Popup) => popup.fadeTo(coversHero(popup, IN_PLACE) ? OVER_HERO_OPACITY : 255)
 
 export class PopupSpots<T extends Popup> {
   readonly live = new Set<T>()
@@ -58,7 +62,7 @@ export class PopupSpots<T extends Popup> {
   add(popup: T): void {
     this.live.add(popup)
     if (this.live.size < CROWD) this.moveAside(popup)
-    else if (!this.takeSpot(popup)) return popup.hide()
+    else if (!this.takeSpot(popup)) return popup.fadeTo(0)
     this.shown.add(popup)
   }
 
@@ -72,30 +76,35 @@ export class PopupSpots<T extends Popup> {
     this.shown.clear()
   }
 
+  /** Once a frame: a popup that lies over a hero turns faint. */
+  giveWayToHeroes(): void {
+    this.shown.forEach(giveWay)
+  }
+
   private moveAside(popup: T): void {
-    for (const shift of popup.isWord ? WORD_SHIFTS : NUMBER_SHIFTS) {
+    for (const { x, y } of popup.isWord ? WORD_SLOTS : NUMBER_SLOTS) {
+      shift.set(x * (popup.width + GAP.across), y * GAP.line)
       if (this.hasRoom(popup, shift)) return popup.shift(shift)
     }
   }
 
-  private hasRoom(popup: T, shift: XY): boolean {
+  private hasRoom(popup: T, by: XY): boolean {
     for (const { rest, width } of this.shown) {
-      const isAcross = Math.abs(popup.rest.x + shift.x - rest.x) < (popup.width + width) / 2 + GAP.across
-      if (isAcross && Math.abs(popup.rest.y + shift.y - rest.y) < GAP.line) return false
+      const isAcross = Math.abs(popup.rest.x + by.x - rest.x) < (popup.width + width + GAP.across) / 2
+      if (isAcross && Math.abs(popup.rest.y + by.y - rest.y) < GAP.line - 1) return false
     }
-    return !coversHero(popup, shift)
+    return !coversHero(popup, by)
   }
 
   /** A newcomer wins if every rival is smaller or no longer fresh, and then hides them. */
   private takeSpot(popup: T): boolean {
-    if (coversHero(popup, UNSHIFTED)) return false
     for (const other of this.shown) {
       const isSmaller = !popup.isWord && other.value < popup.value
       if (areRivals(popup, other) && !isSmaller && other.age <= FRESH_SECONDS) return false
     }
     for (const other of this.shown) {
       if (!areRivals(popup, other)) continue
-      other.hide()
+      other.fadeTo(0)
       this.shown.delete(other)
     }
     return true

@@ -83,6 +83,7 @@ export class UIInBattleController extends BaseComponent implements BattleView {
   logicUpdate(): void {
     const game = GameManager.Instance
     if (!game.isBattlePause()) this.layers.MouseFollowNode.worldPosition = game.getMouseBattleWorldPos()
+    HitManager.Instance.spots.giveWayToHeroes()
   }
 
   createSoulEffect(charaIndex: number, worldPos: XY, randomDirection = false): void {
