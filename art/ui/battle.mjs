@@ -10,6 +10,16 @@ const vignette =
   `<stop offset=".78" stop-color="${WHITE}" stop-opacity=".42"/><stop offset="1" stop-color="${WHITE}" stop-opacity=".92"/></radialGradient>` +
   fill(`M0 0H${WIDTH}V${HEIGHT}H0Z`, 'url(#edge)')
 
+/** A narrow glow along all four edges, a tenth of the height deep. */
+function screenRim(depth = 27) {
+  const rings = Array.from({ length: depth }, (_, step) => {
+    const opacity = (0.9 * (1 - step / depth) ** 2).toFixed(3)
+    const box = `x="${step + 0.5}" y="${step + 0.5}" width="${WIDTH - 2 * step - 1}" height="${HEIGHT - 2 * step - 1}"`
+    return `<rect ${box} fill="none" stroke="${WHITE}" stroke-opacity="${opacity}"/>`
+  })
+  return rings.join('')
+}
+
 /** Needles that point at the middle from beyond the edges, in uneven steps and lengths. */
 function speedLines(count = 44) {
   const at = (angle, reach) =>
@@ -44,6 +54,7 @@ const crosshair = inkedLine(`${E(0, 0, 21)}M0 -30V-13M0 30V13M-30 0H-13M30 0H13M
 
 export const pictures = () => [
   picture('vignette', WIDTH, HEIGHT, vignette, { tiled: true }),
+  picture('screen_rim', WIDTH, HEIGHT, screenRim(), { tiled: true }),
   centred('speed_lines', WIDTH, HEIGHT, speedLines(), { scale: 2, group: 'speed-lines' }),
   windowFrame(),
   centred('boss_skull', 64, 64, bossSkull),

@@ -1,5 +1,5 @@
 import { isPackageName } from '@/data/vocab/const'
-import { hideNotice, showNotice } from './notice'
+import { CODE_SHARE, hideNotice, showNotice, showProgress } from './notice'
 
 const wishes = new URLSearchParams(location.search)
 
@@ -12,6 +12,7 @@ function choosePackage(): string {
 }
 
 async function main(): Promise<void> {
+  showProgress(0.08, CODE_SHARE)
   // The game's modules may read the package as they load, so they are imported only afterwards.
   Reflect.set(globalThis, '__KEL_PACKAGE_TYPE__', Reflect.get(globalThis, '__KEL_PACKAGE_TYPE__') ?? choosePackage())
   const { frameLoop, startInBrowser } = await import('./start-in-browser')

@@ -2,7 +2,7 @@ import { prefetchTextTables } from '@/app/text/language-files'
 import { EventKey } from '@/data/vocab'
 import { isKeyBound } from '@/app/input/bindings'
 import { pauseFight } from '@/app/input/ui-commands'
-import { assets, engine, type Farewell, guarded } from '@/engine'
+import { assets, engine, type Farewell, guarded, lerp } from '@/engine'
 import { launchGame } from '@/game'
 import { EventManager } from '@/managers'
 import { manifest } from '@/pictures/manifest'
@@ -10,7 +10,7 @@ import { connectInput } from '@/platform/browser/browser-input'
 import { createBrowserPlatform } from '@/platform/browser/browser-platform'
 import { FrameLoop } from '@/platform/browser/frame-loop'
 import { WebGlPainter } from '@/render/webgl/webgl-painter'
-import { showNotice } from './notice'
+import { CODE_SHARE, showNotice, showProgress } from './notice'
 
 export const frameLoop = new FrameLoop()
 
@@ -19,13 +19,18 @@ function showEndPage({ message, restartLabel }: Farewell): void {
   showNotice(message || 'Good night.', restartLabel)
 }
 
+function showFileProgress(arrived: number, total: number): void {
+  const after = (files: number) => lerp(CODE_SHARE, 1, Math.min(1, files / total))
+  showProgress(after(arrived), after(arrived + 1))
+}
+
 export async function startInBrowser(): Promise<void> {
   const canvas = document.querySelector('canvas')
   if (!canvas) throw new Error('The page has no canvas')
   const platform = createBrowserPlatform(canvas, frameLoop, showEndPage)
   engine.start({ platform, renderer: new WebGlPainter(canvas), manifest })
   // Without them the game still runs, on stand-ins.
-  await new Promise((done) => assets.loadEssentials(done))
+  await new Promise((done) => assets.loadEssentials(done, showFileProgress))
   launchGame()
   connectInput(canvas, isKeyBound)
   // Nothing is drawn until the browser gives the context back.

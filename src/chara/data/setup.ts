@@ -6,6 +6,7 @@ import { CommonIconType, CustomBlessType as Bless, CustomDifficultyType, EventKe
 import { BattleConfigDataManager, BattleProcessManager, DataManager, EventManager, ReportManager } from '@/managers'
 import { bindRole, boundSubRoleId, boundWeaponId, playedRoleId } from './bindings'
 import { offerAbilities, offerFollowUps, offerSkills, offerTalents } from './offers'
+import { isMirrored } from './ownership'
 import { PlayerState } from './player-state'
 import { rebuildProperties } from './properties'
 import type { RunState } from './run-state'
@@ -152,7 +153,8 @@ function stockShelves(p: PlayerState): void {
   offerTalents(p, role.getCanLearnModuleIdList())
   offerAbilities(p, role.getCanBuyInventoryIdList())
   const weaponId = boundWeaponId(p.index, roleId)
-  if (!p.skills.levels.has(weaponId)) return
+  // An online partner may bring a weapon that is locked in this profile.
+  if (!p.skills.levels.has(weaponId) && !isMirrored(p.index)) return
   p.skills.levels.set(weaponId, 1)
   ReportManager.Instance.reportBattleGet(CommonIconType.Skill, weaponId, 1, roleId)
 }

@@ -109,11 +109,15 @@ class Assets {
   }
 
   /** The pages and fonts without which nothing can be shown. */
-  loadEssentials(done: (ok: boolean) => void): void {
+  loadEssentials(done: (ok: boolean) => void, onProgress?: (arrived: number, total: number) => void): void {
     const essential = (rows: Record<string, { always?: boolean }>) =>
       Object.keys(rows).filter((key) => rows[key].always)
     const pages = this.announce(essential(this.manifest.pages))
-    requestAll([...pages, ...essential(this.manifest.fonts).map((path) => this.fontFile(path))], done)
+    const files = [...pages, ...essential(this.manifest.fonts).map((path) => this.fontFile(path))]
+    let arrived = 0
+    onProgress?.(arrived, files.length)
+    for (const file of files) file.request(() => onProgress?.(++arrived, files.length))
+    requestAll(files, done)
   }
 
   /** Calls back once: when a file first fails to arrive, or inside the call if one has. */

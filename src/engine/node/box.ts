@@ -3,6 +3,8 @@ import type { Node } from './node'
 
 /** A node's rectangle. Its size is independent of the scale and never changes the children; 0 × 0 is legal. */
 export class Box {
+  /** For the pointer, a box that is narrower or lower than this counts as this large, around its middle. */
+  leastHitSide = 0
   private shareX = 0.5
   private shareY = 0.5
   private w = 0
@@ -85,9 +87,10 @@ export class Box {
 
   /** Whether a point of the node's own space lies inside. An empty box holds nothing. */
   holds(x: number, y: number): boolean {
-    const across = x - this.left
-    const up = y - this.bottom
-    return this.w > 0 && this.h > 0 && across >= 0 && across <= this.w && up >= 0 && up <= this.h
+    const across = Math.abs(x - this.left - this.w / 2)
+    const up = Math.abs(y - this.bottom - this.h / 2)
+    const least = this.leastHitSide
+    return this.w > 0 && this.h > 0 && 2 * across <= Math.max(this.w, least) && 2 * up <= Math.max(this.h, least)
   }
 }
 

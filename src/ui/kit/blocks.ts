@@ -1,6 +1,7 @@
 // Blocks are stacks of white, tinted layers that follow their node's box; the ink line lies outside the box.
 import { type Child, clamp, type Node, type NodeOptions, node, Sprite, sprite, WHITE_FRAME } from '@/engine'
 import { hug, inset, pin, type Sized, withParts } from './arrange'
+import { readable } from './phone'
 import { bigText, paragraph, plainText, type Words } from './text'
 import { INK, SURFACE, type Surface, TEXT, TONE, type Tone, TYPE } from './theme'
 
@@ -211,7 +212,7 @@ export function badge(
   options: NodeOptions & { fontSize?: number; color?: string; face?: string } = {},
 ): Node {
   const { fontSize = TYPE.small, color = TEXT.gold, face = INK } = options
-  const height = fontSize + 14
+  const height = readable(fontSize) + 14
   return node(
     name,
     { ...options, size: [0, height] },

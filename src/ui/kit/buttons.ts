@@ -18,6 +18,7 @@ import { inset, pin, row, withParts } from './arrange'
 import { badge, icon, picture, setTone, skin } from './blocks'
 import { type MenuKey, opTip } from './hints'
 import { type Currency, price } from './money'
+import { fingerRoom, tappable } from './phone'
 import { bigText, plainText, setText, setTextColor, type Words } from './text'
 import { mix, readableOn, SURFACE, TEXT, TONE, type Tone, TYPE } from './theme'
 
@@ -30,6 +31,8 @@ const DISABLED: Tone = { face: '#6b6285', lip: '#6b6285', light: '#6b6285' }
 const SIDE_PADDING = 24
 const CONTENT_GAP = 14
 const CAPTION_LIFT = 13
+/** Above and below together. It is part of what a finger sees. */
+const INK_LINES = 12
 
 export interface FocusOptions {
   /** False keeps keys and pads from landing on it. */
@@ -46,6 +49,7 @@ export function pressable({
 }: FocusOptions & { wobble?: boolean } = {}): NodePart {
   return (target) => {
     target.addComponent(Button)
+    fingerRoom()(target)
     target.addComponent(ButtonCommonEffect, { needChangeScale: wobble })
     if (focus) focusable(focusPriority)(target)
   }
@@ -166,7 +170,8 @@ export interface ButtonOptions extends BodyOptions {
 /** Stands by its middle. Disabled (`Button.interactable`) it is flat and hatched. */
 export function button(name: string, words: Words, options: ButtonOptions): Node {
   const { width, note, cost, hint } = options
-  const { height, depth, fontSize: usualSize } = SIZES[options.height ?? 'medium']
+  const { height: usualHeight, depth, fontSize: usualSize } = SIZES[options.height ?? 'medium']
+  const height = tappable(usualHeight + INK_LINES) - INK_LINES
   const { fontSize = note && height < SIZES.large.height ? 32 : usualSize } = options
   const tip = hint && opTip(hint, { y: depth / 2, with: [pin({ right: SIDE_PADDING })] })
   const hintRoom = tip && !GameManager.Instance.isMobie() ? tip.box.width + 14 : 0
@@ -190,7 +195,8 @@ export function iconButton(
   file: string,
   options: BodyOptions & { side?: number; caption?: Words } = {},
 ): Node {
-  const { side = 88, caption } = options
+  const { caption } = options
+  const side = tappable((options.side ?? 88) + INK_LINES) - INK_LINES
   const depth = 9
   return body(
     name,

@@ -3,8 +3,19 @@ import { Component, Label, type Node, type NodeOptions, node, Sprite, use } from
 import { LanguageManager } from '@/managers'
 import { hug, inset, pin, withParts } from './arrange'
 import { picture, plate } from './blocks'
+import { readable } from './phone'
 import { plainText } from './text'
 import { INK, mix, readableOn, TYPE } from './theme'
+
+/** A face of middle brightness suits neither dark nor light letters, so one that takes dark ones is lightened. */
+const legibleFace = (face: string) => (readableOn(face) === INK ? mix(face, '#ffffff', 0.2) : face)
+
+export function tagColors(tagType: number): { face: string; lip: string; letters: string } {
+  const face = legibleFace(TagTypeBgColor[tagType])
+  // The tags' own letters are all pale, which cannot be read on the brighter faces.
+  const letters = readableOn(face) === INK ? INK : mix(TagTypeTextColor[tagType], '#ffffff', 0.5)
+  return { face, lip: TagTypeShadowColor[tagType], letters }
+}
 
 /** A tag's chip: its name in its colours. The width is right as soon as it is set. */
 export class TagObj extends Component {
@@ -15,13 +26,10 @@ export class TagObj extends Component {
 
   /** Any text in a tag's colours. */
   setLook(text: string, tagType: number): void {
-    const [face, lip] = [TagTypeBgColor[tagType], TagTypeShadowColor[tagType]]
-    const letters = this.node.get(Label, 'Label')
+    const { face, lip, letters } = tagColors(tagType)
     this.node.get(Sprite, 'Face').tint = face
     this.node.get(Sprite, 'Lip').tint = lip
-    // The tags' own letters are all pale, which cannot be read on the brighter faces.
-    letters.color = readableOn(face) === INK ? mix(lip, INK, 0.8) : TagTypeTextColor[tagType]
-    letters.text = text
+    Object.assign(this.node.get(Label, 'Label'), { color: letters, text })
   }
 
   getWidth(): number {
@@ -31,7 +39,7 @@ export class TagObj extends Component {
 
 /** A chip in the shape of a luggage tag; its `TagObj` fills it. */
 export function chip(name: string, options: NodeOptions & { fontSize?: number } = {}): Node {
-  const { fontSize = TYPE.small } = options
+  const fontSize = readable(options.fontSize ?? TYPE.small)
   return node(
     name,
     withParts({ ...options, size: [0, Math.round(fontSize * 1.67)] }, use(TagObj)),

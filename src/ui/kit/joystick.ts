@@ -1,16 +1,15 @@
 import { JoystickController } from '@/app/focus/joystick'
-import { CANVAS_HEIGHT, CANVAS_WIDTH, type Node, node, use } from '@/engine'
+import { type Node, node, use } from '@/engine'
 import { picture } from './blocks'
 
-/** On a long phone the thumb rests on the border beside the canvas. */
-const BORDER_REACH = 600
-const WIDTH = CANVAS_WIDTH / 2 + BORDER_REACH
+/** The direction counts from the ring's middle, so a thumb that lands far from it would steer the wrong way. */
+const TOUCH_SIDE = 520
 
-/** "JoyStick", for a parent the size of the canvas: it takes the thumb anywhere on the left half. */
+/** "JoyStick", for a parent the size of the canvas: it takes the thumb on and near its ring. */
 export function joystick(): Node {
   return node(
     'JoyStick',
-    { size: [WIDTH, CANVAS_HEIGHT], anchor: [1, 0.5], with: [use(JoystickController)] },
-    picture('Outer', 'joystick_ring', { x: -600, y: -240, opacity: 120 }, picture('Inner', 'joystick_knob')),
+    { x: -600, y: -240, size: [TOUCH_SIDE, TOUCH_SIDE], with: [use(JoystickController)] },
+    picture('Outer', 'joystick_ring', { opacity: 120 }, picture('Inner', 'joystick_knob')),
   )
 }

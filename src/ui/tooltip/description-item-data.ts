@@ -1,4 +1,5 @@
 import type { XY } from '@/engine'
+import type { Dock } from './tooltip-dock'
 
 export enum DescriptionType {
   None = 0,
@@ -19,8 +20,8 @@ export class DescriptionItemData {
   descriptionType = DescriptionType.None
   /** Shifts the panel from its place beside the cursor. Requests compare it by identity. */
   posOffset = NO_OFFSET
-  /** A place on the canvas to stand beside, instead of following the cursor. */
-  anchor: XY | null = null
+  /** Places on the canvas to stand in, instead of following the cursor. */
+  dock: Dock | null = null
   level = 1
   /** The player whose build the texts describe; -1 for none. */
   needShowCharaIndex = -1

@@ -4,8 +4,10 @@ import { DescriptionManager, GameManager, TweenManager } from '@/managers'
 import { colored, setText, setTone, showCopies, TagObj, toneOf } from '@/ui/kit'
 import { type DescriptionItemData, sameContent } from './description-item-data'
 import { GlossaryPanel } from './glossary-panel'
+import { PANEL_WIDTH, setPanelWidth } from './panel-width'
 import { SkillInfoLine } from './skill-info-line'
 import { TOOLTIP_COLORS, type TooltipContent, tooltipContent } from './tooltip-content'
+import { dock } from './tooltip-dock'
 import { type Area, overlaps, placeGlossary, placePanel } from './tooltip-placement'
 
 const PARKED = 2 * PARKED_BEYOND
@@ -15,6 +17,9 @@ const GLOSSARY_WAIT = 0.8
 const MOST_CHIPS_IN_A_ROW = 5
 /** The lock and its condition need this much. */
 const LOCKED_HEIGHT = 320
+const TITLE_PADDING = 14
+/** Room for the ink lines of the panel and its glossary, which stand box to box. */
+const GLOSSARY_MARGIN = 20
 
 /** One player's tooltip panel. It follows his cursor, and turns half transparent where it is in the other's way. */
 export class DescriptionItem extends Component {
@@ -33,7 +38,7 @@ export class DescriptionItem extends Component {
 
   override update(): void {
     this.filledThisFrame = false
-    if (this.shown) this.refreshPos(this.shown)
+    if (this.shown && !this.shown.dock) this.refreshPos(this.shown)
   }
 
   initCharaIndex(player: number): void {
@@ -62,9 +67,12 @@ export class DescriptionItem extends Component {
   /** The panel and, if it has one, its glossary. */
   areas(): Area[] {
     const { node, glossary } = this
-    const panel = { x: node.x, y: node.y, width: node.box.width, height: node.box.height }
-    const [width, height] = [glossary.box.width * glossary.scaleX, glossary.box.height * glossary.scaleY]
-    return glossary.active ? [panel, { x: node.x + glossary.x, y: node.y + glossary.y, width, height }] : [panel]
+    const scale = node.scaleX
+    const panel = { x: node.x, y: node.y, width: node.box.width * scale, height: node.box.height * scale }
+    if (!glossary.active) return [panel]
+    const width = (glossary.box.width + 2 * GLOSSARY_MARGIN) * glossary.scaleX * scale
+    const height = glossary.box.height * glossary.scaleY * scale
+    return [panel, { x: node.x + glossary.x * scale, y: node.y + glossary.y * scale, width, height }]
   }
 
   private close(): void {
@@ -79,14 +87,20 @@ export class DescriptionItem extends Component {
     this.filledThisFrame = true
     this.main.get(Opacity).opacity = request.onlySubLayout ? 0 : 255
     setTone(this.main, toneOf(request.bgColorHexStr))
-    this.fill(request, content)
     this.glossary.get(GlossaryPanel).show(content.glossary ?? [], request.onlySubLayout ? 0 : GLOSSARY_WAIT)
     this.lastCursor.set(PARKED, PARKED)
-    this.refreshPos(request)
+    this.node.setScale(1)
+    this.node.get(Opacity).opacity = 255
+    if (request.dock) dock(this.node, request.dock, (width) => this.fill(request, content, width))
+    else {
+      this.fill(request, content, PANEL_WIDTH)
+      this.refreshPos(request)
+    }
     if (isNew) TweenManager.Instance.playListItemShowAnim(this.node.at('AnimNode'))
   }
 
-  private fill(request: DescriptionItemData, content: TooltipContent): void {
+  private fill(request: DescriptionItemData, content: TooltipContent, width: number): void {
+    setPanelWidth(this.node, width)
     const { title, description, effects, tags = [], figures, lock } = content
     const lines = this.main.at('Layout')
     const write = (line: Node, text = '', color?: string) => {
@@ -124,6 +138,7 @@ export class DescriptionItem extends Component {
     const name = head.get(Label, 'TitleLabel')
     name.maxWidth = head.box.width - Math.max(levelLabel.box.width, kindLabel.box.width) - 16
     name.text = title
+    head.box.height = name.textHeight + TITLE_PADDING
   }
 
   private fillChips(holder: Node, tags: readonly TagType[]): void {
@@ -153,13 +168,12 @@ export class DescriptionItem extends Component {
       ? DescriptionManager.Instance.getOtherDescriptionItem(this.player)
       : undefined
     const obstacles = other?.isShowing() ? other.areas() : []
-    const cursor = request.anchor ?? game.getMouseAimLocalPos(this.player)
+    const cursor = game.getMouseAimLocalPos(this.player)
     if (!this.lastCursor.equals(cursor)) {
       this.lastCursor.copy(cursor)
       this.node.position = placePanel(this.areas()[0], cursor, this.offsetFor(request), obstacles.slice(0, 1))
       const [panel, glossary] = this.areas()
-      const place =
-        glossary && !request.onlySubLayout ? placeGlossary(glossary, panel, obstacles, request.anchor) : panel
+      const place = glossary && !request.onlySubLayout ? placeGlossary(glossary, panel, obstacles) : panel
       this.glossary.setPosition(place.x - panel.x, place.y - panel.y)
     }
     if (other && game.isMouseAimCtrShowing(1 - this.player)) {

@@ -4,6 +4,10 @@ import { LanguageManager, TweenManager } from '@/managers'
 import { setText, showCopies } from '@/ui/kit'
 
 const ENTRY_STAGGER = 0.05
+export const ENTRY_WIDTH = 340
+const WIDEST_ENTRY = 900
+/** Left and right together. */
+export const ENTRY_PADDING = 52
 
 /** Explains the special words of a tooltip, beside it. */
 export class GlossaryPanel extends Component {
@@ -20,9 +24,24 @@ export class GlossaryPanel extends Component {
       const lines = entry.at('AnimNode/Layout')
       setText(lines.at('TitleLabel'), LanguageManager.Instance.getText(`special_word_name_${words[index]}`))
       setText(lines.at('InfoLabel'), LanguageManager.Instance.getText(`special_word_desc_${words[index]}`))
+    }
+    this.spreadOver(ENTRY_WIDTH)
+  }
+
+  /** Sets as many entries side by side as fit into the width, and widens them to fill it. */
+  spreadOver(width: number): void {
+    const grid = this.node.get(Layout)
+    const entries = this.node.children.filter((entry) => entry.active)
+    const room = width + grid.spacingX
+    grid.columns = Math.max(1, Math.min(entries.length, Math.floor(room / (ENTRY_WIDTH + grid.spacingX))))
+    const each = Math.min(WIDEST_ENTRY, room / grid.columns - grid.spacingX)
+    for (const entry of entries) {
+      const lines = entry.at('AnimNode/Layout')
+      entry.box.width = entry.at('AnimNode').box.width = each
+      for (const line of lines.children) line.box.width = each - ENTRY_PADDING
       lines.get(Layout).updateLayout()
     }
-    node.get(Layout).updateLayout()
+    grid.updateLayout()
   }
 
   override update(dt: number): void {

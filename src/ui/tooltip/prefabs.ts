@@ -1,4 +1,4 @@
-import { Layout, type Node, node, type PrefabTable, use } from '@/engine'
+import { Label, Layout, type Node, node, type PrefabTable, use } from '@/engine'
 import {
   bigText,
   chip,
@@ -11,40 +11,46 @@ import {
   paragraph,
   phrase,
   plainText,
+  readable,
   SURFACE,
   slab,
   TEXT,
   TYPE,
 } from '@/ui/kit'
 import { DescriptionItem } from './description-item'
-import { GlossaryPanel } from './glossary-panel'
+import { ENTRY_PADDING, ENTRY_WIDTH, GlossaryPanel } from './glossary-panel'
+import { PANEL_PADDING, PANEL_WIDTH } from './panel-width'
 import { skillInfoLines } from './skill-info-line'
 import { TOOLTIP_COLORS } from './tooltip-content'
 
 const surface = SURFACE.choice
-const INNER = 470
-const WIDTH = INNER + 56
-const ENTRY_WIDTH = 340
-/** Room for the ink lines of the panel and its glossary, which stand box to box. */
-const GLOSSARY_MARGIN = 20
+const INNER = PANEL_WIDTH - PANEL_PADDING
 
 function titleRow(): Node {
+  const title = bigText('TitleLabel', '', {
+    align: 'left',
+    fontSize: 34,
+    color: surface.text,
+    shade: surface.textShade,
+  })
+  Object.assign(title.get(Label), { wrap: true, lineHeight: 38 })
   return node(
     'TitleNode',
-    { size: [INNER, 52] },
-    bigText('TitleLabel', '', {
-      x: -INNER / 2,
-      align: 'left',
-      fontSize: 34,
-      color: surface.text,
-      shade: surface.textShade,
+    {},
+    title,
+    plainText('LevelLabel', '', {
+      y: readable(TYPE.small) / 2 + 2,
+      align: 'right',
+      fontSize: TYPE.small,
+      color: TEXT.gold,
     }),
-    plainText('LevelLabel', '', { x: INNER / 2, y: 14, align: 'right', fontSize: TYPE.small, color: TEXT.gold }),
-    plainText('TypeLabel', '', { x: INNER / 2, align: 'right', fontSize: TYPE.smallest, color: TOOLTIP_COLORS.quiet }),
+    plainText('TypeLabel', '', { align: 'right', fontSize: TYPE.smallest, color: TOOLTIP_COLORS.quiet }),
   )
 }
 
 function content(): Node {
+  const figures = grid('SkillInfoNode', { gap: 4, columns: 1 }, skillInfoLines(INNER))
+  figures.get(Layout).spacingX = 32
   const lines = column(
     'Layout',
     { size: [INNER, 0], anchor: [0.5, 1], gap: 12 },
@@ -52,7 +58,7 @@ function content(): Node {
     divider('Line1', INNER, surface.light),
     paragraph('InfoLabel', '', { width: INNER }),
     paragraph('TagLevelLabel', '', { width: INNER, fontSize: 26 }),
-    column('SkillInfoNode', { gap: 4 }, skillInfoLines(INNER)),
+    figures,
     paragraph('SettingTipLabel', phrase('game_desc_setting_tip'), {
       width: INNER,
       fontSize: TYPE.smallest,
@@ -67,7 +73,7 @@ function content(): Node {
 }
 
 function glossaryEntry(): Node {
-  const width = ENTRY_WIDTH - 52
+  const width = ENTRY_WIDTH - ENTRY_PADDING
   const lines = column(
     'Layout',
     { y: 3, gap: 4, with: [hug({ padY: 22 })] },
@@ -87,17 +93,13 @@ function descriptionItem(): Node {
     'MainNode',
     { tone: surface, radius: 24, depth: 8, opacity: 255, with: [inset()] },
     content(),
-    lockCover('LockMask', '', { width: WIDTH, lockSize: 104 }),
+    lockCover('LockMask', '', { width: PANEL_WIDTH, lockSize: 104 }),
   )
   return node(
     'DescriptionItem',
-    { size: [WIDTH, 0], opacity: 255, with: [use(DescriptionItem)] },
+    { size: [PANEL_WIDTH, 0], opacity: 255, with: [use(DescriptionItem)] },
     node('AnimNode', { with: [inset()] }, main),
-    column(
-      'SubLayout',
-      { size: [ENTRY_WIDTH + 2 * GLOSSARY_MARGIN, 0], gap: 22, opacity: 0, with: [use(GlossaryPanel)] },
-      glossaryEntry(),
-    ),
+    grid('SubLayout', { columns: 1, gap: 22, opacity: 0, with: [use(GlossaryPanel)] }, glossaryEntry()),
   )
 }
 

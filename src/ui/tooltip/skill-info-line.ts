@@ -1,15 +1,17 @@
 import { Formatter } from '@/app/text/formatter'
 import type { SkillData } from '@/data/records'
 import { SkillType } from '@/data/vocab'
-import { Component, clamp, lerp, type Node, node, sprite, use } from '@/engine'
+import { Component, clamp, Label, lerp, type Node, node, sprite, use } from '@/engine'
 import { CharaDataManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { mix, phrase, plainText, plate, setText, SURFACE, TEXT, TONE, TYPE } from '@/ui/kit'
+import { mix, onPhone, phrase, plainText, plate, setText, setTextColor, SURFACE, TEXT, TONE, TYPE } from '@/ui/kit'
 
 const FULL_WIDTH = 124
 const SHORTEST = 22
 /** The number stands beside its bar, with room for "old -> new". */
 const NUMBER_WIDTH = 144
+const ICON_ROOM = 50
+const NARROWEST_BESIDE = 460
 /** The share of the way to its length that a bar goes in each frame. */
 const GROWTH = 0.1
 
@@ -55,6 +57,26 @@ export class SkillInfoLine extends Component {
     this.shares.ProcessFillBack = clamp(Math.max(old, value) / full, 0, 1)
     this.node.at('ProcessFillBack').active = old !== value
     setText(this.node.at('ProcessLabel'), old === value ? written(value) : `${written(old)} -> ${written(value)}`)
+    setTextColor(this.node.at('ProcessLabel'), old === value ? TEXT.gold : TEXT.good)
+  }
+
+  /** In a narrow line, and beside a phone's larger letters, the bar is thin and lies below the words. */
+  setWidth(width: number): void {
+    const { node } = this
+    const isStacked = onPhone(true, width < NARROWEST_BESIDE)
+    const [left, right, textY] = [ICON_ROOM - width / 2, width / 2, isStacked ? 7 : 0]
+    const numberWidth = isStacked ? (right - left) * 0.55 : NUMBER_WIDTH
+    node.box.setSize(width, isStacked ? 46 : 36)
+    node.at('Icon').x = 20 - width / 2
+    node.at('Title').setPosition(left, textY)
+    node.get(Label, 'Title').maxWidth = right - left - (isStacked ? 0 : NUMBER_WIDTH + FULL_WIDTH + 8)
+    node.at('ProcessLabel').setPosition(right, textY)
+    node.get(Label, 'ProcessLabel').maxWidth = numberWidth - 10
+    for (const name of ['ProcessBg', 'ProcessFillBack', 'ProcessFill']) {
+      const strip = node.at(name)
+      strip.setPosition(isStacked ? left : right - NUMBER_WIDTH - FULL_WIDTH, isStacked ? -16 : 0)
+      strip.setScale(isStacked ? (right - left) / FULL_WIDTH : 1, isStacked ? 0.4 : 1)
+    }
   }
 
   override update(): void {

@@ -31,15 +31,10 @@ export function placePanel(panel: Area, cursor: XY, offset: XY, obstacles: reado
   return { x: beside(cursor.x, panel.width / 2 + CURSOR_GAP + offset.x, { ...panel, y }, obstacles), y }
 }
 
-/** Beside the panel; where that would cover the panel's `anchor`, above or below it, or else beyond the anchor. */
-export function placeGlossary(glossary: Area, panel: Area, obstacles: readonly Area[], anchor: XY | null = null): XY {
+/** Beside the panel, flush with its upper edge unless that leaves the canvas. */
+export function placeGlossary(glossary: Area, panel: Area, obstacles: readonly Area[]): XY {
   const slack = (panel.height - glossary.height) / 2
   const hangsOut = panel.y <= 0 && panel.y + slack - glossary.height / 2 < -HALF_HEIGHT
   const y = hangsOut ? panel.y - slack : panel.y + slack
-  const x = beside(panel.x, (panel.width + glossary.width) / 2, { ...glossary, y }, obstacles)
-  if (anchor === null || (x - panel.x) * (anchor.x - panel.x) <= 0) return { x, y }
-  const stackedY = panel.y + ((panel.y < 0 ? 1 : -1) * (panel.height + glossary.height)) / 2
-  if (Math.abs(stackedY) + glossary.height / 2 <= HALF_HEIGHT) return { x: panel.x, y: stackedY }
-  const beyondX = 2 * anchor.x - panel.x + (Math.sign(panel.x - anchor.x) * (panel.width - glossary.width)) / 2
-  return { x: Math.abs(beyondX) + glossary.width / 2 <= HALF_WIDTH ? beyondX : x, y }
+  return { x: beside(panel.x, (panel.width + glossary.width) / 2, { ...glossary, y }, obstacles), y }
 }

@@ -9,7 +9,7 @@ const pointedAt = new Set<TooltipTarget>()
 /** Opens a tooltip while a player's focus or the pointer is on its node. The pointer's goes to the first player. */
 export abstract class TooltipTarget extends Component {
   /** Whether the pointer opens it; the focus always does. */
-  protected byPointer = true
+  byPointer = true
 
   /** A fresh request each time; null when there is nothing to tell. */
   protected abstract describe(player: number): DescriptionItemData | null

@@ -67,7 +67,7 @@ export interface IconOptions {
 
 /** An item's picture in the frame of its kind and rank, with its lock and its tooltip. */
 export class CommonIconNode extends TooltipTarget {
-  protected override byPointer = false
+  override byPointer = false
   private request: Partial<DescriptionItemData> | null = null
   private readonly picture = new HeldPicture((frame) => this.setFrame(frame, 'OutlineMask/Icon'))
   private readonly outline = new HeldPicture((frame) => this.setFrame(frame, 'Outline', 'Shadow'))

@@ -6,6 +6,9 @@ import { fadeTo, INK, icon, plate, TONE } from '@/ui/kit'
 /** How far towards the edge of the screen it stands. */
 const REACH = { x: 0.9, y: 0.85 }
 
+/** The badge hangs this far inside of that place, where it keeps off the timer, the bars and the skills. */
+const BADGE_INSET = 110
+
 const way = new Vec2()
 
 /** Points from the edge of the screen at a boss who is out of sight. */
@@ -13,9 +16,11 @@ export class UIBattleBossPosNode extends Component {
   private boss: EnemyController | null = null
   private isShown = false
   private arrow!: Node
+  private skull!: Node
 
   override onLoad(): void {
     this.arrow = this.node.at('Arrow')
+    this.skull = this.arrow.at('Badge/Skull')
   }
 
   initWithBoss(boss: EnemyController): void {
@@ -39,6 +44,7 @@ export class UIBattleBossPosNode extends Component {
   private place(shareOfWay: number, arrowAngle: number): void {
     this.node.setPosition(way.x * shareOfWay, way.y * shareOfWay)
     this.arrow.angle = arrowAngle
+    this.skull.angle = -arrowAngle
   }
 
   private show(shown: boolean): void {
@@ -52,9 +58,18 @@ export function bossPointer(name: string): Node {
   return node(
     name,
     { opacity: 0, with: [use(UIBattleBossPosNode)] },
-    node('Arrow', {}, icon('Tip', 'arrow', 48, { y: 56, angle: 90, color: TONE.boss.face })),
-    plate('Ink', INK, 42, { size: [84, 84] }),
-    plate('Face', TONE.boss.face, 36, { size: [72, 72] }),
-    icon('Skull', 'boss_skull', 58),
+    node(
+      'Arrow',
+      {},
+      icon('Tip', 'arrow', 48, { y: 56 - BADGE_INSET, angle: 90, color: TONE.boss.face }),
+      plate(
+        'Badge',
+        INK,
+        42,
+        { y: -BADGE_INSET, size: [84, 84] },
+        plate('Face', TONE.boss.face, 36, { size: [72, 72] }),
+        icon('Skull', 'boss_skull', 58),
+      ),
+    ),
   )
 }

@@ -178,7 +178,13 @@ it('is steered by thumbs on a phone, with the buttons where the player has put t
   expect(asked.at(-1)?.[0]).toBe('UIBattlePauseController')
 
   runner.touch('touch-end', { x: 460, y: 300 }, 1)
-  runner.touch('touch-start', { x: -150, y: 300 }, 1)
+  const stoppedAt = chara.x
+  for (const type of ['touch-start', 'touch-end'] as const) {
+    runner.touch(type, { x: 900, y: 300 }, 1)
+    await runner.run(0.3)
+  }
+  expect(chara.x, 'a thumb far from the ring').toBeCloseTo(stoppedAt)
+  runner.touch('touch-start', { x: 160, y: 300 }, 1)
   await runner.waitFor(() => chara.x < 0, 3)
 })
 

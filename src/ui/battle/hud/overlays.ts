@@ -82,15 +82,17 @@ function speedLines(): Node {
 
 export function overlays(): Node {
   const outline = (name: string, color: string) => picture(name, 'vignette', { size: BLEED, color, opacity: 0 })
+  // These two come again and again in a fight, and must not hide the shots near the edge.
+  const rim = (name: string, color: string) => picture(name, 'screen_rim', { size: BLEED, color, opacity: 0 })
   const frame = picture('WindowNode', 'window_frame', { size: BLEED, active: false })
   frame.get(Sprite).mode = 'border'
   return node(
     'Overlays',
     { with: [use(Overlays)] },
     frame,
-    outline('AimTimeOutlineEffect', '#7fe3ffb0'),
+    rim('AimTimeOutlineEffect', '#7fe3ff90'),
     outline('HpOutlineEffect', '#272727'),
-    outline('BeDamagedEffect', Const.SAFE_MODE ? '#ff6a2e' : '#ff2a48'),
+    rim('BeDamagedEffect', Const.SAFE_MODE ? '#b8401ae0' : '#a3103ce0'),
     speedLines(),
     explosion('ExplodeAnim', '#fff6dc'),
     explosion('ExplodeBlackAnim', '#1c0730'),

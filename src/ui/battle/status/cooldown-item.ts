@@ -9,6 +9,8 @@ import { BattleWidget } from '../battle-widget'
 export const ITEM_SIDE = 96
 const LAST_LABEL_LEVEL = 6
 const STRAIGHT_UP = 0.25
+/** The digits of a cooldown this short only flicker, so they step back. */
+const BRIEF = { seconds: 1, opacity: 0.25 }
 
 /** A weapon or skill with the time until it is ready again. */
 export class UIBattleSkillCdItem extends BattleWidget {
@@ -41,6 +43,8 @@ export class UIBattleSkillCdItem extends BattleWidget {
     if (!skill || !this.overlay.active) return
     this.sector.fillRange = skill.getCdPercentage()
     const tenths = Math.round(10 * skill.getCd())
+    const isBrief = skill.getCd() < BRIEF.seconds * this.sector.fillRange
+    this.seconds.ensurePose().opacity = isBrief ? BRIEF.opacity : 1
     if (tenths === this.shownTenths) return
     this.shownTenths = tenths
     setText(this.seconds, (tenths / 10).toFixed(1))

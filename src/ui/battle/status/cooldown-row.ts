@@ -8,7 +8,8 @@ import { cooldownItem, ITEM_SIDE, UIBattleSkillCdItem } from './cooldown-item'
 import { inwards } from './sides'
 
 const STEP = ITEM_SIDE + 16
-const PER_COLUMN = 6
+/** With more, the details button would meet the pause button and the level. */
+const PER_COLUMN = 5
 
 /** A player's weapons and skills in columns, above the way to the details of the build. */
 class UIBattleSkillCdList extends BattleWidget {

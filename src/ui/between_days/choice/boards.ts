@@ -10,6 +10,7 @@ import {
   confirmMarks,
   MARKS_CLEARANCE,
   edgeGroup,
+  onPhone,
   phrase,
   plainText,
   playerFrame,
@@ -82,7 +83,13 @@ function addHopefulMonster(skip: Node, side: number): void {
 function skipButton({ kind, theme }: Choice, side: number, options: NodeOptions = {}): Node | null {
   if (kind === 'class') return null
   const note = `${text('select_skip_tip')} +${100 * BattleConstConfig.SkipTalentValue}% (${text('common_not_recommend')})`
-  const skip = button('SkipBtn', phrase('select_skip'), { ...options, width: 520, note, tone: theme.button, hint: 'Q' })
+  const skip = button('SkipBtn', phrase('select_skip'), {
+    ...options,
+    width: onPhone(580, 520),
+    note,
+    tone: theme.button,
+    hint: 'Q',
+  })
   skip.addChild(confirmMarks({ x: 120, y: -skip.box.height / 2 - MARKS_CLEARANCE, isBacked: true }))
   addHopefulMonster(skip, side)
   return skip
@@ -122,7 +129,7 @@ function singleBoard(choice: Choice): Board {
 }
 
 function sharedBoard(choice: Choice): Board {
-  const skip = skipButton(choice, -1, { x: 660, y: -36, scale: 0.94 })
+  const skip = skipButton(choice, -1, { x: onPhone(630, 660), y: -36, scale: onPhone(1, 0.94) })
   const parts: Node[] = []
   const seats = choice.players.map((player) => {
     const side = player === 0 ? -1 : 1

@@ -5,7 +5,7 @@ import type { InventoryData, ModuleData } from '@/data/records'
 import { CommonIconType, type TagType } from '@/data/vocab'
 import { Label, Layout, type Node, ScrollView } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager, LanguageManager } from '@/managers'
-import { Card, colored, SURFACE, setText, setTextColor, showCopies, TagObj } from '@/ui/kit'
+import { Card, colored, onPhone, readable, SURFACE, setText, setTextColor, showCopies, TagObj } from '@/ui/kit'
 import type { Offer } from '../choice/offers'
 
 const USUAL_COLORS = { face: SURFACE.choice.face, label: '#DDFFFE', gray: '#A3C5C4' }
@@ -71,10 +71,10 @@ function markChanges(effects: string, gray: string): string {
 function fillChips(holder: Node, tags: readonly TagType[], room: number): void {
   for (const [index, chip] of showCopies(holder, tags.length).entries()) chip.get(TagObj).setData(tags[index])
   const lines = holder.get(Layout)
-  for (const columns of [tags.length, Math.ceil(tags.length / 2)]) {
+  for (const columns of [tags.length, Math.ceil(tags.length / 2), ...onPhone([1], [])]) {
     lines.columns = columns
     lines.updateLayout()
-    if (holder.box.width * SMALLEST_CHIP_SCALE <= room) break
+    if (holder.box.width * onPhone(1, SMALLEST_CHIP_SCALE) <= room) break
   }
   holder.setScale(Math.min(1, room / holder.box.width))
 }
@@ -84,7 +84,8 @@ function fitTexts(area: Node, effects: string, flavour: string): void {
   const write = (name: string, text: string, fontSize: number) => {
     const line = content.at(name)
     line.active = fontSize > 0
-    if (line.active) Object.assign(line.get(Label), { text, fontSize, lineHeight: fontSize * LEADING })
+    if (line.active)
+      Object.assign(line.get(Label), { text, fontSize: readable(fontSize), lineHeight: readable(fontSize) * LEADING })
   }
   for (const [effectSize, flavourSize] of TYPE_STEPS.slice(area.box.width < NARROW_TEXT ? 2 : 0)) {
     write('InfoLabel', effects, effectSize)

@@ -58,7 +58,7 @@ const TOOL_SIDE = 64
 /** Long names take two lines. */
 function nameLabel(width: number, y: number, fontSize: number): Node {
   const name = bigText('SkillNameText', '', { y, fontSize, shade: SURFACE.choice.textShade })
-  Object.assign(name.get(Label), { mode: 'fixed', wrap: true })
+  Object.assign(name.get(Label), { mode: 'fixed', wrap: true, lineHeight: fontSize * 1.08 })
   name.box.setSize(width, NAME_HEIGHT)
   return name
 }

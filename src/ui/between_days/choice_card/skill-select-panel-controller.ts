@@ -15,14 +15,13 @@ import type { Offer } from '../choice/offers'
 import { isPunished, WARNING_EDGE } from '../recommendation-effects'
 import { type CardItem, fillFace, itemOf } from './card-face'
 import { CardTools } from './card-tools'
+import { cardDock } from './tooltip-docks'
 
 /** A card's node emits this when its player wants it. */
 export const CARD_CHOSEN = 'card-chosen'
 
 const FINAL_SECONDS = 0.2
 const DISCARD = { seconds: 1, scatter: 300, fall: [1000, 1200], arc: 600 } as const
-/** The glossary covers the pictures of the cards rather than their words. It steps aside from a focused card by itself. */
-const GLOSSARY_OFFSET = { focus: { x: 0, y: 240 }, pointer: { x: 100, y: 240 } }
 
 /** One offered talent or ability. */
 export class SkillSelectPanelController extends Component {
@@ -40,7 +39,7 @@ export class SkillSelectPanelController extends Component {
 
   override onLoad(): void {
     this.button.on('click', this.onClickSelect, this)
-    this.button.get(Tooltip).describe = (viewer) => this.describe(viewer)
+    this.button.get(Tooltip).describe = () => this.describe()
     for (const type of ['touch-start', 'touch-move', 'touch-end', 'touch-cancel']) {
       this.body.at('InfoScrollView').on(type, (event: PointerEvent) => (event.letThrough = true))
     }
@@ -120,7 +119,7 @@ export class SkillSelectPanelController extends Component {
   }
 
   /** Only the glossary, unless the card has no room for all its words. */
-  private describe(viewer: number): DescriptionItemData | null {
+  private describe(): DescriptionItemData | null {
     if (!this.item) return null
     const { id: itemId, type, level } = this.item
     const descriptionType = type === CommonIconType.Module ? DescriptionType.Module : DescriptionType.Inventory
@@ -129,8 +128,8 @@ export class SkillSelectPanelController extends Component {
       descriptionType,
       level,
       needShowCharaIndex: this.player,
+      dock: cardDock(this.player),
       onlySubLayout: this.body.get(ScrollView, 'InfoScrollView').maxOffset.y === 0,
-      posOffset: GameManager.Instance.getCurSelectable(viewer) ? GLOSSARY_OFFSET.focus : GLOSSARY_OFFSET.pointer,
     })
   }
 }

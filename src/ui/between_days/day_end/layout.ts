@@ -101,7 +101,7 @@ const main = () =>
     ribbon('TitleNode', '', { y: 452, tone: TONE.purple, fontSize: 56 }),
     node('UIBattleDayEndBars1', { with: [use(UIBattleDayEndBars)] }),
     node('UIBattleDayEndBars2', { with: [use(UIBattleDayEndBars)] }),
-    nextPreview('BattleDayEndNext', { y: -494, anchor: [0.5, 0.5], scale: 0.85, color: '#e6d9ff', active: false }),
+    nextPreview('BattleDayEndNext', { y: -494, anchor: [0.5, 0.5], color: '#e6d9ff', active: false }),
     exits(),
   )
 

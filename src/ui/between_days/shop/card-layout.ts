@@ -9,10 +9,12 @@ import {
   icon,
   iconButton,
   itemIcon,
+  onPhone,
   phrase,
   plate,
   pressable,
   price,
+  readable,
   recommendMark,
   type Size,
   SURFACE,
@@ -34,12 +36,25 @@ export interface CardMeasures {
   priceSize: number
 }
 
-export const CARD_MEASURES = {
+const CARD_MEASURES = {
   narrow: { size: [192, 240], head: 104, icon: 84, tool: 48, titleSize: 22, priceSize: 28 },
   usual: { size: [240, 320], head: 152, icon: 120, tool: 56, titleSize: 26, priceSize: 36 },
   tall: { size: [256, 420], head: 200, icon: 152, tool: 56, titleSize: 28, priceSize: 40 },
   grand: { size: [320, 460], head: 240, icon: 184, tool: 56, titleSize: 34, priceSize: 46 },
 } satisfies Record<string, CardMeasures>
+
+export type CardSize = keyof typeof CARD_MEASURES
+
+/** On a phone a name may take three lines, for which the icon gives way. */
+const ON_PHONE: Partial<Record<CardSize, Partial<CardMeasures>>> = {
+  narrow: { size: [204, 252], head: 88, icon: 72 },
+  usual: { head: 140, icon: 112 },
+}
+
+export const cardMeasures = (size: CardSize): CardMeasures => ({
+  ...CARD_MEASURES[size],
+  ...onPhone(ON_PHONE[size], {}),
+})
 
 /** Warm cards cost coins, cool cards cost soul. */
 const FACES: Record<GoodsKind, string> = { ability: '#6e3547', skill: '#404578', treasure: '#43286b' }
@@ -48,9 +63,10 @@ const FOOT = 24
 const SMALLEST_TITLE = 16
 
 function ware(kind: GoodsKind, measures: CardMeasures, iconY: number): Node {
-  const { size, head, icon: side, titleSize, priceSize } = measures
+  const { size, head, icon: side, priceSize } = measures
+  const titleSize = readable(measures.titleSize)
   const [width, height] = size
-  const plateHeight = Math.round(priceSize * 1.6)
+  const plateHeight = Math.round(priceSize * onPhone(1.35, 1.6))
   const [headFoot, plateTop] = [height / 2 - BORDER - head, FOOT + plateHeight - height / 2]
   return node(
     'Ware',
@@ -59,11 +75,11 @@ function ware(kind: GoodsKind, measures: CardMeasures, iconY: number): Node {
     badge('NumLabel', '', { x: side * 0.5 + 4, y: headFoot + 22, fontSize: titleSize - 2 }),
     label('Title', '', {
       y: (headFoot + plateTop) / 2,
-      size: [width - 2 * BORDER - titleSize / 2, headFoot - plateTop],
+      size: [width - 2 * BORDER - onPhone(0, titleSize / 2), headFoot - plateTop],
       label: {
         mode: 'fixed',
         fontSize: titleSize,
-        lineHeight: titleSize * 1.12,
+        lineHeight: titleSize * onPhone(1, 1.12),
         minFontSize: SMALLEST_TITLE,
         color: SURFACE.shop.text,
       },
@@ -87,7 +103,7 @@ export function offerCard(name: string, kind: GoodsKind, measures: CardMeasures)
     stamp(stampName, phrase(key), { tone, fontSize: titleSize + 6, width: width - 72, priority: 1 })
   const tool = (toolName: string, file: string, edge: number) =>
     iconButton(toolName, file, {
-      x: (edge * (width - toolSide - 8)) / 2,
+      x: (edge * (width - toolSide - onPhone(-8, 8))) / 2,
       y: iconY + head * 0.14,
       side: toolSide,
       tone: SURFACE.shop.button,

@@ -15,6 +15,7 @@ import {
   edgeGroup,
   INK,
   iconButton,
+  onPhone,
   panel,
   phrase,
   plainText,
@@ -33,7 +34,7 @@ import { statList } from '@/ui/build/stats/layout'
 import { tagStrip } from '@/ui/build/tags/layout'
 import { nextPreview } from '../preview/next-preview'
 import { adButton } from './ad-button'
-import { CARD_MEASURES, type CardMeasures, offerCard } from './card-layout'
+import { type CardSize, cardMeasures, offerCard } from './card-layout'
 import { GOODS } from './goods'
 import { UIBattleShopBlackController, UIBattleShopController } from './shop-controller'
 import { type PanelParts, ShopPanel } from './shop-panel'
@@ -44,13 +45,14 @@ interface Shop {
   readonly rules: ShopRules
   readonly look: TentLook
   /** The cards for one customer, and for two. */
-  readonly cards: readonly [CardMeasures, CardMeasures]
+  readonly cards: readonly [CardSize, CardSize]
 }
 
 const BUTTON_WIDTH = 336
 const PAUSE_ROOM = 112
 
-function offerRows({ rules }: Shop, measures: CardMeasures, gap: number): Node[] {
+function offerRows({ rules }: Shop, size: CardSize, gap: number): Node[] {
+  const measures = cardMeasures(size)
   return rules.rows.map((kind) =>
     row(
       kind,
@@ -91,7 +93,7 @@ function exitButton(x: number, y: number, height: 'medium' | 'large'): Node[] {
 }
 
 const priceTip = (options: NodeOptions = {}) =>
-  plainText('SubRolePriceTip', '', { ...options, fontSize: TYPE.smallest, color: TEXT.gold, width: 340 })
+  plainText('SubRolePriceTip', '', { ...options, fontSize: TYPE.smallest, color: TEXT.gold, width: onPhone(440, 340) })
 
 const dayText = ({ look: { surface } }: Shop, options: NodeOptions) =>
   bigText('DayText', '', { ...options, color: surface.text, shade: surface.textShade, width: BUTTON_WIDTH })
@@ -102,16 +104,16 @@ const asPanel = ({ look }: Shop, player: number, parts: PanelParts) =>
   use(ShopPanel, { player, parts, textColor: look.surface.text })
 
 function tapTip(options: NodeOptions = {}): Child {
-  const tip = { ...options, fontSize: TYPE.smallest, color: TEXT.soft, width: 420 }
+  const tip = { ...options, fontSize: TYPE.smallest, color: TEXT.soft, width: 600 }
   return needsTapTip() && plainText('DoubleClickTip', phrase('game_double_click_tip'), tip)
 }
 
 /** On phones the pause button takes the corner. */
 function corner({ look }: Shop, player: number, y: number): Child {
-  const onPhone = GameManager.Instance.isMobie()
+  const hasPause = GameManager.Instance.isMobie()
   return [
-    onPhone && iconButton('PauseBtn', 'sign_pause', { x: 44, y: y + 4, tone: look.surface.button }),
-    wallet(player, { x: onPhone ? PAUSE_ROOM : 0, y, anchor: [0, 0.5] }),
+    hasPause && iconButton('PauseBtn', 'sign_pause', { x: 44, y: y + 4, tone: look.surface.button }),
+    wallet(player, { x: hasPause ? PAUSE_ROOM : 0, y, anchor: [0, 0.5] }),
   ]
 }
 
@@ -131,7 +133,7 @@ function forOne(shop: Shop, player: number): Child {
     x: -140,
     y: -98,
     catScale: 2.05,
-    talk: { x: 12, y: 176 },
+    talk: { x: 12, y: 222 },
     talkWidth: 330,
     coins: { x: -172, y: -56 },
   }
@@ -152,8 +154,8 @@ function forOne(shop: Shop, player: number): Child {
     edgeGroup('down', parts.tagStrip),
     edgeGroup(
       'right',
-      dayText(shop, { x: -128, y: 372 }),
-      wallSign(look, { x: -148, y: 180 }),
+      dayText(shop, { x: -128, y: 388 }),
+      wallSign(look, { x: -148, y: 230 }),
       keeper(look, places, counter(look, [600, 420], { x: -180, y: -52 })),
       parts.refreshButton,
       exitButton(-128, -424, 'large'),
@@ -165,17 +167,17 @@ function forOne(shop: Shop, player: number): Child {
 function sharedPanel(shop: Shop, player: number): Node {
   const side = player === 0 ? -1 : 1
   const parts: PanelParts = {
-    rows: offerRows(shop, shop.cards[1], shop.rules.rows.length > 1 ? 22 : 32),
+    rows: offerRows(shop, shop.cards[1], shop.rules.rows.length > 1 ? onPhone(14, 22) : 32),
     refreshButton: refreshButton(shop, player === 0 ? 'R' : 'P', { x: 250, y: -228 }),
     priceTip: priceTip({ x: 250, y: -320 }),
     statList: statList('Stats', { x: -188, y: -244, size: [468, 160], rowHeight: 40 }),
-    tagStrip: tagStrip('Tags', { y: -364, width: 680, align: 'centre' }),
+    tagStrip: tagStrip('Tags', { y: -364, width: onPhone(560, 680), align: 'centre' }),
   }
   return playerFrame(
     `P${player + 1}`,
     player,
     { x: side * 466, y: 0, size: [896, 816], with: [asPanel(shop, player, parts)] },
-    column('Offers', { y: 112, gap: 32 }, parts.rows),
+    column('Offers', { y: 112, gap: onPhone(20, 32) }, parts.rows),
     [parts.statList, parts.refreshButton, parts.priceTip, parts.tagStrip],
   )
 }
@@ -221,15 +223,17 @@ function shopScreen(name: string, controller: ComponentClass, shop: Shop): Node 
   )
 }
 
-const { narrow, usual, tall, grand } = CARD_MEASURES
-
 export const screens: ScreenTable = {
   UIBattleShopController: () =>
-    shopScreen('UIBattleShop', UIBattleShopController, { rules: SOUL_SHOP, look: SOUL_TENT, cards: [usual, narrow] }),
+    shopScreen('UIBattleShop', UIBattleShopController, {
+      rules: SOUL_SHOP,
+      look: SOUL_TENT,
+      cards: ['usual', 'narrow'],
+    }),
   UIBattleShopBlackController: () =>
     shopScreen('UIBattleShopBlack', UIBattleShopBlackController, {
       rules: MYSTERY_SHOP,
       look: MYSTERY_TENT,
-      cards: [grand, tall],
+      cards: ['grand', 'tall'],
     }),
 }

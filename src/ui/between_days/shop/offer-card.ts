@@ -19,9 +19,8 @@ import { announceLock, showLock } from '../offer-tools'
 import { burst, FULL_BURST, refuseTooPoor } from '../payment-feedback'
 import type { Deal } from './deal'
 import type { Offer } from './goods'
+import { shopDock } from './tooltip-docks'
 
-/** The tooltip stands beside the whole card, this much nearer than it would to a cursor. */
-const TOOLTIP_TUCK = 20
 const PRICE_PADDING = 12
 const TREASURE_PRICE_COLOR = '#E7D5FF'
 
@@ -63,11 +62,14 @@ export class BattleShopItem extends Component {
     this.body.get(Tooltip).describe = () => this.describe()
   }
 
-  /** The two tools show only on the card that a player looks at; they can be reached at any time. */
+  /** The two tools show only on the card that a player looks at; keys and pads reach them at any time. */
   override update(): void {
     const shown = this.isLookedAt()
     this.removeButton.get(Opacity).opacity = shown ? 255 : 0
     this.lockButton.get(Opacity).opacity = shown || this.deal?.isLocked ? 255 : 0
+    if (!GameManager.Instance.isMobie()) return
+    // A finger gives no warning as a mouse does: a tool that is not shown must leave the tap to the card.
+    for (const tool of [this.removeButton, this.lockButton]) tool.setScale(tool.get(Opacity).opacity > 0 ? 1 : 0)
   }
 
   init(host: CardHost, player: number): void {
@@ -178,14 +180,15 @@ export class BattleShopItem extends Component {
       level: deal.level,
       needShowCharaIndex: this.player,
       needShowLevelChange: true,
-      anchor: this.host.node.toLocal(this.node.worldPosition),
-      posOffset: { x: this.node.box.width / 2 - TOOLTIP_TUCK, y: 0 },
+      dock: shopDock(this.player, deal.offer.kind),
     })
   }
 
   private isLookedAt(): boolean {
     const game = GameManager.Instance
-    if (game.isMobie() || (game.isUsingMouse(0) && game.isMouseIn(this.body))) return true
+    if (game.isUsingMouse(0) && game.isMouseIn(this.body)) return true
+    if (game.isMobie() && [this.lockButton, this.removeButton].some((tool) => tool.scaleX > 0 && game.isMouseIn(tool)))
+      return true
     return game.getCurSelectable(0)?.node.parent === this.node || game.getCurSelectable(1)?.node.parent === this.node
   }
 }

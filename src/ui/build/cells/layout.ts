@@ -10,13 +10,18 @@ const MARK_SIGNS: Record<AbilityMark, string> = {
   Evolution: 'sign_sun',
 }
 
+/** "Marks": a hidden sign for each `AbilityMark`, under its name. */
+export function abilityMarks(side: number, options: NodeOptions): Node {
+  const signs = Object.entries(MARK_SIGNS).map(([mark, sign]) => icon(mark, sign, side, { active: false }))
+  return node('Marks', options, signs)
+}
+
 /** A square cell for a `BuildCell` to fill; `size` is its side. */
 export function buildCell(
   name: string,
   kind: keyof typeof CELLS,
   { size: side = 112, ...options }: Omit<NodeOptions, 'size'> & { size?: number } = {},
 ): Node {
-  const marks = Object.entries(MARK_SIGNS).map(([mark, sign]) => icon(mark, sign, side * 0.38, { active: false }))
   return node(
     name,
     withParts({ ...options, size: [side, side] }, pressable(), use<Component>(CELLS[kind])),
@@ -24,7 +29,7 @@ export function buildCell(
       'AnimNode',
       {},
       itemIcon(side - 6, { y: 3 }),
-      kind === 'inventory' && node('Marks', { x: -side * 0.33, y: side * 0.33 }, marks),
+      kind === 'inventory' && abilityMarks(side * 0.38, { x: -side * 0.33, y: side * 0.33 }),
       badge('Number', '', { x: side / 2 - 30, y: 16 - side / 2, fontSize: TYPE.smallest }),
     ),
   )

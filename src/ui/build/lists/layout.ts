@@ -21,7 +21,7 @@ import {
   type Words,
   withParts,
 } from '@/ui/kit'
-import { DamageAnalysisScrollView } from './damage-lists'
+import { DamageAnalysisScrollView, DamageSummary } from './damage-lists'
 import type { ListPanel } from './list-panel'
 import { UIBattleDeadCustomBlessScrollView, UIBattleDeadCustomDifficultyScrollView } from './modifier-lists'
 
@@ -32,6 +32,8 @@ export const FOOT_ROOM = 28
 /** The scroll bar stands in the right one. */
 const SIDE_ROOM = { left: 28, right: 50 }
 const DAMAGE_ROW_HEIGHT = 76
+/** Three fit into half of the result's column. */
+const SUMMARY_ROW_HEIGHT = 59
 
 type ListClass = ComponentClass<ListPanel<unknown>>
 
@@ -94,21 +96,17 @@ export function damagePanel(name: string, kind: ListClass, player: number, optio
   const right = width / 2 - 4
   const hasIcon = kind === DamageAnalysisScrollView
   const left = -right + (hasIcon ? 68 : 0)
+  const height = kind === DamageSummary ? SUMMARY_ROW_HEIGHT : DAMAGE_ROW_HEIGHT
+  const y = Math.round(height * 0.23)
   const barWidth = right - left - 112
   const body = node(
     'AnimNode',
     {},
     hasIcon && sprite('Icon', null, { x: 28 - right, size: [56, 56] }),
-    plainText('Name', '', { x: left, y: 17, align: 'left', fontSize: TYPE.small, width: barWidth }),
-    plainText('Value', '', { x: right, y: 17, align: 'right', fontSize: TYPE.small, color: TEXT.gold, width: 108 }),
-    bar('Bar', { x: left + 6 + barWidth / 2, y: -17, size: [barWidth, 14], tone: TONE.orange }),
-    plainText('Share', '', { x: right, y: -17, align: 'right', fontSize: TYPE.smallest, color: TEXT.soft }),
+    plainText('Name', '', { x: left, y, align: 'left', fontSize: TYPE.small, width: barWidth }),
+    plainText('Value', '', { x: right, y, align: 'right', fontSize: TYPE.small, color: TEXT.gold, width: 108 }),
+    bar('Bar', { x: left + 6 + barWidth / 2, y: -y, size: [barWidth, 14], tone: TONE.orange }),
+    plainText('Share', '', { x: right, y: -y, align: 'right', fontSize: TYPE.smallest, color: TEXT.soft }),
   )
-  return listPanel(
-    name,
-    kind,
-    player,
-    options,
-    node('Row', { size: [width, DAMAGE_ROW_HEIGHT], with: [focusable()] }, body),
-  )
+  return listPanel(name, kind, player, options, node('Row', { size: [width, height], with: [focusable()] }, body))
 }

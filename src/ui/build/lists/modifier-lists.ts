@@ -26,6 +26,8 @@ function describeChosen<Type extends number>(
 }
 
 abstract class ModifierList extends ListPanel<string> {
+  /** The run setup shows the level elsewhere, and turns this off. */
+  needShowTitleLevel = true
   protected abstract readonly color: string
 
   protected fillRow(body: Node, description: string): void {
@@ -43,6 +45,7 @@ export class UIBattleDeadCustomDifficultyScrollView extends ModifierList {
   }
 
   protected heading(): string {
+    if (!this.needShowTitleLevel) return text('custom_difficulty_selected')
     const total = DataManager.Instance.getTotalCustomDifficultyValue()
     const beyond = total > BattleConstConfig.MaxCustomDifficultyCount ? ` (${text('custom_difficulty_beyond')})` : ''
     return `${text('custom_difficulty_title')} ${text('common_level', total)}${beyond}`
@@ -58,6 +61,7 @@ export class UIBattleDeadCustomBlessScrollView extends ModifierList {
   protected readonly color = '#FFF2D5'
 
   protected heading(): string {
+    if (!this.needShowTitleLevel) return text('custom_bless_selected')
     const total = DataManager.Instance.getTotalCustomBlessValue(this.player)
     return `${whose(this.player)}${text('custom_bless_title')} ${text('common_level', total)}`
   }

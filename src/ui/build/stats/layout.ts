@@ -5,12 +5,14 @@ import {
   column,
   focusable,
   icon,
+  onPhone,
   phrase,
   plainText,
   plate,
   type Sized,
   scrollArea,
   TYPE,
+  tappable,
   withParts,
 } from '@/ui/kit'
 import { PropertyListItem } from './property-list-item'
@@ -26,10 +28,14 @@ const NARROWEST_WITH_SIGN = 290
 /** In a narrower row a stat's cap or effect stands below its value. */
 const NARROWEST_WIDE = 440
 const ASIDE_TYPE = 18
+const STACKED_BY = 18
 
 function statRow(stat: Stat, index: number, width: number, height: number): Node {
   const hasSign = width >= NARROWEST_WITH_SIGN
   const isWide = width >= NARROWEST_WIDE
+  // A phone's rows are high enough for two lines, and its letters too large for one.
+  const isStacked = onPhone(!isWide, false)
+  const y = isStacked ? STACKED_BY : 0
   const fontSize = isWide ? TYPE.body : TYPE.small
   const left = PADDING - width / 2
   const priority = index === 0 ? 1 : 0
@@ -44,11 +50,14 @@ function statRow(stat: Stat, index: number, width: number, height: number): Node
       hasSign && icon('Sign', `sign_stat_${stat.name}`, SIGN_SIDE, { x: left + SIGN_SIDE / 2 }),
       plainText('Name', phrase(`property_view_name_${stat.name}`), {
         x: hasSign ? left + SIGN_SIDE + PADDING : left,
+        y,
         align: 'left',
         fontSize,
       }),
-      plainText('Value', '', { x: -left, align: 'right', fontSize }),
-      !isWide && plainText('Aside', '', { x: -left, y: -12, align: 'right', fontSize: ASIDE_TYPE, opacity: 190 }),
+      plainText('Value', '', { x: -left, y: -y, align: 'right', fontSize }),
+      !isWide &&
+        !isStacked &&
+        plainText('Aside', '', { x: -left, y: -12, align: 'right', fontSize: ASIDE_TYPE, opacity: 190 }),
     ),
   )
 }
@@ -61,7 +70,7 @@ export interface StatListOptions extends Sized {
 export function statList(name: string, { rowHeight = 44, ...options }: StatListOptions): Node {
   const [width, height] = options.size
   const rowWidth = width - BAR_ROOM
-  const lines = statTable().map((stat, index) => statRow(stat, index, rowWidth, rowHeight))
+  const lines = statTable().map((stat, index) => statRow(stat, index, rowWidth, tappable(rowHeight)))
   const list = scrollArea(
     'List',
     { x: -BAR_ROOM / 2 - 3, size: [rowWidth, height], bar: '#150b2661', by: 'hand' },

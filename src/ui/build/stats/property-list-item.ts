@@ -12,7 +12,6 @@ const COUNT_SECONDS = 0.3
 const PRECISION = 1e6
 const NAME_GAP = 10
 const RAISED_BY = 9
-/** Rows further down are out of view at first, and must not be missing when the list is scrolled at once. */
 
 export interface RowSetup {
   charaIndex: number
@@ -72,8 +71,9 @@ export class PropertyListItem extends TooltipTarget {
     const [figure, aside] = [this.node.at('AnimNode/Value'), this.node.child('AnimNode/Aside')]
     const [value, ...rest] = aside ? text.split(' ') : [text]
     setText(figure, value)
+    if (!aside) return
     figure.y = rest.length > 0 ? RAISED_BY : 0
-    if (aside) setText(aside, rest.join(' '))
+    setText(aside, rest.join(' '))
   }
 
   private countTo(value: number, cap: number): void {
@@ -85,7 +85,8 @@ export class PropertyListItem extends TooltipTarget {
     }
     this.count?.stop()
     show(value)
-    const taken = Math.max(figure.box.width, this.node.child('AnimNode/Aside')?.box.width ?? 0)
+    const isAbove = name.y > 0
+    const taken = isAbove ? 0 : Math.max(figure.box.width, this.node.child('AnimNode/Aside')?.box.width ?? 0)
     name.get(Label).maxWidth = figure.x - taken - NAME_GAP - name.x
     if (value === this.counted) return
     show(this.counted)

@@ -17,11 +17,11 @@ export function tagChip(name: string, options: NodeOptions = {}): Node {
     node(
       'AnimNode',
       { size },
-      node('Light', { active: false }, icon('Beams', 'glow', 150, { opacity: 130 })),
+      node('Light', { active: false }, icon('Beams', 'glow', 130, { opacity: 230 })),
       plate('SelectFrame', '#ffffff', 20, { active: false, with: [inset(-9)] }),
       body,
-      sweep({ size: [100, 0], active: false, with: [inset(3, { left: 20 })] }),
-      picture('Gray', 'chip', { color: '#1d1233b8', opacity: 0, with: [inset()] }),
+      sweep({ size: [100, 0], active: false, opacity: 110, with: [inset(3, { left: 20 })] }),
+      picture('Gray', 'chip', { color: '#1d123373', opacity: 0, with: [inset()] }),
       node('Arrow', { y: ARROW_HEIGHT, active: false }, icon('Shape', 'arrow', 34, { angle: -90 })),
     ),
   )

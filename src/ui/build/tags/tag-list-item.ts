@@ -4,7 +4,7 @@ import { TooltipTarget } from '@/ui/tooltip/tooltip-target'
 import { TagType, TagTypeBgColor, TagTypeTextColor } from '@/data/vocab'
 import { type Node, Sprite } from '@/engine'
 import { CharaDataManager, LanguageManager } from '@/managers'
-import { bob, fadeTo, spin, TagObj } from '@/ui/kit'
+import { bob, fadeTo, mix, spin, TagObj, TONE } from '@/ui/kit'
 import { enterList } from '../list-entrance'
 
 const SWEEP_FROM = 6
@@ -54,7 +54,9 @@ export class TagListItem extends TooltipTarget {
     focus.setUIName(binding.selectableUIName)
     if (binding.canOnlyOneCharaSelect) focus.reserveFor(charaIndex)
 
-    for (const path of ['SelectFrame', 'Light/Beams']) body.get(Sprite, path).tint = TagTypeTextColor[tagType]
+    body.get(Sprite, 'SelectFrame').tint = TagTypeTextColor[tagType]
+    // The tags' letters are nearly white, and a white light looks grey on the dark grounds.
+    body.get(Sprite, 'Light/Beams').tint = mix(TagTypeTextColor[tagType], TONE.main.face, 0.8)
     body.get(Sprite, 'Arrow/Shape').tint = TagTypeBgColor[tagType]
     body.at('SelectFrame').active = binding.isSelecting === true
     body.at('CommonAnimSweep').active = count >= SWEEP_FROM

@@ -9,7 +9,7 @@ const SNIPPETS = 72
 const COLORS = [TONE.gold, TONE.green, TONE.blue, TONE.pink, TONE.teal].map(({ face }) => face)
 const FLOOR = -760
 
-/** Shares from 0 to 1 that look random, without drawing on the battle's dice. */
+/** Shares from 0 to 1 that look random, without using up the battle's random rolls. */
 const scatter = (index: number, step: number) => (index * step) % 1
 
 function toss(snippet: Node, index: number): void {
@@ -24,6 +24,7 @@ function toss(snippet: Node, index: number): void {
     .start()
 }
 
+/** Bursts again and again while it is enabled. */
 export class Confetti extends Component {
   private countdown = FIRST_BURST_SECONDS
 
@@ -35,6 +36,10 @@ export class Confetti extends Component {
     this.countdown -= dt
     if (this.countdown > 0) return
     this.countdown = BURST_SECONDS
+    this.burst()
+  }
+
+  burst(): void {
     this.node.children.forEach(toss)
     AudioManager.Instance.playSound('ui_ribbon')
   }

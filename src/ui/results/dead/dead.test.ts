@@ -2,6 +2,7 @@ import { afterEach, describe, expect, it, vi } from 'vitest'
 import { Const, CustomDifficultyType, DirectWinType, EventKey, InstanceDifficulty, PackageType } from '@/data/vocab'
 import { KeyCode } from '@/engine'
 import {
+  AudioManager,
   AdManager,
   BattleProcessManager,
   CharaDataManager,
@@ -87,9 +88,11 @@ it('goes on from a victory into the endless days', async () => {
   BattleProcessManager.Instance.day.events = []
   await ready()
   expect([game.textAt(DAYS), focusName()]).toEqual(['15', 'InfiniteBtn'])
+  const songs = vi.spyOn(AudioManager.Instance, 'playMusic')
   await game.press(KeyCode.ENTER, KeyCode.ENTER)
   expect(isOpen('UIBattleDeadController')).toBe(false)
   expect(BattleProcessManager.Instance.isInfinite()).toBe(true)
+  expect(songs.mock.lastCall?.[0], 'the title song gives way').toMatch(/^bgm_(?!main)/)
   expect(DataManager.Instance.getWinGameNum()).toBe(1)
   await game.runner.waitFor(() => isOpen('UIBattleDayEndController') || isOpen('UISkillSelectController'), 20)
 })

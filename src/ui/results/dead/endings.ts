@@ -107,6 +107,7 @@ export class Endings {
     const endless = [Status.ASK_ENTER_INFINIT_BATTLE, Status.IN_INFINIT_BATTLE]
     const playOn = () => {
       run.setInfiniteManual()
+      run.playCurProcessMusic()
       this.screen.close()
     }
     return {

@@ -14,6 +14,7 @@ import {
   focusable,
   icon,
   itemIcon,
+  onPhone,
   panel,
   paragraph,
   phrase,
@@ -27,6 +28,7 @@ import {
   SURFACE,
   safeArea,
   screen,
+  tappable,
   TEXT,
   TONE,
   TYPE,
@@ -67,7 +69,7 @@ function totals(): Node {
       name,
       { y: 58 - index * 60 },
       icon('Sign', sign, 46, { x: -152 }),
-      plainText('Name', phrase(key), { x: -118, width: 180, fontSize: TYPE.small, align: 'left', color: surface.text }),
+      plainText('Name', phrase(key), { x: -122, width: 210, fontSize: TYPE.small, align: 'left', color: surface.text }),
       plainText('Value', '', { x: 172, width: 104, align: 'right', color: TEXT.gold }),
     )
   const place = { x: -SIDE.x, y: PAGE_TOP - height / 2, size: [SIDE.width, height] } as const
@@ -81,9 +83,9 @@ function builds(): Node {
       `Row${index}`,
       { y: 62 - index * 110 },
       row('Cells', { gap: 16 }, range(1, ROW_CELLS).map(socket)),
-      playerTag('Tag', index, { x: -446, fontSize: 20 }),
+      playerTag('Tag', index, { x: onPhone(-442, -446), fontSize: 20 }),
     )
-  return panel('Build', { y: -222, size: [912, 264], surface }, PLAYERS.map(cells))
+  return panel('Build', { y: -222, size: [onPhone(928, 912), 264], surface }, PLAYERS.map(cells))
 }
 
 function lists(): Node {
@@ -125,7 +127,7 @@ function buttons(): Node {
 function totalPage(): Node {
   const slots = PLAYERS.map((player) => node(`Slot${player}`, { y: STONE_Y + 6 }))
   const strips = PLAYERS.map((player) =>
-    tagStrip(`Strip${player}`, { y: -408 - player * 58, width: 840, align: 'centre' }),
+    tagStrip(`Strip${player}`, { y: onPhone(-402, -408) - player * tappable(58), width: 840, align: 'centre' }),
   )
   return node(
     'TotalPage',

@@ -1,6 +1,20 @@
 import { Layout, type Node, node, sprite, use } from '@/engine'
 import type { TextKey } from '@/texts/keys'
-import { badge, button, edgeGroup, grid, pin, phrase, plainText, playerTag, TEXT, TYPE } from '@/ui/kit'
+import { GameManager } from '@/managers'
+import {
+  badge,
+  button,
+  edgeGroup,
+  grid,
+  pin,
+  phrase,
+  plainText,
+  playerTag,
+  row,
+  scrollArea,
+  TEXT,
+  TYPE,
+} from '@/ui/kit'
 import { buildCell } from '@/ui/build/cells/layout'
 import { DamageAnalysisScrollView, DamageDetailScrollView } from '@/ui/build/lists/damage-lists'
 import { damagePanel, emptyNote, FOOT_ROOM, HEAD_ROOM, headedPanel, panelList } from '@/ui/build/lists/layout'
@@ -34,6 +48,15 @@ function shelf(kind: ItemKind, headingKey: TextKey, x: number, columns: number):
   )
 }
 
+/** Chips that a finger can tell apart do not fit into two lines, so a phone has one that scrolls. */
+function tags(): Node {
+  if (!GameManager.Instance.isMobie())
+    return node('Tags', { y: -352 }, node('Lines', { size: [1760, 140] }, tagChip('Chip')))
+  const line = row('Content', { size: [0, 120] }, tagChip('Chip'))
+  Object.assign(line.get(Layout), { paddingLeft: 16, paddingRight: 16 })
+  return scrollArea('Tags', { y: -344, size: [1792, 120], horizontal: true }, line)
+}
+
 export function skillPage(): Node {
   return node(
     'SkillPage',
@@ -41,10 +64,10 @@ export function skillPage(): Node {
     shelf('skill', 'game_status_weapons', -684, 3),
     shelf('inventory', 'common_ability', 0, 7),
     shelf('module', 'common_talent', 684, 3),
-    node('Tags', { y: -352 }, node('Lines', { size: [1760, 140] }, tagChip('Chip'))),
+    tags(),
     plainText('DeleteTip', phrase('game_delete_item_tip'), {
       y: -460,
-      width: 720,
+      width: 800,
       fontSize: TYPE.small,
       color: TEXT.soft,
     }),

@@ -7,6 +7,23 @@ import { UIBattleStatusSkillPage } from './skill-page'
 const SWING = 20
 const TOKEN = { shown: { scale: 1, angle: -10 }, other: { scale: 0.65, angle: 14 } }
 
+/** One page leaves to the left and the other comes in from the right, within 0.4 s. */
+export function slidePages(leaving: Node, coming: Node, done?: () => void): void {
+  tween(leaving)
+    .to(0.1, { x: SWING }, 'sineInOut')
+    .to(0.2, { x: -CANVAS_WIDTH }, 'sineInOut')
+    .call(() => (leaving.active = false))
+    .start()
+  coming.x = CANVAS_WIDTH
+  coming.active = true
+  tween(coming)
+    .delay(0.1)
+    .to(0.2, { x: -SWING }, 'sineOut')
+    .to(0.1, { x: 0 }, 'sineInOut')
+    .call(() => done?.())
+    .start()
+}
+
 /** A screen whose "Pages" slide into each other, some of them about one player at a time. */
 export abstract class PagedScreen extends ScreenController {
   protected pageIndex = 0
@@ -20,11 +37,11 @@ export abstract class PagedScreen extends ScreenController {
     return this.area.at('Pages').children[this.pageIndex]
   }
 
-  private get pageSwitch(): Node {
+  protected get pageSwitch(): Node {
     return this.area.at('UpNode/SwitchPage')
   }
 
-  private get playerSwitch(): Node {
+  protected get playerSwitch(): Node {
     return this.area.at('DownNode/SwitchChara')
   }
 
@@ -34,18 +51,7 @@ export abstract class PagedScreen extends ScreenController {
     const focusStays = [0, 1].some((player) => GameManager.Instance.getCurSelectable(player)?.node === this.pageSwitch)
     this.lockInput()
     this.pageIndex = (this.pageIndex + 1) % this.area.at('Pages').children.length
-    tween(leaving)
-      .to(0.1, { x: SWING }, 'sineInOut')
-      .to(0.2, { x: -CANVAS_WIDTH }, 'sineInOut')
-      .call(() => (leaving.active = false))
-      .start()
-    this.page.x = CANVAS_WIDTH
-    tween(this.page)
-      .delay(0.1)
-      .to(0.2, { x: -SWING }, 'sineOut')
-      .to(0.1, { x: 0 }, 'sineInOut')
-      .call(() => this.unlockInput(focusStays))
-      .start()
+    slidePages(leaving, this.page, () => this.unlockInput(focusStays))
     this.showPage()
   }
 
@@ -55,12 +61,16 @@ export abstract class PagedScreen extends ScreenController {
   }
 
   protected openPages(): void {
+    this.bindSwitches()
+    this.showPage()
+  }
+
+  protected bindSwitches(): void {
     const { pageSwitch } = this
     this.onClick(pageSwitch, () => this.onClickSwitchPageButton())
     this.onClick(this.playerSwitch.at('Btn'), () => this.onClickSwitchCharaButton())
     this.hotkey('E', pageSwitch)
     this.hotkey('R', this.playerSwitch.at('Btn'))
-    this.showPage()
   }
 
   protected showPage(): void {
@@ -77,10 +87,10 @@ export abstract class PagedScreen extends ScreenController {
     for (const [player, token] of this.playerSwitch.at('Tokens').children.entries()) {
       const roleId = CharaDataManager.Instance.getCurPlayingRoleId(player)
       token.get(Sprite).frame = assets.frame(`common/texture_load/role_icon_${roleId}/spriteFrame`)
+      const look = player === this.player ? TOKEN.shown : TOKEN.other
+      token.at('Tag').setScale(1 / look.scale)
       tweens.stopAll(token)
-      tween(token)
-        .to(0.3, player === this.player ? TOKEN.shown : TOKEN.other, 'backOut')
-        .start()
+      tween(token).to(0.3, look, 'backOut').start()
     }
   }
 }

@@ -31,6 +31,11 @@ export class UIBattleStatusSkillPage extends Widget {
     this.refresh(true)
   }
 
+  /** For another build than the one that was shown. */
+  clearFilter(): void {
+    this.filter = TagType.ALL
+  }
+
   setSelectTagType(tag: TagType): void {
     this.filter = tag === this.filter ? TagType.ALL : tag
     this.refresh(false)
@@ -48,7 +53,7 @@ export class UIBattleStatusSkillPage extends Widget {
   }
 
   private fillTags(tags: TagType[], needPlayAnim: boolean): void {
-    const line = this.node.at('Tags/Lines')
+    const line = this.node.child('Tags/Lines') ?? this.node.at('Tags/View/Content')
     const chips = showCopies(line, tags.length)
     for (const [index, tagType] of tags.entries()) {
       const isSelecting = tagType === this.filter
@@ -63,7 +68,7 @@ export class UIBattleStatusSkillPage extends Widget {
         needPlayAnim,
       })
     }
-    wrapIntoLines(line, chips)
+    if (!line.getComponent(Layout)) wrapIntoLines(line, chips)
   }
 
   private fillGrid(kind: ItemKind, needPlayAnim: boolean): void {

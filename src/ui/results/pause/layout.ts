@@ -32,22 +32,24 @@ function menu(): Node {
     button(name, phrase(key), { y, width: BUTTON_WIDTH, icon: `sign_${sign}` })
   return panel(
     'Menu',
-    { y: 480, size: [608, 820], surface, title: phrase('common_pause') },
-    plainText('Chapter', '', { y: 324, width: BUTTON_WIDTH, color: TEXT.soft }),
-    bigText('Day', '', { y: 258, fontSize: 72, width: BUTTON_WIDTH, color: TEXT.gold, shade: TONE.gold.lip }),
-    plainText('Time', '', { y: 190, width: BUTTON_WIDTH }),
-    divider('Divider', BUTTON_WIDTH, surface.light, { y: 150 }),
+    { y: 480, size: [608, 968], surface, title: phrase('common_pause') },
+    plainText('Chapter', '', { y: 398, width: BUTTON_WIDTH, color: TEXT.soft }),
+    bigText('Day', '', { y: 336, fontSize: 72, width: BUTTON_WIDTH, color: TEXT.gold, shade: TONE.gold.lip }),
+    plainText('Time', '', { y: 272, width: BUTTON_WIDTH }),
+    divider('Divider', BUTTON_WIDTH, surface.light, { y: 236 }),
     button('ContinueBtn', phrase('game_continue'), {
-      y: 46,
+      y: 144,
       width: BUTTON_WIDTH,
       height: 'large',
       tone: TONE.main,
       hint: 'Esc',
       focusPriority: 1,
     }),
-    entry('ReplayBtn', 'game_replay_day', 'refresh', -90),
-    entry('BackBtn', 'game_give_up', 'thumb_down', -204),
-    entry('ExitBtn', 'game_exit', 'exit', -318),
+    entry('SettingBtn', 'game_setting', 'settings', 18),
+    entry('BookBtn', 'book_title', 'book', -88),
+    entry('ReplayBtn', 'game_replay_day', 'refresh', -194),
+    entry('BackBtn', 'game_give_up', 'thumb_down', -300),
+    entry('ExitBtn', 'game_exit', 'exit', -406),
   )
 }
 

@@ -8,16 +8,21 @@ import {
   LanguageManager,
   NetworkManager,
   SDKManager,
+  UIManager,
 } from '@/managers'
 import { ask } from '@/ui/common/ask'
 import { CatObj } from '@/ui/common/cat-obj'
 import { releaseBattleInput } from '@/ui/common/close-battle-menus'
+import { openCovered } from '@/ui/common/covered-change'
 import { chapterName, dayText, playTime, text } from '@/ui/common/texts'
+import { openSettings } from '@/ui/front/settings/open-settings'
+import { SettingType } from '@/ui/front/settings/setting-type'
 import { ButtonView, enterEdges, fadeIn, ScreenController, SURFACE, setText, TONE } from '@/ui/kit'
 import { ChallengeBadge } from '../challenge-badge'
 import { stackPanels } from '@/ui/build/lists/list-panel'
 import { blessingPanels, erosionPanels } from '@/ui/build/lists/modifier-lists'
 import { retryRun } from '../retry-run'
+import { onlineRefusal } from './online-refusal'
 
 const MENU = 'DownNode/Menu'
 
@@ -28,6 +33,13 @@ const isInTutorial = () => DataManager.Instance.getGuideStage() < GuideStage.ATT
 function reportPage(): string {
   const isChinese = LanguageManager.Instance.getLanguageType() === LanguageType.CHINESE
   return (isChinese ? import.meta.env.VITE_PROBLEM_PAGE_CN : import.meta.env.VITE_PROBLEM_PAGE) ?? ''
+}
+
+/** Says why not. */
+function mayOpenMenu(): boolean {
+  const refusal = onlineRefusal()
+  if (refusal) GameManager.Instance.showTipLabel(text(refusal))
+  return refusal === null
 }
 
 function giveUp(): void {
@@ -42,6 +54,8 @@ export class UIBattlePauseController extends ScreenController {
     GameManager.Instance.setBattleInputPause(true)
     AudioManager.Instance.setMusicInMask(true)
     this.onClick(this.at(`${MENU}/ContinueBtn`), () => this.close())
+    this.onClick(this.at(`${MENU}/SettingBtn`), () => this.onClickSettingButton())
+    this.onClick(this.at(`${MENU}/BookBtn`), () => this.onClickBookButton())
     this.onClick(this.at(`${MENU}/ReplayBtn`), () => this.onClickReplayButton())
     this.onClick(this.at(`${MENU}/BackBtn`), () => this.onClickBackButton())
     this.onClick(this.at(`${MENU}/ExitBtn`), () =>
@@ -69,6 +83,14 @@ export class UIBattlePauseController extends ScreenController {
   override onClose(): void {
     releaseBattleInput('UIBattlePauseController')
     AudioManager.Instance.setMusicInMask(false)
+  }
+
+  onClickSettingButton(): void {
+    if (mayOpenMenu()) openSettings(SettingType.BATTLE)
+  }
+
+  onClickBookButton(): void {
+    if (mayOpenMenu()) openCovered((options) => UIManager.Instance.open('UIBookController', options))
   }
 
   onClickReplayButton(): void {
@@ -104,6 +126,10 @@ export class UIBattlePauseController extends ScreenController {
     const replay = this.at(`${MENU}/ReplayBtn`)
     replay.get(Button).interactable = !isInTutorial()
     replay.get(ButtonView).setTone(isOnline() ? SURFACE.night : SURFACE.night.button)
+    for (const name of ['SettingBtn', 'BookBtn'])
+      this.at(`${MENU}/${name}`)
+        .get(ButtonView)
+        .setTone(onlineRefusal() ? SURFACE.night : SURFACE.night.button)
     this.refreshAuto()
 
     const [left, right] = [this.at('LeftNode/Lists'), this.at('RightNode/Lists')]

@@ -1,6 +1,7 @@
-import { afterEach, beforeEach, expect, it } from 'vitest'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { KeyCode } from '@/engine'
-import { BattleProcessManager, DataManager, GameManager } from '@/managers'
+import { BattleProcessManager, DataManager, GameManager, UIManager } from '@/managers'
+import { feignOnline } from '@/testing/fake-peer'
 import { focusName, isOpen, Sitting } from '@/testing/result-fixtures'
 
 let game: Sitting
@@ -52,7 +53,7 @@ it.each([
 })
 
 it('stays when its question is cancelled, and retries the day when it is confirmed', async () => {
-  await game.press(KeyCode.ESCAPE, KeyCode.ARROW_DOWN, KeyCode.ENTER, KeyCode.ESCAPE)
+  await game.press(KeyCode.ESCAPE, ...Array<KeyCode>(3).fill(KeyCode.ARROW_DOWN), KeyCode.ENTER, KeyCode.ESCAPE)
   expect([isOpen('UIConfirmController'), isOpen('UIBattlePauseController')]).toEqual([false, true])
   await game.click('DownNode/Menu/ReplayBtn')
   await game.press(KeyCode.KEY_R)
@@ -74,4 +75,37 @@ it('hands the character to the computer', async () => {
   await game.press(KeyCode.ESCAPE, KeyCode.ARROW_RIGHT, KeyCode.ENTER)
   expect(BattleProcessManager.Instance.isAutoPlayer()).toBe(true)
   expect(game.textAt('DownNode/Auto/Btn/Top/Content/Label')).toBe('Dravok Auto-Playing...')
+})
+
+it.each([
+  ['SettingBtn', 'UISettingController'],
+  ['BookBtn', 'UIBookController'],
+] as const)('opens a screen with %s, and stays when Escape leaves that', async (button, name) => {
+  await game.press(KeyCode.ESCAPE)
+  await game.click(`DownNode/Menu/${button}`)
+  await game.reaches(name)
+  await game.press(KeyCode.ESCAPE)
+  await game.runner.waitFor(() => !isOpen(name) && !isOpen('UILoadingController'))
+  expect([isOpen('UIBattlePauseController'), GameManager.Instance.isBattlePause()]).toEqual([true, true])
+  expect(GameManager.Instance.isLockingSelectable()).toBe(false)
+})
+
+it.each([
+  { under: null, hasConfirmed: false, tip: 'Available after leaving battle' },
+  { under: 'UIBattleChooseController', hasConfirmed: true, tip: 'Unavailable after choosing a route' },
+  { under: 'UIBattleShopBlackController', hasConfirmed: true, tip: 'Unavailable after choosing to leave the shop' },
+  { under: 'UIBattleShopController', hasConfirmed: false, tip: undefined },
+] as const)('online, over $under, answers the compendium with $tip', async ({ under, hasConfirmed, tip }) => {
+  if (under) {
+    UIManager.Instance.open(under)
+    const screen = await game.runner.waitFor(() => UIManager.Instance.getUIControllerByName(under))
+    vi.spyOn(screen, 'isSelfChoosed').mockReturnValue(hasConfirmed)
+    await game.runner.run(3)
+  }
+  await game.press(KeyCode.ESCAPE)
+  const tips = vi.spyOn(GameManager.Instance, 'showTipLabel')
+  feignOnline('host')
+  await game.click('DownNode/Menu/BookBtn')
+  await game.runner.run(0.5)
+  expect([tips.mock.lastCall?.[0], isOpen('UIBookController')]).toEqual([tip, tip === undefined])
 })

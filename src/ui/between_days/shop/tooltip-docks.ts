@@ -1,0 +1,52 @@
+// Where the shops' tooltips stand, so that the offers to be compared stay in view.
+import { BattleProcessManager } from '@/managers'
+import { sharesScreen } from '@/ui/common/seating'
+import { type Dock, dockArea } from '@/ui/tooltip/tooltip-dock'
+import type { GoodsKind } from './goods'
+
+const EDGE = 526
+
+const overStats = dockArea(-940, -540, 320, -EDGE)
+/** Over the keeper; a long text reaches over the buttons below her, too. */
+const ALONE: Dock = [
+  { panel: dockArea(568, 950, 420, -200), glossary: overStats },
+  { panel: dockArea(568, 950, EDGE, -EDGE), glossary: overStats },
+]
+
+/** Where the offers of a frame end. */
+const OFFERS_END: Record<GoodsKind, number> = { ability: -164, skill: -164, treasure: -122 }
+/** What else may be covered for a long text: the row that is paid in the other currency, or the frame's head. */
+const SPARE_ROOM: Record<GoodsKind, [top: number, bottom: number]> = {
+  ability: [104, -140],
+  skill: [EDGE, 120],
+  treasure: [EDGE, 346],
+}
+
+function frameSides(player: number): [left: number, right: number] {
+  return player === 0 ? [-906, -26] : [26, 906]
+}
+
+/** Below the player's own offers, and never beyond the sides of their frame. */
+function inOwnFrame(player: number, kind: GoodsKind): Dock {
+  const [left, right] = frameSides(player)
+  const top = OFFERS_END[kind]
+  const below = dockArea(left, right, top, -EDGE)
+  const spare = dockArea(left, right, ...SPARE_ROOM[kind])
+  const sideBySide = {
+    panel: dockArea(left, right - 364, top, -EDGE),
+    glossary: dockArea(right - 340, right, top, -EDGE),
+  }
+  const wide = { panel: below, glossary: spare }
+  return kind === 'skill' ? [sideBySide, wide, { panel: spare, glossary: below }] : [sideBySide, wide]
+}
+
+/** One person shops for both, and for one at a time: the other frame is free. */
+function inOtherFrame(player: number): Dock {
+  const [left, right] = frameSides(1 - player)
+  return [{ panel: dockArea(left, right - 364, 400, -EDGE), glossary: dockArea(right - 340, right, 400, -EDGE) }]
+}
+
+export function shopDock(player: number, kind: GoodsKind): Dock {
+  if (!sharesScreen()) return ALONE
+  return BattleProcessManager.Instance.isCpuPlayer() ? inOtherFrame(player) : inOwnFrame(player, kind)
+}

@@ -1,0 +1,92 @@
+import { UnlockResultType } from '@/data/vocab'
+import { type Node, Opacity, tween } from '@/engine'
+import { AudioManager, DataManager } from '@/managers'
+import { fadeIn, ScreenController, slideIn } from '@/ui/kit'
+import { Confetti } from '@/ui/results/dead/confetti'
+import { UIUnlockItem, unlockItem } from './unlock-item'
+
+const CELL_SECONDS = 0.08
+/** After the last cell. */
+const RIBBON_DELAY = 0.5
+const CONTINUE_DELAY = 1.7
+const MOST_CELLS = 75
+const CELL = { width: 290, height: 330 }
+const ROOM_HEIGHT = 730
+
+/** The first that holds all cells is taken. The smaller the cells, the larger their letters in proportion. */
+const ARRANGEMENTS = [
+  { cells: 12, columns: 6, scale: 1, fontSize: 34 },
+  { cells: 21, columns: 7, scale: 0.8, fontSize: 36 },
+  { cells: 40, columns: 10, scale: 0.6, fontSize: 40 },
+  { cells: MOST_CELLS, columns: 15, scale: 0.4, fontSize: 50 },
+]
+
+type News = [kind: UnlockResultType, value: number]
+
+/** Where there is too much, the last cell counts the rest. */
+function waitingNews(): News[] {
+  const all = [...DataManager.Instance.getUnlockWaitingMap()].flatMap(([kind, ids]) =>
+    ids.map((id): News => [kind, id]),
+  )
+  const own = MOST_CELLS - 1
+  return all.length <= own ? all : [...all.slice(0, own), [UnlockResultType.NONE, all.length - own]]
+}
+
+/** Announces all that the profile has unlocked since it was last shown. */
+export class UIUnlockRoleController extends ScreenController {
+  private canClick = false
+
+  private get continueButton(): Node {
+    return this.node.at('SafeArea/DownNode/ContinueBtn')
+  }
+
+  override onInit(): void {
+    const news = waitingNews()
+    if (news.length === 0) return this.close()
+    this.lockInput()
+    this.onClick(this.continueButton, () => this.onClickContinueButton())
+    this.hotkey('Space', this.continueButton)
+    fadeIn(this.node.at('UnSafeArea'))
+    slideIn(this.node.at('SafeArea/UpNode'), 'up')
+    AudioManager.Instance.playSound('ui_unlock_new')
+    this.showCells(news)
+    const allShown = news.length * CELL_SECONDS
+    this.after(allShown + RIBBON_DELAY, () => this.node.get(Confetti, 'SafeArea/Confetti').burst())
+    this.after(allShown + CONTINUE_DELAY, () => this.offerContinue())
+  }
+
+  onClickContinueButton(): void {
+    if (!this.canClick) return
+    this.canClick = false
+    DataManager.Instance.clearUnlockWaitingMap()
+    this.close()
+  }
+
+  /** Every cell appears in its final place, so that none moves while the others come. */
+  private showCells(news: readonly News[]): void {
+    const holder = this.node.at('SafeArea/Cells')
+    const { columns, scale, fontSize } = ARRANGEMENTS.find(({ cells }) => news.length <= cells) ?? ARRANGEMENTS[0]
+    const rows = Math.ceil(news.length / columns)
+    const height = Math.min(CELL.height + fontSize, ROOM_HEIGHT / (rows * scale))
+    holder.setScale(scale)
+    for (const [index, [kind, value]] of news.entries()) {
+      const row = Math.floor(index / columns)
+      const inRow = Math.min(columns, news.length - row * columns)
+      this.after(index * CELL_SECONDS, () => {
+        const cell = holder.addChild(unlockItem([CELL.width, height], fontSize))
+        cell.setPosition(((index % columns) - (inRow - 1) / 2) * CELL.width, ((rows - 1) / 2 - row) * height)
+        cell.get(UIUnlockItem).setData(kind, value)
+      })
+    }
+  }
+
+  private offerContinue(): void {
+    tween(this.continueButton.get(Opacity))
+      .to(0.2, { opacity: 255 }, 'sineOut')
+      .call(() => {
+        this.canClick = true
+        this.unlockInput()
+      })
+      .start()
+  }
+}
