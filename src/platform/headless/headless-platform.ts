@@ -53,6 +53,7 @@ export class HeadlessPlatform implements Platform {
   readonly pads = new Map<number, PadReport>()
   /** Files that fail to load. */
   readonly brokenFiles = new Set<string>()
+  isFullWindow = false
   /** The text field that is open. */
   editing: TextEditRequest | null = null
   private readonly heldFiles = new Map<string, (() => void)[]>()
@@ -64,7 +65,10 @@ export class HeadlessPlatform implements Platform {
     windowSize: () => ({ width: CANVAS_WIDTH, height: CANVAS_HEIGHT }),
     safeInsets: () => ({ left: 0, right: 0, top: 0, bottom: 0 }),
     setPointer() {},
-    setFullWindow: (on) => this.clock.after(0, () => this.fullWindowHandler?.(on)),
+    setFullWindow: (on) => {
+      this.isFullWindow = on
+      this.clock.after(0, () => this.fullWindowHandler?.(on))
+    },
     onFullWindow: (handler) => {
       this.fullWindowHandler = handler
     },

@@ -60,7 +60,8 @@ export interface TextFieldOptions extends NodeOptions {
 /** One line of free text in its `EditBox`. It says "text-changed" and "editing-ended". */
 export function textField(name: string, options: TextFieldOptions): Node {
   const { width, maxLength = 16 } = options
-  const line = { x: PADDING - width / 2, align: 'left', width: width - 2 * PADDING, fontSize: 32 } as const
+  // Centred, as the native field that covers it during the editing.
+  const line = { width: width - 2 * PADDING, fontSize: 32 } as const
   const text = plainText('Label', '', { ...line, color: INK })
   const placeholder = plainText('Placeholder', options.placeholder, { ...line, color: '#7d6ca3' })
   const box = use(EditBox, { label: text.get(Label), placeholder: placeholder.get(Label), maxLength })

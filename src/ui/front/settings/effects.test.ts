@@ -1,0 +1,257 @@
+// Every setting against what a player would notice of it.
+import { afterEach, expect, it, vi } from 'vitest'
+import { reapplySelections } from '@/app/game/selections'
+import { collide } from '@/chara/controller/contact'
+import { BattleInputType, Const, HitType, MinionType } from '@/data/vocab'
+import { engine, Label, type Node, Opacity, Sprite } from '@/engine'
+import { MinionController } from '@/enemies/minions/minion-controller'
+import {
+  AudioManager,
+  BattleConfigDataManager,
+  BattleObjectManager,
+  BattleProcessManager,
+  DataManager,
+  DescriptionManager,
+  GameManager,
+  HitManager,
+  ReportManager,
+  UIManager,
+} from '@/managers'
+import type { MemoryStorage } from '@/platform/headless/memory-storage'
+import type { Runner } from '@/platform/headless/runner'
+import { bootGame, emptyDay, standEnemy, startBattle } from '@/testing'
+import { answer, isAsking, optionAt, press, showSettings } from '@/testing/settings-fixtures'
+import { SettingType } from './setting-type'
+
+const BOSS = 8801
+
+let runner: Runner
+const game = () => GameManager.Instance
+const world = () => BattleObjectManager.Instance
+const shown = (): Node[] => runner.drawList()
+const shownTexts = () => shown().flatMap((node) => node.getComponent(Label)?.text ?? [])
+
+function hero() {
+  const chara = world().getCharaController(0)
+  if (!chara) throw new Error('No hero')
+  return chara
+}
+
+async function enterField(storage?: MemoryStorage): Promise<void> {
+  runner = await bootGame({ seed: 1, storage })
+  await startBattle(runner, { god: true })
+  emptyDay()
+  game().switchAutoAttack(0, false)
+  await runner.run(2, 10)
+}
+
+async function loudness(play: () => void, isSong: boolean): Promise<number> {
+  let volume = 0
+  const output = vi.spyOn(runner.platform.audio, 'play').mockImplementation((request) => {
+    if (request.loop !== isSong) return { setVolume() {}, stop() {} }
+    volume = request.volume
+    return { setVolume: (level) => (volume = level), stop() {} }
+  })
+  play()
+  await runner.run(3, 10)
+  output.mockRestore()
+  return volume
+}
+
+const soundLevel = () => loudness(() => AudioManager.Instance.playSound('ui_popup_stage'), false)
+const musicLevel = () => loudness(() => AudioManager.Instance.continueMusic(), true)
+
+async function isCoverBlack(): Promise<boolean> {
+  game().showBlackAnim()
+  const cover = await runner.waitFor(() => UIManager.Instance.getUIControllerByName('UILoadingController'))
+  const { r, g, b } = cover.node.at('UnSafeArea').getComponentsInChildren(Sprite)[0].tint
+  UIManager.Instance.close('UILoadingController')
+  return r + g + b < 150
+}
+
+function sendsReport(): boolean {
+  const post = vi.spyOn(runner.platform.network, 'request').mockResolvedValue({ status: 200, text: '{}' }).mockClear()
+  ReportManager.Instance.reportExitGame()
+  return post.mock.calls.length > 0
+}
+
+async function summon(): Promise<Node> {
+  const summons = () => engine.scene.getComponentsInChildren(MinionController)
+  const before = summons()
+  world().createMinion(0, MinionType.NORMAL, 1)
+  const minion = await runner.waitFor(() => summons().find((each) => !before.includes(each)))
+  await runner.run(1, 10)
+  return minion.node
+}
+
+async function getsName(names: string[], create: () => Promise<unknown>): Promise<boolean> {
+  const count = () => shownTexts().filter((text) => names.includes(text)).length
+  const before = count()
+  await create()
+  await runner.run(1, 10)
+  return count() > before
+}
+
+async function cameraCatchUp(): Promise<number> {
+  const camera = engine.scene.at('BattleCamera')
+  await runner.run(3, 10)
+  const from = camera.worldX
+  hero().node.x += 100
+  await runner.run(0.05)
+  const moved = Math.round(camera.worldX - from)
+  hero().node.x -= 100
+  return moved
+}
+
+async function isImmuneAfterDash(): Promise<boolean> {
+  await runner.run(6, 10)
+  game().dispatchBattleInput(0, BattleInputType.Sprint)
+  await runner.run(0.1)
+  return hero().today.contactImmunity.isRunning
+}
+
+async function isImmuneAfterHit(): Promise<boolean> {
+  await runner.run(2, 10)
+  const enemy = await standEnemy(runner, hero().node.worldPosition)
+  vi.spyOn(enemy, 'getDamage').mockReturnValue(1)
+  collide(hero(), enemy)
+  enemy.node.x += 600
+  return hero().today.contactImmunity.isRunning
+}
+
+async function slowsTime(): Promise<boolean> {
+  game().setTimeStop()
+  const isSlow = engine.timeScale < 1
+  await runner.run(1)
+  return isSlow
+}
+
+async function shake(): Promise<{ shakes: boolean; vibrates: boolean }> {
+  const { sent } = runner.platform.host
+  sent.length = 0
+  game().setCameraShake(0, true)
+  await runner.run(0.1)
+  return { shakes: game().getCameraShakingRandX() !== 0, vibrates: sent.includes('vibrate') }
+}
+
+async function marksRecommended(): Promise<boolean> {
+  let isMarked = false
+  for (let level = 0; level < 8 && !isMarked; level++) {
+    UIManager.Instance.open('UISkillSelectController')
+    await runner.run(1, 10)
+    isMarked = shown().some((node) => [node.name, node.parent?.name].includes('RecommendNode'))
+    UIManager.Instance.close('UISkillSelectController')
+  }
+  return isMarked
+}
+
+async function routeMap(): Promise<{ isWaiting: boolean; hasTip: boolean }> {
+  UIManager.Instance.open('UIBattleChooseController', { data: { IsOpenFromStart: true } })
+  await runner.run(0.8, 10)
+  const isWaiting = game().isLockingSelectable()
+  await runner.run(7, 10)
+  const hasTip = shown().some(({ name }) => name === 'TopTip')
+  UIManager.Instance.close('UIBattleChooseController')
+  return { isWaiting, hasTip }
+}
+
+async function popsUp(type: HitType): Promise<boolean> {
+  await runner.run(3, 10)
+  HitManager.Instance.damageShow(hero().node.worldPosition, type, 7)
+  await runner.run(0.1)
+  return HitManager.Instance.spots.live.size > 0
+}
+
+function keepsHighErosion(): boolean {
+  const profile = DataManager.Instance
+  profile.unlockCustomDifficultyFunc()
+  for (const [type, option] of BattleConfigDataManager.Instance.getCustomDifficultyDataMap()) {
+    profile.unlockCustomDifficultyType(type)
+    profile.setCustomDifficultyCount(type, option.getMaxCount())
+  }
+  reapplySelections(false)
+  const isKept = profile.getTotalCustomDifficultyValue() > 70
+  profile.resetCustomDifficulty()
+  return isKept
+}
+
+async function walksOnAfterClick(): Promise<boolean> {
+  const from = hero().node.x
+  runner.pointer('down', { x: 1400, y: 540 })
+  runner.pointer('up', { x: 1400, y: 540 })
+  await runner.run(0.1)
+  runner.pointer('move', { x: 1410, y: 540 })
+  await runner.run(0.5)
+  return hero().node.x - from > 50
+}
+
+/** Each call needs a fight of its own, as a day has one boss. */
+async function bossTalks(): Promise<boolean> {
+  await startBattle(runner, { god: true })
+  emptyDay()
+  await standEnemy(runner, { x: 1400, y: 700 }, BOSS)
+  const isOpen = (name: 'UIBattleBossTipController' | 'UITalkController') => UIManager.Instance.isUIOpened(name)
+  await runner.waitFor(() => isOpen('UIBattleBossTipController'))
+  await runner.waitFor(() => !isOpen('UIBattleBossTipController'))
+  await runner.run(0.5)
+  const talks = isOpen('UITalkController')
+  UIManager.Instance.close('UITalkController')
+  return talks
+}
+
+const { BASE, BATTLE, CONTROL } = SettingType
+const opacityOf = (node: Node) => Math.round(node.get(Opacity).opacity)
+const shotLayers = () => engine.scene.getComponentsInChildren(Opacity).filter(({ node }) => node.name === 'BulletNode')
+
+// biome-ignore format: one setting a line
+const EFFECTS: [setting: string, tab: SettingType, button: string, observe: () => unknown][] = [
+  ['total_volume', BASE, 'Slider/Next', soundLevel],
+  ['music_volume', BASE, 'Slider/Next', musicLevel],
+  ['sound_volume', BASE, 'Slider/Last', soundLevel],
+  ['dark_trans', BASE, 'Stepper/Last', isCoverBlack],
+  ['full_window', BASE, 'Tick', () => runner.platform.isFullWindow],
+  ['black_border', BASE, 'Tick', () => shown().some(({ name }) => name === 'BoSprite')],
+  ['send_data', BASE, 'Tick', sendsReport],
+  ['bullet_opacity', BATTLE, 'Slider/Last', () => shotLayers().map(({ opacity }) => opacity)],
+  ['minion_opacity', BATTLE, 'Slider/Last', async () => opacityOf(await summon())],
+  ['camera_speed', BATTLE, 'Stepper/Next', cameraCatchUp],
+  ['sprint_god', BATTLE, 'Tick', isImmuneAfterDash],
+  ['hurt_god', BATTLE, 'Tick', isImmuneAfterHit],
+  ['infinite_refresh', BATTLE, 'Tick', () => BattleProcessManager.Instance.isInfiniteRefreshInCurDay()],
+  ['skill_detail', BATTLE, 'Tick', () => DescriptionManager.Instance.isSkillDetailOn()],
+  ['time_pause', BATTLE, 'Tick', slowsTime],
+  ['camera_shake', BATTLE, 'Tick', async () => (await shake()).shakes],
+  ['device_vibrate', BATTLE, 'Tick', async () => (await shake()).vibrates],
+  ['recommend', BATTLE, 'Tick', marksRecommended],
+  ['skip_anim', BATTLE, 'Tick', async () => (await routeMap()).isWaiting],
+  ['daily_tip', BATTLE, 'Tick', async () => (await routeMap()).hasTip],
+  ['battle_talk', BATTLE, 'Tick', bossTalks],
+  ['optimize_mode', BATTLE, 'Tick', () => world().isOptimizeMode()],
+  ['damage_text', BATTLE, 'Tick', () => popsUp(HitType.DAMAGE_FIRE)],
+  ['hurt_text', BATTLE, 'Tick', () => popsUp(HitType.SELF_DAMAGE)],
+  ['heal_text', BATTLE, 'Tick', () => popsUp(HitType.SELF_HEAL_HP)],
+  ['char_text', BATTLE, 'Tick', () => popsUp(HitType.TEXT_PRAISE)],
+  ['minion_name', BATTLE, 'Tick', () => getsName(game().getDefaultMinionNames(), summon)],
+  ['enemy_name', BATTLE, 'Tick', () => getsName(game().getDefaultEnemyNames(), () => standEnemy(runner, { x: 1300, y: 700 }))],
+  ['weapon_record', BATTLE, 'Tick', () => DataManager.Instance.isWeaponRecordMergeOn()],
+  ['custom_difficulty_beyond', BATTLE, 'Tick', keepsHighErosion],
+  ['control_mouse_type', CONTROL, 'Stepper/Next', walksOnAfterClick],
+]
+
+afterEach(() => void vi.restoreAllMocks())
+
+it.each(EFFECTS)('%s is noticed at once and after a reload', async (setting, tab, button, observe) => {
+  vi.spyOn(Const, 'REPORT_URL', 'get').mockReturnValue('http://reports.test/' as never)
+  await enterField()
+  const before = await observe()
+  await showSettings(runner, tab)
+  await press(runner, optionAt(`${setting.startsWith('custom') ? '' : 'setting_item_'}${setting}/${button}`))
+  while (isAsking()) await answer(runner, true)
+  UIManager.Instance.close('UISettingController')
+  const after = await observe()
+  expect(after).not.toEqual(before)
+
+  runner.hide()
+  await enterField(runner.platform.storage)
+  expect(await observe()).toEqual(after)
+})
