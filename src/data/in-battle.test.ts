@@ -28,7 +28,7 @@ it('offers nothing that is held back, even with everything unlocked', async () =
 
 it('reaches nothing unbuilt with every talent and ability that is not held back', async () => {
   const runner = await bootGame()
-  await startBattle(runner, { god: true, autoPlay: true })
+  await startBattle(runner, { god: true, autoPlay: true, players: 2 })
   keepScreensShut()
   const registry = BattleConfigDataManager.Instance
   const stats = CharaDataManager.Instance

@@ -10,7 +10,6 @@ import type { UIBattleChooseController } from '@/ui/between_days/route/route-con
 import type { BattleShopItem } from '@/ui/between_days/shop/offer-card'
 import type { ShopController } from '@/ui/between_days/shop/shop-controller'
 import type { UIBattleDeadController } from '@/ui/results/dead/dead-controller'
-import type { UIBattlePauseController } from '@/ui/results/pause/pause-controller'
 
 const SHOP_WAYS = [DayEndOp.NORMAL, DayEndOp.BLACK_MARKET]
 

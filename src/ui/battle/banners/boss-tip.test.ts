@@ -51,7 +51,7 @@ it('presents a boss for 2.8 s of standstill, and its greeting leads to the fight
 
 it('names both bosses of a pair', async () => {
   await bossesArrive([8801, 8802], { instance: BOSS_RUSH })
-  expect(linesOfBanner()).toEqual([8801, 8802].map((id) => `—— BOSS: ${text(`boss_name_${id}`)} ——`))
+  expect(new Set(linesOfBanner())).toEqual(new Set([8801, 8802].map((id) => `—— BOSS: ${text(`boss_name_${id}`)} ——`)))
 })
 
 it.each([

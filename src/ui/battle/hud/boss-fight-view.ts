@@ -65,13 +65,13 @@ export class BossFightView extends BattleWidget {
     const talkId = TALKS_PER_BOSS * assetId + CharaDataManager.Instance.getCurPlayingRoleId(0)
     // The fight starts as well when a screen cannot be shown, but not when it closes because the battle is left.
     const then = (next: () => void) => ({ onClosed: this.lease.guard(next), onFailed: this.lease.guard(next) })
-    const fight = () => this.startFight()
+    const fight = () => this.onStartBoss()
     const talk = () => UIManager.Instance.open('UITalkController', { data: talkId, ...then(fight) })
     const BossIds = talks ? [assetId] : this.bars.map((bar) => bar.assetId)
     UIManager.Instance.open('UIBattleBossTipController', { data: { BossIds }, ...then(talks ? talk : fight) })
   }
 
-  private startFight(): void {
+  private onStartBoss(): void {
     for (const bar of this.bars) if (bar.assetId !== 0) bar.unroll()
     const label = this.calmReward()
     label.active = true

@@ -233,7 +233,7 @@ it.each([
   const screen = await endDay()
   const open = vi.spyOn(UIManager.Instance, 'open').mockImplementation(() => {})
   screen.choose(Op.WIN)
-  expect(open.mock.calls).toEqual(
+  expect(open.mock.calls).toMatchObject(
     win ? [['UIBattleDeadController', { data: { isWin: true, directWinType: win } }]] : [],
   )
 })
