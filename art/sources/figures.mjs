@@ -33,7 +33,7 @@ function pageOf(key) {
   const id = Number(idOf(key))
   if (/^enemy-[1-7]0\d$/.test(key)) return `cast-chapter-${id % 10}`
   if (key.startsWith('boss')) return `cast-chapter-${Math.ceil((id - 8800) / 4)}`
-  return /^(enemy|minion)/.test(key) ? 'always-creatures' : 'always-figures'
+  return /^(enemy|minion)/.test(key) ? 'fight-creatures' : 'always-figures'
 }
 
 const sizeOf = (key) => SIZES.find(([pattern]) => pattern.test(key))[1]
@@ -118,7 +118,7 @@ function heldWeapon([key, weapon]) {
   const picture = { name: `figures/${key}`, ...cutOut(drawn(weapon), 160, WEAPON_SIZE, GRIP) }
   const shown = { name: texture(`weapon_${idOf(key)}`, 'module/chara/texture_chara'), svg: scaled(1.6, drawn(weapon)) }
   return [
-    { ...picture, scale: 2.4, group: 'always-weapons' },
+    { ...picture, scale: 2.4, group: 'fight-weapons' },
     { ...shown, width: 256, height: 256, overhang: [24, 24, 24, 24], group: 'large-weapons' },
   ]
 }

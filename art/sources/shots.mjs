@@ -17,9 +17,9 @@ const SHARPNESS = [
 const LARGEST_COMMON = 30_000
 /** The pages of all else, by subject, so that a new drawing changes a small one. The first row that fits a key holds. */
 const PAGES = [
-  [/^Bullet(?!Enemy)/, 'always-shots'],
-  [/^(EnemyBullet|BulletEnemy|BattleWarning)/, 'always-danger'],
-  [/./, 'always-marks'],
+  [/^Bullet(?!Enemy)/, 'fight-shots'],
+  [/^(EnemyBullet|BulletEnemy|BattleWarning)/, 'fight-danger'],
+  [/./, 'fight-marks'],
 ]
 const OVERHANG = [6, 6, 6, 6]
 

@@ -9,7 +9,7 @@ import { beams } from '../ui/draw.mjs'
 import { tam } from './page.mjs'
 
 const { beam, cloud, flakes, floor, grass, halo, HOURS, LAMPLIGHT, land, moon, rect, sky, sparkle, stars } = scenery
-const { stripedWall, sun, town, wash, woods } = scenery
+const { stripedWall, sun, wash, woods } = scenery
 const { alarmClock, cord, envelope, FINE, MEDIUM, pillow, ringing, vane } = things
 
 const ROOFS = ['red', 'teal', 'orange', 'purple']

@@ -65,6 +65,7 @@ const enemyPage = (id: number) =>
 export function battlePages({ roles, weapons, mapIds, enemies }: BattleCast): string[] {
   const families = [...COMMON_FAMILIES, ...weapons.flatMap((id) => SHOT_FAMILIES[id] ?? [])]
   const pages = [
+    ...Object.keys(manifest.pages).filter((page) => page.startsWith('fight-')),
     ...roles.map(heroPage),
     ...enemies.map(enemyPage),
     ...families.map((family) => `shots-${family}`),
