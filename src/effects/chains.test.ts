@@ -64,6 +64,16 @@ it.each(Object.entries(CIRCLES))('bounds the work of every frame: %s', async (_,
   expect(most).toBeLessThanOrEqual(MOST_LINKS_IN_A_FRAME)
 })
 
+it('survives four real abilities that feed each other', async () => {
+  const field = await EnemyField.open()
+  stats().setGodMode(false)
+  for (const id of [905, 907, 1110, 991723]) stats().buyInventory(0, id, true, 20)
+  const enemy = await field.enemy(500, 0, UNKILLABLE)
+  await field.run(0.5)
+  for (let i = 0; i < 10; i++) heal()
+  expect(enemy.life.hits).toBeGreaterThan(LONGEST_CHAIN)
+})
+
 it('lets each hit start a chain of full length again', async () => {
   const field = await EnemyField.open({ [P.RANDOM_ELEMENT_DAMAGE_BY_ELEMENT_DAMAGE]: 1 })
   const enemy = await field.enemy(500, 0, UNKILLABLE)

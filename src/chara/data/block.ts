@@ -2,16 +2,21 @@
 import { Const, DailyChallengeType as Challenge, EffectType, PropertyType as P } from '@/data/vocab'
 import {
   chance,
+  flash,
+  flyShields,
   has,
   healParty,
+  knockBackWaves,
   onRandomEnemies,
   rollBelow,
   type Row,
   runRows,
+  shield,
   sign,
   stats,
   type Trigger,
   when,
+  wildMagic,
   world,
 } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
@@ -25,26 +30,23 @@ interface Blocked extends Trigger {
 }
 
 const beforeCharge: Row<Trigger>[] = [
-  when(
-    ({ player }) => stats().getHasBlock(player),
-    has(P.BACK_POWER_BO_BY_REPEAT_BLOCK, ({ player }, waves) => world().shots.createBackPowerBo(player, null, waves)),
-  ),
-  has(P.CREATE_FLY_SHIELD_WHEN_GET_BLOCK, ({ player }, count) => world().shots.createFlyShieldBullet(player, count)),
-  chance(P.WILD_MAGIC_1_BY_GET_BLOCK, ({ player }) => world().shots.createWildMagic(player, 1)),
+  when(({ player }) => stats().getHasBlock(player), has(P.BACK_POWER_BO_BY_REPEAT_BLOCK, knockBackWaves)),
+  has(P.CREATE_FLY_SHIELD_WHEN_GET_BLOCK, flyShields),
+  chance(P.WILD_MAGIC_1_BY_GET_BLOCK, wildMagic),
   sign(P.BAD_LUCK_SIGN_RANDOM_BY_GET_BLOCK, EffectType.BAD_LUCK_SIGN),
 ]
 
 const onBlock: Row<Blocked>[] = [
   has(P.CRIT_MUST_ON_BLOCK, ({ player }, count) => stats().mustCritSet(player, count)),
-  has(P.BACK_POWER_BO_ON_BLOCK, ({ player }, waves) => world().shots.createBackPowerBo(player, null, waves)),
-  has(P.GET_SHIELD_WHEN_BLOCK_BREAK, ({ player }, amount) => stats().gainShield(player, amount)),
+  has(P.BACK_POWER_BO_ON_BLOCK, knockBackWaves),
+  has(P.GET_SHIELD_WHEN_BLOCK_BREAK, shield),
   has(P.DAMAGE_ALL_BY_BLOCK, ({ player }, rate) =>
     world().dealDamageToAllEnemies(player, stats().calculateDamage(player, rate * stats().getDefence(player))),
   ),
   has(P.HEAL_ALL_BY_BLOCK_BASE_ON_ATTACK, ({ player }, rate) =>
     healParty(player, Math.max(1, rate * stats().getAttackDamage(player))),
   ),
-  chance(P.FLASH_BY_BLOCK_TRIGGER, ({ player }) => world().shots.createFlash(player)),
+  chance(P.FLASH_BY_BLOCK_TRIGGER, flash),
   onRandomEnemies(P.STUN_AND_BACK_POWER_BY_BLOCK, ({ player, enemy }) => {
     const node = world().getCharaNode(player)
     if (node) enemy.addBackPowerForce(player, node, 5 * Const.BACK_POWER_FACTOR)

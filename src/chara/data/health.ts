@@ -10,6 +10,7 @@ import {
 } from '@/data/vocab'
 import {
   after,
+  block,
   chance,
   ECHO_DELAY,
   has,
@@ -43,7 +44,7 @@ const afterHeal: Row<Gain>[] = [
     enemy.damaged(player, stats().calculateDamage(player, amount), true, HitType.DAMAGE_POISON),
   ),
   chance(P.BURN_RANDOM_BY_HEAL, ({ player }) => pick(5, (enemy) => enemy.burned(player))),
-  chance(P.GET_BLOCK_BY_HEAL, ({ player }) => stats().blockSet(player)),
+  chance(P.GET_BLOCK_BY_HEAL, block),
   chance(P.GET_SHIELD_BY_HEAL, ({ player, amount }) => stats().gainShield(player, amount)),
   chance(P.CRIT_SIGN_RANDOM_BY_HEAL, ({ player }) =>
     world().createSignToRandomEnemies(player, 3, EffectType.CRIT_SIGN),

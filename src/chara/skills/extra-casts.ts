@@ -2,15 +2,21 @@
 import { EffectType, HitType, PropertyType as P } from '@/data/vocab'
 import {
   after,
+  bleed,
   chance,
   ECHO_DELAY,
   has,
-  heal,
+  healAmount,
+  iceWaves,
+  miniStars,
   onRandomEnemies,
+  poison,
   repeat,
   type Row,
+  shadowArrowRing,
   sign,
   stats,
+  swiftCast,
   type Trigger,
   world,
 } from '@/effects'
@@ -28,14 +34,14 @@ export const afterMultiCast: Row<ExtraCast>[] = [
   chance(P.CREATE_MIFA_BALL_BY_MULTI_CAST, ({ player }) =>
     after(ECHO_DELAY, () => world().shots.createMifaBall(player, 1)),
   ),
-  has(P.HEAL_BY_MULTI_CAST, ({ player }, amount) => heal(player, amount)),
-  has(P.CREATE_MINI_STAR_BY_MULTI_CAST, ({ player }, count) => world().shots.createMiniStar(player, count)),
+  has(P.HEAL_BY_MULTI_CAST, healAmount),
+  has(P.CREATE_MINI_STAR_BY_MULTI_CAST, miniStars),
   has(P.CREATE_GOD_SWORD_BY_MULTI_CAST, ({ player }, count) => world().shots.createGodSword(player, count)),
   sign(P.PREPARE_SIGN_RANDOM_BY_MULTI_CAST, EffectType.PREPARE_SIGN),
   repeat(P.CREATE_THUNDER_RADNOM_BY_MULTI_CAST, ({ player }) =>
     world().shots.createThunderBullet(player, world().getRandWorldPosInMap()),
   ),
-  onRandomEnemies(P.POISON_RANDOM_BY_MULTI_CAST, ({ player, enemy }) => enemy.poisoned(player)),
+  onRandomEnemies(P.POISON_RANDOM_BY_MULTI_CAST, poison),
   onRandomEnemies(P.HOLY_DAMAGE_BY_MULTI_CAST, ({ player, enemy }) =>
     enemy.damaged(player, stats().calculateDamage(player, 0.1 * stats().getMaxHp(player)), true, HitType.DAMAGE_HOLY),
   ),
@@ -45,8 +51,8 @@ export const afterMultiCast: Row<ExtraCast>[] = [
 ]
 
 export const afterLinkedCast: Row<ExtraCast>[] = [
-  chance(P.SWIFT_CAST_BY_LINKED_CAST, ({ player }) => stats().triggerSwiftCast(player)),
-  onRandomEnemies(P.BLEED_RANDOM_BY_LINKED_CAST, ({ player, enemy }) => enemy.bleeded(player)),
-  has(P.CREATE_SHADOW_ARROW_BY_LINKED_CAST, ({ player }, count) => world().shots.createShadowArrow(player, count)),
-  has(P.CREATE_ICE_RING_BY_LINKED_CAST, ({ player }, count) => world().shots.createIceBo(player, count)),
+  chance(P.SWIFT_CAST_BY_LINKED_CAST, swiftCast),
+  onRandomEnemies(P.BLEED_RANDOM_BY_LINKED_CAST, bleed),
+  has(P.CREATE_SHADOW_ARROW_BY_LINKED_CAST, shadowArrowRing),
+  has(P.CREATE_ICE_RING_BY_LINKED_CAST, iceWaves),
 ]

@@ -1,5 +1,6 @@
 import { EffectType, EventKey, PropertyType as P } from '@/data/vocab'
 import {
+  block,
   chance,
   dropCoin,
   explode,
@@ -17,7 +18,6 @@ import {
   SIN_DEMON,
   spillPoison,
   staggered,
-  stats,
   summonMinion,
   wears,
   when,
@@ -48,7 +48,7 @@ const onDeath: readonly Row<OnEnemy>[] = [
   chance(P.CRIT_SIGN_CREATE_ON_ENEMY_DEAD, ({ player }) =>
     world().createSignToRandomEnemies(player, 1, EffectType.CRIT_SIGN),
   ),
-  chance(P.BLOCK_GET_BY_ENEMY_DEAD, ({ player }) => stats().blockSet(player)),
+  chance(P.BLOCK_GET_BY_ENEMY_DEAD, block),
   chance(P.SHIELD_ADD_BY_ENEMY_DEAD, shieldOne),
   chance(P.EXPLODE_BY_ENEMY_DEAD, explode),
   chance(P.CREATE_FIRE_BY_ENEMY_DEAD, lightFire),

@@ -1,17 +1,20 @@
 import { MapSide } from '@/battle/process/map-bounds'
 import { PropertyType as P, SkillName } from '@/data/vocab'
 import {
+  bloodSlash,
   byChance,
   finishOff,
   hasten,
   healAmount,
   healShare,
   isNoBoss,
+  miniStars,
   type OnEnemy,
   placeOf,
   resting,
   type Row,
   runRows,
+  shadowArrowRing,
   solidHit,
   stats,
   strike,
@@ -39,9 +42,9 @@ const onImpact: readonly Row<Impact>[] = [
     solidHit(t, share * t.enemy._hp * (t.enemy._isBoss ? BOSS_SHARE : 1)),
   ),
   resting(REST, P.BACK_POWER_TO_WALL_DAMAGE_RATE, strike),
-  resting(REST, P.CREATE_MINI_STAR_ON_WALL, ({ player }, count) => world().shots.createMiniStar(player, count)),
-  resting(REST, P.CREATE_BLEED_ATTACK_ON_WALL, ({ player }) => world().shots.createBleedAttack(player)),
-  resting(REST, P.CREATE_SHADOW_ARROW_ON_WALL, ({ player }, count) => world().shots.createShadowArrow(player, count)),
+  resting(REST, P.CREATE_MINI_STAR_ON_WALL, miniStars),
+  resting(REST, P.CREATE_BLEED_ATTACK_ON_WALL, bloodSlash),
+  resting(REST, P.CREATE_SHADOW_ARROW_ON_WALL, shadowArrowRing),
   resting(REST, P.HEAL_BY_BACK_POWER_WALL, healAmount),
   resting(
     REST,

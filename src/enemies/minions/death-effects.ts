@@ -1,6 +1,7 @@
 import { EffectType, HitSound, MinionType, PropertyType as P, SkillName } from '@/data/vocab'
 import {
   chance,
+  flash,
   frenzy,
   has,
   hasten,
@@ -10,6 +11,7 @@ import {
   roll,
   type Row,
   runRows,
+  shadowStrike,
   shieldOne,
   SIN_DEMON,
   stats,
@@ -55,8 +57,8 @@ const byKind: Partial<Record<MinionType, readonly Row<OnMinion>[]>> = {
     ),
   ],
   [MinionType.TURRET]: [
-    onRandomEnemies(P.TURRET_SHADOW_STRIKE_BY_DEAD, ({ player, enemy }) => enemy.triggerShadowAttack(player)),
-    chance(P.TURRET_FLASH_BY_DEAD, ({ player }) => world().shots.createFlash(player)),
+    onRandomEnemies(P.TURRET_SHADOW_STRIKE_BY_DEAD, shadowStrike),
+    chance(P.TURRET_FLASH_BY_DEAD, flash),
     chance(P.TURRET_POISON_BY_DEAD, ({ player }) => world().poisonToAllEnemies(player)),
   ],
   [MinionType.MINI_EARTH_SPIDER]: tinySpider,

@@ -1,6 +1,6 @@
 import { Utils } from '@/core/utils'
 import { MinionType, PropertyType as P } from '@/data/vocab'
-import { chance, has, healOne, type Row, shieldOne, stats, times, world } from '@/effects'
+import { chance, has, healOne, type Row, shield, shieldOne, stats, times, world } from '@/effects'
 import { Vec2 } from '@/engine'
 import { BattleProcessManager } from '@/managers'
 import type { MinionController } from './minion-controller'
@@ -27,9 +27,7 @@ const BEATS: readonly Beat[] = [
       [MinionType.MAGA]: ({ player, place, minion }) =>
         world().shots.createMagicBulletInPos(player, place, minion._tempDirection, 1, 1),
       [MinionType.BEAR]: shieldOne,
-      [MinionType.TURRET]: has(P.TURRET_GAIN_SHIELD_BY_TIME, ({ player }, amount) =>
-        stats().gainShield(player, amount),
-      ),
+      [MinionType.TURRET]: has(P.TURRET_GAIN_SHIELD_BY_TIME, shield),
       ...forTotems(chance(P.HEAL_BY_TOTEM_BY_TIME, healOne)),
     },
   },

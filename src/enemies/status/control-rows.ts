@@ -8,6 +8,7 @@ import {
   has,
   healShare,
   horrify,
+  hurtSelf,
   isBurning,
   isPoisoned,
   later,
@@ -42,7 +43,7 @@ export const onFreeze: Rows = [
     enemy.damaged(player, stats().calculateDamage(player, share * stats().getMaxHp(player)), true, DAMAGE_FREEZE),
   ),
   chance(P.SWIFT_CAST_BY_FREEZE, swiftCast),
-  has(P.UNSOURCED_DAMAGE_BY_FREEZE, ({ player }, damage) => stats().unsourcedDamage(player, damage)),
+  has(P.UNSOURCED_DAMAGE_BY_FREEZE, hurtSelf),
   has(P.FREEZE_DAMAGE_MAX_HP_BY_FREEZE, (t) => strikeCapped(t, 0.1 * t.enemy._maxHp, DAMAGE_FREEZE)),
   has(P.CREATE_THUNDER_BY_FREEZE, callThunder(1)),
   chance(

@@ -22,6 +22,7 @@ import {
   swiftCast,
   valueOf,
   when,
+  wildMagic,
   world,
 } from '@/effects'
 import type { EnemyController } from '../actor/enemy-controller'
@@ -58,7 +59,7 @@ const afterTick: readonly Row<Tick>[] = [
   when<Tick>(
     isKilled,
     belowChance(P.GET_SHIELD_BY_POISON_KILL, ({ player, damage }) => stats().gainShield(player, damage)),
-    chance(P.WILD_MAGIC_BY_POISON_TRIGGER_DAMAGE_KILL, ({ player }) => world().shots.createWildMagic(player, 1)),
+    chance(P.WILD_MAGIC_BY_POISON_TRIGGER_DAMAGE_KILL, wildMagic),
   ),
 ]
 

@@ -10,6 +10,7 @@ import {
   has,
   hasten,
   healOne,
+  holyWave,
   horrify,
   isBleeding,
   isBurning,
@@ -129,10 +130,7 @@ const onHitByType: Partial<Record<HitType, readonly Row<Hit>[]>> = {
         hit.enemy.unfreeze()
       }),
     ),
-    when(
-      isBleeding,
-      onRandomEnemies(P.BLEED_RANDOM_BY_THUNDER_DAMAGE_BLEED_ENEMY, ({ player, enemy }) => enemy.bleeded(player)),
-    ),
+    when(isBleeding, onRandomEnemies(P.BLEED_RANDOM_BY_THUNDER_DAMAGE_BLEED_ENEMY, bleed)),
     when(isBurning, chance(P.BURN_TRIGGER_BY_THUNDER_DAMAGE, burnAgain)),
     when(
       isPoisoned,
@@ -228,7 +226,7 @@ const onHitByType: Partial<Record<HitType, readonly Row<Hit>[]>> = {
     }),
     chance(P.SWIFT_CAST_BY_LETHAL_TRIGGER, swiftCast),
     chance(P.CREATE_CHAOS_STONE_RAIN_BY_LETHAL_TRIGGER, ({ player }) => world().shots.createChaosStone(player, 1)),
-    chance(P.HOLY_BO_BY_LETHAL, ({ player }) => world().shots.createHolyBo(player)),
+    chance(P.HOLY_BO_BY_LETHAL, holyWave),
     has(P.CREATE_MONEY_BY_LETHAL, (hit, coins) => {
       const chara = world().getCharaController(hit.player)
       if (!chara || chara.getLethalCreateMoneyCd() > 0 || !roll(LETHAL_MONEY_CHANCE)) return

@@ -28,6 +28,7 @@ import {
   onRandomEnemies,
   pick,
   placeOf,
+  poison,
   type Row,
   runRows,
   setOffSign,
@@ -38,6 +39,7 @@ import {
   summonMinion,
   swiftCast,
   when,
+  wildMagic,
   world,
 } from '@/effects'
 import type { Hit } from '../damage/hit'
@@ -97,7 +99,7 @@ const onKillByType: Partial<Record<HitType, readonly Row<Hit>[]>> = {
       pick(1, (enemy) => enemy.triggerShadowAttack(player)),
     ),
     chance(P.SKILL_201_SHADOW_KILL_CD_REDUCE, hasten(SkillName.SUN_LIGHT)),
-    chance(P.WILD_MAGIC_BY_SHADOW_DAMAGE_KILL, ({ player }) => world().shots.createWildMagic(player, 1)),
+    chance(P.WILD_MAGIC_BY_SHADOW_DAMAGE_KILL, wildMagic),
     chance(P.EXTRA_SOUL_POWER_BY_SHADOW_DAMAGE_KILL, giveExtraSoul),
     chance(P.SUMMON_SKELETON_BY_SHADOW_DAMAGE_KILL, raiseSkeleton),
     chance(P.CURSE_SIGN_BY_SHADOW_DAMAGE_KILL, ({ player }) =>
@@ -105,14 +107,12 @@ const onKillByType: Partial<Record<HitType, readonly Row<Hit>[]>> = {
     ),
   ],
   [HitType.DAMAGE_FIRE]: [chance(P.CREATE_POISON_LAKE_BY_BURN_KILL, spillPoison)],
-  [HitType.DAMAGE_POISON]: [
-    onRandomEnemies(P.POISON_RANDOM_BY_POISON_KILL, ({ player, enemy }) => enemy.poisoned(player)),
-  ],
+  [HitType.DAMAGE_POISON]: [onRandomEnemies(P.POISON_RANDOM_BY_POISON_KILL, poison)],
   [HitType.DAMAGE_BLEED]: [
     chance(P.HEAL_MAX_HP_WHEN_BLEED_KILL, (hit) => healShare(hit, 0.05)),
     chance(P.CRAZY_BY_BLEED_DAMAGE_KILL, frenzy),
     has(P.HEAL_BY_BLEED_DAMAGE_KILL_WHEN_CRAZY, healAmount),
-    chance(P.WILD_MAGIC_BY_BLEED_TRIGGER, ({ player }) => world().shots.createWildMagic(player, 1)),
+    chance(P.WILD_MAGIC_BY_BLEED_TRIGGER, wildMagic),
     chance(P.SUMMON_CHAOS_METEOR_BY_BLEED, (hit) => world().shots.createChaosStone(hit.player, 1, placeOf(hit))),
     has(P.HOLY_ARROW_BY_BLEED, (hit, count) => world().shots.createHolyArrow(hit.player, count, placeOf(hit))),
   ],
@@ -127,7 +127,7 @@ const onKillByType: Partial<Record<HitType, readonly Row<Hit>[]>> = {
   ],
   [HitType.DAMAGE_CHAOS]: [
     chance(P.SKILL_122_CD_REDUCE_BY_CHAOS_KILL, hasten(SkillName.MAGIC_STAFF)),
-    chance(P.WILD_MAGIC_BY_CHAOS_DAMAGE_KILL, ({ player }) => world().shots.createWildMagic(player, 1)),
+    chance(P.WILD_MAGIC_BY_CHAOS_DAMAGE_KILL, wildMagic),
   ],
   [HitType.DAMAGE_CRIT]: [chance(P.CREATE_EXPLODE_BY_CRIT_KILL, explode)],
 }

@@ -2,22 +2,36 @@ import { TREASURE_ENEMY_ID } from '@/battle/process/day-script'
 import { EffectType, MinionType, PropertyType as P, SkillName } from '@/data/vocab'
 import {
   amount,
+  block,
   chance,
   countsForTheDay,
+  flash,
+  frenzy,
   has,
+  holyWaves,
+  horrify,
+  iceWaves,
   nearestEnemy,
   onRandomEnemies,
   pick,
+  rainbowArrowFan,
   randomEnemy,
+  refillEnergy,
   repeat,
   type Row,
+  shadowStrike,
+  shield,
+  shieldOne,
   staggered,
   stats,
   strike,
+  stun,
+  swiftCast,
   times,
   toNearestEnemy,
   toRandomEnemies,
   type Trigger,
+  wildMagic,
   world,
 } from '@/effects'
 import { BattleProcessManager } from '@/managers'
@@ -33,7 +47,7 @@ export const onCoin: Row<Trigger>[] = [
   chance(P.CREATE_COIN_BULLET_BY_COLLECT_MONEY, ({ player }) => world().shots.createMoneyBulletInDirection(player, 1)),
   chance(P.HEAL_WHEN_COLLECT_COIN, ({ player }) => stats().heal(player, 1, true)),
   chance(P.SUMMON_SKELETON_BY_COLLECT_MONEY, ({ player }) => world().createMinion(player, MinionType.SKELETON, 1)),
-  chance(P.GET_SHIELD_WHEN_COLLECT_COIN, ({ player }) => stats().gainShield(player, 1)),
+  chance(P.GET_SHIELD_WHEN_COLLECT_COIN, shieldOne),
   chance(
     P.DAMAGE_TO_RANDOM_ENEMY_WHEN_COLLECT_COIN,
     amount(
@@ -47,10 +61,8 @@ export const onCoin: Row<Trigger>[] = [
   ),
   chance(P.DAMAGE_NEAREST_BY_COLLECT_MONEY, amount(0.1, toNearestEnemy(strike))),
   chance(P.CREATE_EXPLODE_BY_COLLECT_MONEY, ({ player }) => explodeAround(player, 3, 1000)),
-  has(P.CREATE_RAINBOW_ARROW_BY_COLLECT_MONEY, ({ player }, n) =>
-    world().shots.createRainbowArrowInDirection(player, n),
-  ),
-  onRandomEnemies(P.HORROR_RANDOM_BY_COLLECT_MONEY, ({ player, enemy }) => enemy.horrored(player)),
+  has(P.CREATE_RAINBOW_ARROW_BY_COLLECT_MONEY, rainbowArrowFan),
+  onRandomEnemies(P.HORROR_RANDOM_BY_COLLECT_MONEY, horrify),
   chance(P.SKILL_126_CD_REDUCE_BY_COLLECT_MONEY, ({ player }) =>
     stats().reduceSpecificSkillCd(player, SkillName.GOLD_DAGGER, 1),
   ),
@@ -61,21 +73,19 @@ export const onCoin: Row<Trigger>[] = [
 ]
 
 export const onHealHeart: Row<Trigger>[] = [
-  has(P.GET_SHIELD_BY_HEAL_HEART, ({ player }, n) => stats().gainShield(player, n)),
-  repeat(P.SWIFT_CAST_BY_HEAL_HEART, ({ player }) => stats().triggerSwiftCast(player)),
-  chance(P.BLOCK_BY_HEAL_HEART, ({ player }) => stats().blockSet(player)),
-  chance(P.CRAZY_BY_HEAL_HEART, ({ player }) => stats().triggerCrazy(player)),
-  chance(P.WILD_MAGIC_BY_HEAL_HEART, ({ player }) => world().shots.createWildMagic(player, 1)),
-  has(P.CREATE_ICE_BO_BY_HEAL_HEART, ({ player }, n) => world().shots.createIceBo(player, n)),
+  has(P.GET_SHIELD_BY_HEAL_HEART, shield),
+  repeat(P.SWIFT_CAST_BY_HEAL_HEART, swiftCast),
+  chance(P.BLOCK_BY_HEAL_HEART, block),
+  chance(P.CRAZY_BY_HEAL_HEART, frenzy),
+  chance(P.WILD_MAGIC_BY_HEAL_HEART, wildMagic),
+  has(P.CREATE_ICE_BO_BY_HEAL_HEART, iceWaves),
   has(P.CREATE_MAGIC_BLAST_BY_HEAL_HEART, ({ player }, n) => {
     const enemy = nearestEnemy(player)
     if (enemy) world().shots.createMagicBlast(player, enemy.node.worldPosition, n)
   }),
-  has(P.CREATE_HOLY_BO_BY_HEAL_HEART, ({ player }, n) => world().shots.createHolyBo(player, null, null, n)),
-  onRandomEnemies(P.SHADOW_ATTACK_TO_RANDOM_ENEMY_BY_HEAL_HEART, ({ player, enemy }) =>
-    enemy.triggerShadowAttack(player),
-  ),
-  onRandomEnemies(P.STUN_RANDOM_BY_HEAL_HEART, ({ player, enemy }) => enemy.stunned(player)),
+  has(P.CREATE_HOLY_BO_BY_HEAL_HEART, holyWaves),
+  onRandomEnemies(P.SHADOW_ATTACK_TO_RANDOM_ENEMY_BY_HEAL_HEART, shadowStrike),
+  onRandomEnemies(P.STUN_RANDOM_BY_HEAL_HEART, stun),
 ]
 
 interface TreasureFind extends Trigger {
@@ -108,17 +118,17 @@ export const onTreasure: Row<TreasureFind>[] = [
   shareOfMoney(P.CREATE_COIN_BULLET_BY_COLLECT_TREASURE, Math.round, (player, n) =>
     world().shots.createMoneyBullet(player, n),
   ),
-  has(P.CREATE_ICE_BO_BY_COLLECT_TREASURE, ({ player }, n) => world().shots.createIceBo(player, n)),
+  has(P.CREATE_ICE_BO_BY_COLLECT_TREASURE, iceWaves),
   has(P.WILD_MAGIC_BY_TREASURE, ({ player }, n) =>
     staggered(n, 0, 0.2, () => world().shots.createWildMagic(player, 1)),
   ),
-  has(P.RECOVER_ALL_ENERGY_BY_COLLECT_TREASURE, ({ player }) => stats().addEnergyPercentage(player, 1)),
-  has(P.SWIFT_CAST_BY_COLLECT_TREASURE, ({ player }) => stats().triggerSwiftCast(player)),
+  has(P.RECOVER_ALL_ENERGY_BY_COLLECT_TREASURE, refillEnergy),
+  has(P.SWIFT_CAST_BY_COLLECT_TREASURE, swiftCast),
   chance(P.CREATE_TREASURE_BOUNY_BY_COLLECT_TREASURE, () =>
     BattleProcessManager.Instance.addCreateEnemyEvent(TREASURE_ENEMY_ID, 1),
   ),
   chance(P.POISON_RAND_BY_COLLECT_TREASURE, ({ player }) => pick(15, (enemy) => enemy.poisoned(player))),
-  chance(P.FLASH_BY_COLLECT_TREASURE, ({ player }) => world().shots.createFlash(player)),
+  chance(P.FLASH_BY_COLLECT_TREASURE, flash),
   chance(P.SHADOW_ARROW_BY_COLLECT_TREASURE, ({ player }) => world().shots.createShadowArrow(player, 50)),
   chance(P.EXPLODE_BY_COLLECT_TREASURE, ({ player }) => explodeAround(player, 10, 300)),
   chance(P.CURSE_MARK_BY_COLLECT_TREASURE, ({ player }) => world().signToAllEnemies(player, EffectType.CURSE_SIGN)),
