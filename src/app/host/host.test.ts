@@ -65,7 +65,7 @@ describe('a rewarded ad', () => {
   ])('that $what answers once with $rewarded', async ({ type, answer, after, wait, rewarded }) => {
     packageIs(type)
     await connect()
-    LanguageManager.Instance.initLanguageManager()
+    await LanguageManager.Instance.initLanguageManager()
     vi.spyOn(GameManager.Instance, 'showTipLabel').mockReturnValue()
     const results: boolean[] = []
     AdManager.Instance.initAdManager()

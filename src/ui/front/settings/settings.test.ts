@@ -276,7 +276,9 @@ describe('the controls', () => {
     runner.click(at('Window/Tabs/CONTROL'))
     const places = () => {
       const found: Vec2[] = []
-      engine.scene.walk((node) => void (node.name === 'SprintBtn' && found.push(node.worldPosition)))
+      engine.scene.walk((node) => {
+        if (node.name === 'SprintBtn') found.push(node.worldPosition)
+      })
       return found.map(({ x, y }) => [Math.floor(x + 0.001), Math.floor(y + 0.001)])
     }
     runner.touch('touch-start', { x: 1570, y: 290 })

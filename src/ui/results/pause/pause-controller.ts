@@ -1,11 +1,10 @@
-import { EventKey, GuideStage, LanguageType } from '@/data/vocab'
+import { EventKey, GuideStage } from '@/data/vocab'
 import { Button, type Node } from '@/engine'
 import {
   AudioManager,
   BattleProcessManager,
   DataManager,
   GameManager,
-  LanguageManager,
   NetworkManager,
   SDKManager,
   UIManager,
@@ -28,12 +27,6 @@ const MENU = 'DownNode/Menu'
 
 const isOnline = () => NetworkManager.Instance.isOnline()
 const isInTutorial = () => DataManager.Instance.getGuideStage() < GuideStage.ATTACK_DONE
-
-/** A setting; without one the menu has no such button. */
-function reportPage(): string {
-  const isChinese = LanguageManager.Instance.getLanguageType() === LanguageType.CHINESE
-  return (isChinese ? import.meta.env.VITE_PROBLEM_PAGE_CN : import.meta.env.VITE_PROBLEM_PAGE) ?? ''
-}
 
 /** Says why not. */
 function mayOpenMenu(): boolean {
@@ -61,7 +54,7 @@ export class UIBattlePauseController extends ScreenController {
     this.onClick(this.at(`${MENU}/ExitBtn`), () =>
       ask('game_exit', () => SDKManager.Instance.exit(), { content: 'game_exit_content_2' }),
     )
-    this.onClick(this.at('UpNode/ReportBtn'), () => SDKManager.Instance.openUrl(reportPage()))
+    this.onClick(this.at('UpNode/ReportBtn'), () => SDKManager.Instance.openLink('report'))
     this.onClick(this.at('DownNode/Auto/Btn'), () => this.onClickAutoButton())
     this.hotkey('Esc', this.at(`${MENU}/ContinueBtn`))
     this.listen(EventKey.LANGUAGE_CHANGE, () => this.refreshAll())
@@ -121,7 +114,7 @@ export class UIBattlePauseController extends ScreenController {
     setText(this.at(`${MENU}/Chapter`), chapterName())
     setText(this.at(`${MENU}/Day`), dayText())
     this.at('UpNode/DailyChallenge').get(ChallengeBadge).refresh()
-    this.at('UpNode/ReportBtn').active = reportPage() !== ''
+    this.at('UpNode/ReportBtn').active = SDKManager.Instance.hasLink('report')
 
     const replay = this.at(`${MENU}/ReplayBtn`)
     replay.get(Button).interactable = !isInTutorial()
