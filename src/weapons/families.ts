@@ -194,7 +194,8 @@ export const FAMILIES = {
   ThunderBall: [BulletThunderBallController, 66],
   MultiRotateBlade: [BulletMultiRotateBladeController, 180],
 
-  // Blows. A crescent is drawn around its fighter, so it is moved ahead until it lies on the rim of its hit circle.
+  // Blows. A crescent is drawn around its fighter, so it is moved ahead until it lies on the rim of its hit circle;
+  // a thrust is moved back until its point does.
   TripleBlade: [Standing, 230, { ahead: 32 }],
   TripleBlade_3: [Standing, 320, { ahead: 46 }],
   BloodBlade: [BulletBloodBladeController, 220, { ahead: 38, zoom: 1.35 }],
@@ -212,19 +213,19 @@ export const FAMILIES = {
   BigBlade: [BulletBigBladeController, 300],
   FutureSwordM: [BulletFutureSwordMController, 260],
   WarFlag: [BulletWarFlagController, 280],
-  WindAttack: [Standing, 160, { ahead: 24 }],
+  WindAttack: [Standing, 160, { ahead: -18 }],
   CurseHead: [StandingMirrored, 116],
-  ShadowFlash: [Passing, 150],
+  ShadowFlash: [Passing, 150, { ahead: -25 }],
   ShoryukenL: [Passing, 90],
   ShoryukenR: [Passing, 90],
-  UltraShoryukenL: [Passing, 126],
-  UltraShoryukenR: [Passing, 126],
-  Laser: [Passing, 140],
+  UltraShoryukenL: [Passing, 126, { ahead: -20 }],
+  UltraShoryukenR: [Passing, 126, { ahead: -20 }],
+  Laser: [Passing, 140, { ahead: -110 }],
   Spear: [Standing, 190, { ahead: -16, startsAhead: 170 }],
-  IceSpear: [Passing, 130],
-  StabSword: [BulletStabSwordController, 120],
-  GoldDagger: [BulletGoldDaggerController, 100],
-  MoonDagger: [BulletMoonDaggerController, 100],
+  IceSpear: [Passing, 130, { ahead: -50 }],
+  StabSword: [BulletStabSwordController, 120, { ahead: -50 }],
+  GoldDagger: [BulletGoldDaggerController, 100, { ahead: -25 }],
+  MoonDagger: [BulletMoonDaggerController, 100, { ahead: -25 }],
 
   // Blasts, areas and waves.
   Explode: [Standing, 230],

@@ -49,8 +49,14 @@ export function checkShotRows(content, findings, { SkillName, BulletController, 
     at(rows[0])(`${user} needs ${faultsOf(rows[0], needs).join(' and ')}`)
   }
 
-  for (const [file, tree] of trees) {
-    if (!FIRING_CODE.test(file)) continue
+  const firing = [...trees].filter(([file]) => FIRING_CODE.test(file))
+  // Rows can be checked without any code.
+  if (firing.length === 0) return
+  const fired = firing.flatMap(([, tree]) => volleysOf(tree)).flatMap(rowOf)
+  for (const row of content.skills.filter(({ SkillId }) => !content.heldBack.skill.includes(SkillId)))
+    at(row).unless(fired.includes(row), 'fires nothing: no table in weapons/volleys names it')
+
+  for (const [file, tree] of firing) {
     const ofFile = namesIn(tree).skills
     const volleys = volleysOf(tree)
     for (const { skills, keys, params } of tree.body.map(namesIn)) {

@@ -24,7 +24,7 @@ describe('area effects', () => {
     ])
   })
 
-  it('gives all living enemies the same drawn sign, and spares the dead', async () => {
+  it('gives all living enemies the same rolled sign, and spares the dead', async () => {
     const runner = await bootQuietField()
     const enemies = []
     for (const x of [0, 200, 400]) enemies.push(await standEnemy(runner, new Vec2(x, 0)))

@@ -5,6 +5,8 @@ import { holds } from '@/effects'
 import { Vec2, type XY } from '@/engine'
 import { AudioManager, BattleProcessManager, EventManager, GameManager } from '@/managers'
 import type { BattleObjectManager } from './battle-object-manager'
+import { placeAimMarker, placeFollowers } from './followers'
+import { summonFlash } from './markers'
 import { EMOJI_COOLDOWN, isHeldByTutorial } from './steering'
 
 const ANSWER_DELAY = { min: 0.05, max: 0.2 }
@@ -37,7 +39,7 @@ export function emoji(world: BattleObjectManager, index: number): void {
 export function aimEvenIfBlind(world: BattleObjectManager, index: number, worldPos: XY): void {
   if (GameManager.Instance.isBattlePause()) return
   world.getCharaController(index)?.aim(worldPos)
-  world.updateAimDirectionPos(index)
+  placeAimMarker(world, index)
 }
 
 export function aim(world: BattleObjectManager, index: number, worldPos: XY): void {
@@ -69,9 +71,9 @@ export function switchPlaces(world: BattleObjectManager): void {
   if (world._charaNodes.length < 2) return
   const places = world._charaNodes.map((node) => node.worldPosition)
   world._charaNodes.forEach((node, index) => {
-    world.createSummonEffect(places[index], () => {
+    summonFlash(places[index], () => {
       node.worldPosition = places[1 - index]
-      world.updateCharaInfoUIPos(index, places[1 - index])
+      placeFollowers(world, index, places[1 - index])
     })
   })
   AudioManager.Instance.playSound('magic_cast_summon')

@@ -7,6 +7,7 @@ import { Vec2 } from '@/engine'
 import { BattleConfigDataManager, BattleProcessManager, BattleUIManager, NetworkManager } from '@/managers'
 import { decidesCreations, hasGuest } from './authority'
 import type { BattleObjectManager } from './battle-object-manager'
+import { bossWarning, summonFlash } from './markers'
 import { insideMap, pointInRing, type Ring } from './placement'
 import type { CreateEnemyParam } from './create-params'
 import { enemyKey } from './resource-names'
@@ -79,7 +80,7 @@ export function createEnemy(world: BattleObjectManager, request: CreateEnemyPara
   const place = insideMap(request.createWorldPos ?? rollPlace(world, player, isBoss ? BOSS_RING : ENEMY_RING))
   const uid = givenUid ?? world.getEnemyIncreasedId()
   const appear = () => placeEnemy(world, request, data, uid, place)
-  if (isBoss) world.createBossWarning(BOSS_WARNING_SECONDS, place, appear)
-  else world.createSummonEffect(place, appear)
+  if (isBoss) bossWarning(BOSS_WARNING_SECONDS, place, appear)
+  else summonFlash(place, appear)
   if (hasGuest()) NetworkManager.Instance.sendCreateEnemy(request, place, uid)
 }

@@ -14,6 +14,7 @@ import {
   NetworkManager,
 } from '@/managers'
 import { decidesCreations, hasGuest } from './authority'
+import { summonFlash } from './markers'
 import { insideMap, pointInRing, type Ring } from './placement'
 import type { CreateMinionParam } from './create-params'
 import { spawnAt } from './spawn'
@@ -137,7 +138,7 @@ export function createMinion(request: CreateMinionParam, givenUid: number | null
     request.createWorldPos ?? pointInRing(request.center ?? owner.worldPosition, MINION_RING, PLACE_TURNS),
   )
   const uid = givenUid ?? world.getEnemyIncreasedId()
-  world.createSummonEffect(place, () => {
+  summonFlash(place, () => {
     AudioManager.Instance.playSound('magic_cast_summon')
     spawnAt(`MinionObj_${minionId}`, 'ObjNode', MinionController, place, (minion, path) => {
       minion.initParam(uid, path, data, charaIndex)

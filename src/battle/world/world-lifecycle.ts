@@ -4,7 +4,7 @@ import { LootExpChecker } from '@/feedback/loot/loot-exp-checker'
 import { DataManager, GameManager } from '@/managers'
 import type { BattleObjectManager } from './battle-object-manager'
 import { CollisionSap } from './collision-sap'
-import type { CharaFollowers } from './followers'
+import { type CharaFollowers, placeFollowers } from './followers'
 import type { BattleLayers } from './layers'
 import { TimedNight } from './night'
 import { Steering } from './steering'
@@ -25,7 +25,7 @@ export function takeCharacters(
   world.followers = followers
   world._charaControllers.forEach((chara, index) => {
     chara.createCollsionBody()
-    world.updateCharaInfoUIPos(index, chara.node.worldPosition)
+    placeFollowers(world, index, chara.node.worldPosition)
   })
 }
 

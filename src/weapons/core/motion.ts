@@ -73,7 +73,7 @@ export function brake(bullet: BulletController, friction: number, dt: number): b
 }
 
 /** Straight at its owner, ever faster. Returns whether it has arrived. */
-export function flyHome(bullet: BulletController, acceleration: number, dt: number): boolean {
+export function moveToChara(bullet: BulletController, acceleration: number, dt: number): boolean {
   const chara = bullet._charaNode
   if (!chara) return false
   const distance = Vec2.distance(bullet.node, chara)

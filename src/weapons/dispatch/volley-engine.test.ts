@@ -7,6 +7,7 @@ import { BattleProcessManager, GameManager } from '@/managers'
 import { bearingsOf, FiringRange } from '@/testing/firing-range'
 import type { CreateBulletParam } from '../core/create-bullet-param'
 import { recordOf } from './requests'
+import { MOST_PROJECTILES } from './volley-engine'
 
 const { Round, Rotate } = CreateBulletAimType
 
@@ -97,6 +98,18 @@ describe('the volley engine', () => {
     expect(bearingsOf(range.fired)).toEqual(Array.from({ length: 15 }, (_, i) => (i - 7) * 15))
     range.stats.addCountInOneDay(0, P.SPLIT_ADD_BY_WEAPON_ATTACK_NUM)
     expect(await range.cast(SkillName.LITTLE_GUN)).toHaveLength(recordOf(SkillName.LITTLE_GUN).getSplitNum(1))
+  })
+
+  it('stops what effects fire on a full field, and weapons somewhat later', async () => {
+    const range = await FiringRange.open()
+    const flood = () => range.world.shots.createMagicBullet(0, 5000, 1)
+    // Its prefab is loaded by the first shot.
+    await range.launch(() => range.world.shots.createMagicBullet(0, 1, 1))
+    await range.launch(flood)
+    expect(range.live).toHaveLength(MOST_PROJECTILES.ofEffects)
+    await pellets(range, {})
+    await pellets(range, { splitNum: 5000 })
+    expect(range.live).toHaveLength(MOST_PROJECTILES.ofAttacks)
   })
 
   it('refuses volleys on a crowded field only in the optimise mode', async () => {

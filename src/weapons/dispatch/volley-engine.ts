@@ -2,6 +2,7 @@ import { Utils } from '@/core/utils'
 import { CreateBulletAimType } from '@/battle/world/create-params'
 import { spawn } from '@/battle/world/spawn'
 import { after } from '@/effects'
+import { DamageDetailType } from '@/data/vocab'
 import { type Node, Vec2 } from '@/engine'
 import { AudioManager, BattleObjectManager, BattleProcessManager, CharaDataManager } from '@/managers'
 import { BulletController } from '../core/bullet-controller'
@@ -12,6 +13,11 @@ import type { ShotKey, ShotOf } from '../shot-keys'
 const DEFAULT_SPLIT_ANGLE = 15
 /** In the optimise mode no volley starts while this many projectiles live. */
 const CROWDED_FIELD = 1500
+/**
+ * In any mode the field takes no more than this: blasts whose hits cause blasts multiply from frame to frame. Weapons
+ * and skills have more room, so that what they set off does not silence them.
+ */
+export const MOST_PROJECTILES = { ofEffects: 3000, ofAttacks: 4000 }
 
 /** A request with its counts settled. */
 interface Flight {
@@ -39,12 +45,17 @@ export function _createBullet(player: number, param: CreateBulletParam): void {
   const { extraSplits, damageBonus } = payAttackCosts(player, param)
   const shooter = world.getCharaNode(player)
   // Effects cast weapons that the player does not own at level 0, where a record has no values.
-  if (!shooter || param.skillLevel < 1) return
+  if (!shooter || param.skillLevel < 1 || isFieldFull(param)) return
   if (world.isOptimizeMode() && world._bulletObjs.length >= CROWDED_FIELD) return
 
   const flight: Flight = { player, param, waves, splits: baseSplits + extraSplits, damageBonus, shooter }
   const interval = param.skillData.getDuration(param.skillLevel) / waves
   for (let index = 0; index < waves; index++) after(index * interval, () => fireWave(flight, { index, fired: 0 }))
+}
+
+function isFieldFull({ damageDetailType }: CreateBulletParam): boolean {
+  const most = damageDetailType === DamageDetailType.SKILL ? MOST_PROJECTILES.ofAttacks : MOST_PROJECTILES.ofEffects
+  return BattleObjectManager.Instance._bulletObjs.length >= most
 }
 
 function settleCount(count: number): number {
@@ -56,7 +67,7 @@ function fireWave(flight: Flight, wave: Wave): void {
   if (BattleProcessManager.Instance.isGameProcessEnd()) return
   const { param } = flight
   const ready = (bullet: BulletController, path: string) => launch(flight, wave, bullet, path)
-  for (let i = 0; i < flight.splits; i++) {
+  for (let i = 0; i < flight.splits && !isFieldFull(param); i++) {
     const key = param.getResourceNameFunc?.() ?? param.resourceName
     if (key) spawn(key, param.createNode, BulletController, ready)
   }

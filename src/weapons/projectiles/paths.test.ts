@@ -1,6 +1,6 @@
 // The paths of projectiles that return, circle, fall, or stay with the players.
 import { describe, expect, it, vi } from 'vitest'
-import { EventKey, PropertyType as P, SkillName } from '@/data/vocab'
+import { EventKey, MinionType, PropertyType as P, SkillName } from '@/data/vocab'
 import { Vec2 } from '@/engine'
 import { EventManager, GameManager } from '@/managers'
 import { countHits, FiringRange, keysOf } from '@/testing/firing-range'
@@ -120,6 +120,25 @@ describe('circling', () => {
     star.onBlockedEnemyBullet()
     await range.run(0.05)
     expect(star.needDeleted()).toBe(true)
+  })
+
+  it('spirals the waves of a minion out of its place, in opposite senses', async () => {
+    const range = await FiringRange.open()
+    range.world.realCreateMinion({
+      charaIndex: 0,
+      minionId: MinionType.TURRET,
+      canRevive: false,
+      createWorldPos: range.at(400, 0),
+    })
+    const minion = await range.runner.waitFor(() => range.world._minionObjs.items.at(0))
+    const centre = minion.node.position
+    range.world.shots.createBossRotate(0, minion, 10)
+    minion.startDead(false)
+    await range.run(0.7)
+    const shots = range.fired.filter(({ node }) => node.name === 'BulletBossRotateObj')
+    const [first, second] = [shots[0], shots[shots.length / 2]].map(({ node }) => node.position.subtract(centre))
+    expect(Math.sign(first.x)).toBe(-Math.sign(second.x))
+    expect(first.length()).toEqual(near(50 + 0.7 * recordOf(SkillName.BOSS_ROTATE).getMoveSpeed(1), 20))
   })
 
   it('keeps the whirling blade halfway between the players', async () => {

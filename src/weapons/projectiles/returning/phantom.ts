@@ -2,7 +2,7 @@ import { PropertyType as P } from '@/data/vocab'
 import { wins, world } from '@/effects'
 import type { Node } from '@/engine'
 import { BulletCommonNoAnimController } from '@/weapons/core/common-bullets'
-import { flyHome } from '@/weapons/core/motion'
+import { moveToChara } from '@/weapons/core/motion'
 import type { RowNeeds } from '@/weapons/core/row-needs'
 import { createIceBo } from '@/weapons/creators'
 
@@ -32,7 +32,7 @@ export class BulletPhantomController extends BulletCommonNoAnimController {
   override move(dt: number): void {
     if (this._charaNode) this.figure.scaleX = this._charaNode.x < this.node.x ? -1 : 1
     if (this.stayLeft > 0) this.stayLeft -= dt
-    else if (flyHome(this, ACCELERATION, dt)) this._lifeTime = 0
+    else if (moveToChara(this, ACCELERATION, dt)) this._lifeTime = 0
   }
 
   protected override onEnd(): void {

@@ -1,6 +1,6 @@
 import { EventKey, PropertyType as P } from '@/data/vocab'
 import { EventManager } from '@/managers'
-import { flyHome } from '@/weapons/core/motion'
+import { moveToChara } from '@/weapons/core/motion'
 import { DAGGER_FRICTION, ThrownDagger } from './thrown-dagger'
 import { createExplodeBullet } from '@/weapons/creators'
 
@@ -33,7 +33,7 @@ export class BulletRecycleDaggerController extends ThrownDagger {
   }
 
   private flyHome(dt: number): void {
-    if (!flyHome(this, DAGGER_FRICTION, dt)) return
+    if (!moveToChara(this, DAGGER_FRICTION, dt)) return
     this.returns = false
     if (!this.passesThrough()) this.startDead()
   }

@@ -1,6 +1,6 @@
 import { PropertyType as P } from '@/data/vocab'
 import { stats } from '@/effects'
-import { brake, fly, flyHome } from '@/weapons/core/motion'
+import { brake, fly, moveToChara } from '@/weapons/core/motion'
 import { TrailingBullet } from './trailing'
 
 /** Units a second, a second. */
@@ -34,6 +34,6 @@ export class BulletSpinBladesController extends TrailingBullet {
       fly(this, dt)
       this.hasStopped = brake(this, FRICTION, dt)
     } else if (this.stayLeft > 0) this.stayLeft -= dt
-    else if (flyHome(this, FRICTION, dt)) this._lifeTime = 0
+    else if (moveToChara(this, FRICTION, dt)) this._lifeTime = 0
   }
 }

@@ -1,7 +1,7 @@
 // Projectiles on a string: out until their speed is spent, then back into their owner's hand.
 import { PropertyType as P } from '@/data/vocab'
 import { stats } from '@/effects'
-import { brake, fly, flyHome } from '@/weapons/core/motion'
+import { brake, fly, moveToChara } from '@/weapons/core/motion'
 import { createExplodeBullet } from '@/weapons/creators'
 import { TrailingBullet } from './trailing'
 
@@ -24,7 +24,7 @@ class Tethered extends TrailingBullet {
     fly(this, dt)
     this._lifeTime -= dt
     if (this.returns) {
-      if (flyHome(this, this.friction, dt)) this._lifeTime = 0
+      if (moveToChara(this, this.friction, dt)) this._lifeTime = 0
       return
     }
     fly(this, dt)

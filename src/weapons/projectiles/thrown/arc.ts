@@ -34,7 +34,7 @@ export class ArcBullet extends BulletController {
     this._picture.advance(dt)
     this.move()
     if (this._lifedTime < this.flightTime) return
-    this.onLand(this.end.clone())
+    this.startFire(this.end.clone())
     this.startDead()
   }
 
@@ -55,7 +55,8 @@ export class ArcBullet extends BulletController {
     this._picture.restartFade(Infinity)
   }
 
-  protected onLand(_place: Vec2): void {}
+  /** What it does where it lands. */
+  protected startFire(_place: Vec2): void {}
 }
 
 /** Tumbles from where it is aimed to a point straight ahead. */
@@ -69,6 +70,10 @@ export class LobbedBullet extends ArcBullet {
 
   override setMoveDirection(direction: Readonly<Vec2>): void {
     super.setMoveDirection(direction)
+    this.startThrow()
+  }
+
+  private startThrow(): void {
     const begin = this.node.worldPosition
     this.setArc(begin, begin.clone().addScaled(this._moveDirection, this.throwDistance))
   }

@@ -35,7 +35,7 @@ export class BulletGrenadeController extends LobbedBullet {
     this.explodeType = type
   }
 
-  protected override onLand(place: Vec2): void {
+  protected override startFire(place: Vec2): void {
     EXPLOSIONS[this.explodeType](this._fromCharaIndex, place)
   }
 }

@@ -32,7 +32,7 @@ export class BulletMolotovController extends LobbedBullet {
     if (this.ownerHolds(P.SKILL_801_FAR)) this.throwDistance += FARTHER_PER_WAVE * index
   }
 
-  protected override onLand(place: Vec2): void {
+  protected override startFire(place: Vec2): void {
     const player = this._fromCharaIndex
     createFireBullet(player, place)
     times(this.ownerValue(P.SKILL_801_MORE_FIRE), () => createFireBullet(player, scattered(place, FIRE_SCATTER)))
