@@ -1,5 +1,7 @@
 // The entry of dist/headless/game.mjs: the whole game without browser and drawing.
 export * from '@/inspect'
+export * as wire from '@/online/wire/frame'
+export { ID } from '@/online/wire/rooms_pb'
 export { MemoryStorage } from '@/platform/headless/memory-storage'
 export { createEngine, Runner } from '@/platform/headless/runner'
 export * from '@/testing'

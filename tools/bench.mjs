@@ -1,4 +1,4 @@
-// npm run bench [-- collision logic drawing] [--seconds 600]: figures to compare within one run. It judges nothing.
+// npm run bench [-- collision logic drawing rooms] [--seconds 600]: figures to compare within one run. It judges nothing.
 import { parseArgs } from 'node:util'
 import { loadHeadless } from './lib/build.mjs'
 import { install } from './lib/project.mjs'
@@ -13,6 +13,7 @@ const benches = {
   collision: async () => (await import('./bench/collision.mjs')).benchCollision(await loadHeadless('collision')),
   logic: async () => (await import('./bench/logic.mjs')).benchLogic(await loadHeadless(), Number(values.seconds)),
   drawing: async () => (await import('./bench/drawing.mjs')).benchDrawing(),
+  rooms: async () => (await import('./bench/rooms.mjs')).benchRooms(await loadHeadless()),
 }
 for (const name of positionals.length > 0 ? positionals : Object.keys(benches)) {
   if (!(name in benches)) throw new Error(`There is no bench "${name}"; there are ${Object.keys(benches).join(', ')}`)

@@ -14,6 +14,7 @@ import {
   DataManager,
   EventManager,
   GameManager,
+  NetworkManager,
   ReportManager,
   UIManager,
 } from '@/managers'
@@ -117,6 +118,7 @@ function giveUp({ root, playerNum, isCpu, isOnline, snapshot }: Loading, error: 
   } catch (secondError) {
     Logger.caught(secondError)
   }
+  if (isOnline) NetworkManager.Instance.sendExitGame()
   if (snapshot && !isOnline) GameManager.Instance.enterLogin()
   else GameManager.Instance.enterMain(isOnline, playerNum > 1, isCpu)
   EventManager.Instance.emit(EventKey.BATTLE_EXIT)

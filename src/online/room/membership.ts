@@ -1,26 +1,19 @@
+import { showResult } from '@/battle/process/win-phases'
 import { EventKey } from '@/data/vocab'
-import { DataManager, EventManager, GameManager, NetworkManager } from '@/managers'
+import { DataManager, EventManager, NetworkManager } from '@/managers'
 import type { OnAnswer } from '../session/net-packet'
 import { CONNECTION_LOST, showNetError, showTip } from '../session/tips'
-import { OnlineBattleStatusType } from '../vocab'
 import type { ID } from '../wire/rooms_pb'
+import { type Parting, PartnerWatch } from './partner-watch'
 import { checkSendConnect, sendLeaveRoom } from './room-requests'
 import { WayOut } from './way-out'
 
-/** A partner reports its status every second. One whose page is frozen may keep its socket all the same. */
-const PARTNER_SILENCE_SECONDS = 28
-/** Longer than the two ever are apart when they leave a run together. */
-const LEFT_BEHIND_SECONDS = 10
-
 /** Keeps the player's place in a room true: who comes, who goes, and what follows when either side drops out. */
 export class Membership {
-  readonly wayOut = new WayOut()
+  readonly partner = new PartnerWatch()
+  private readonly wayOut = new WayOut()
   /** A room that was given up while the server could not be told. */
   private abandonedRoomId = 0
-  private partnerSilentFor = 0
-  private partnerWasInRun = false
-  private partnerIsInSetup = true
-  private leftBehindFor = 0
 
   reset(): void {
     this.wayOut.cancel()
@@ -30,15 +23,8 @@ export class Membership {
 
   update(dt: number): void {
     this.wayOut.update()
-    if (GameManager.Instance.isInBattle() && !this.wayOut.leadsToLobby) return this.watchPartner(dt)
-    this.partnerSilentFor = this.leftBehindFor = 0
-    this.partnerWasInRun = false
-  }
-
-  notePartnerStatus(status: OnlineBattleStatusType): void {
-    this.partnerSilentFor = 0
-    this.partnerIsInSetup = status === OnlineBattleStatusType.IN_MAIN
-    this.partnerWasInRun ||= !this.partnerIsInSetup
+    const parting = this.partner.update(dt)
+    if (parting && !this.wayOut.isUnderWay) this.onParting(parting)
   }
 
   onSocketOpen(): void {
@@ -91,17 +77,11 @@ export class Membership {
     if (ok) EventManager.Instance.emit(EventKey.ONLINE_START_BATTLE)
   }
 
-  /** In a run every step waits for the partner, so one who has gone without a word must be noticed. */
-  private watchPartner(dt: number): void {
-    this.partnerSilentFor += dt
-    this.leftBehindFor = this.partnerWasInRun && this.partnerIsInSetup ? this.leftBehindFor + dt : 0
-    if (this.partnerSilentFor >= PARTNER_SILENCE_SECONDS) {
-      sendLeaveRoom(DataManager.Instance.getOnlineRoomId())
-      this.wayOut.toLobby()
-      showTip('online_player_leave')
-    } else if (this.leftBehindFor >= LEFT_BEHIND_SECONDS) {
-      this.partnerWasInRun = false
-      this.onPartnerGaveUp()
-    }
+  private onParting(parting: Parting): void {
+    if (parting === 'gave up') return this.onPartnerGaveUp()
+    if (parting === 'lost') return showResult(false)
+    sendLeaveRoom(DataManager.Instance.getOnlineRoomId())
+    this.wayOut.toLobby()
+    showTip('online_player_leave')
   }
 }

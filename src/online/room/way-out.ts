@@ -7,7 +7,11 @@ import { DataManager, GameManager, UIManager } from '@/managers'
 export class WayOut {
   private goal: 'run setup' | 'lobby' | null = null
 
-  get leadsToLobby(): boolean {
+  get isUnderWay(): boolean {
+    return this.goal !== null
+  }
+
+  private get leadsToLobby(): boolean {
     return this.goal === 'lobby'
   }
 

@@ -39,7 +39,7 @@ const ASKS: Record<OnlineAskType, (ask: Payload<Kind.BATTLE_ASK_TO>) => void> = 
 
 export const sharedStepReceivers = {
   [Kind.BATTLE_STATUS]({ bst, bsp }) {
-    NetworkManager.Instance.membership.notePartnerStatus(bst)
+    NetworkManager.Instance.membership.partner.hear(bst)
     BattleProcessManager.Instance.onOnlineOtherBattleStatusReceive(bst, bsp)
     EventManager.Instance.emit(EventKey.ONLINE_OTHER_BATTLE_STATUS_RECEIVE, bst, [...bsp])
   },

@@ -52,7 +52,7 @@ export class OnlineBot {
     const result = screenOf('UIBattleDeadController')
     const isBetweenDays =
       screenOf('UIBattleChooseController') ?? (run.isInfinite() && screenOf('UIBattleShopController'))
-    if (result?.isReady) this.leaveResult(result)
+    if (result?.isReady && result.isOnTop) this.leaveResult(result)
     else if (isBetweenDays && run.getCurDayCount() >= days) this.giveUp()
     else this.bot.act()
     if (GameManager.Instance.isBattleInputLive()) this.helpPartner()

@@ -1,6 +1,6 @@
 import type * as headless from '@/headless'
 import type { Player } from './player'
-import { type InternetOptions, SimulatedInternet } from './simulated-internet'
+import { type InternetOptions, type Line, SimulatedInternet } from './simulated-internet'
 
 const FRAME = 1 / 60
 
@@ -10,6 +10,7 @@ export type Game = typeof headless
 export interface Side {
   game: Game
   player: Player
+  line: Line
 }
 
 /** Two whole games and the room server in one process, stepped in turn. */
@@ -27,11 +28,11 @@ export class Pair {
   static async boot([hostGame, guestGame]: readonly Game[], options: InternetOptions = {}): Promise<Pair> {
     const internet = new SimulatedInternet(options)
     const boot = async (game: Game, seed: number): Promise<Side> => {
-      const network = internet.addLine()
-      const player = new game.Player(await game.bootGame({ seed, network }), network)
+      const line = internet.addLine()
+      const player = new game.Player(await game.bootGame({ seed, network: line }))
       await player.runner.run(0.5)
       player.enterLobby()
-      return { game, player }
+      return { game, player, line }
     }
     const { seed = 1 } = options
     const pair = new Pair(internet, await boot(hostGame, 2 * seed), await boot(guestGame, 2 * seed + 1))
@@ -79,11 +80,22 @@ export class Pair {
     await this.waitForBoth(({ player }) => player.isAt('UIMainController'))
   }
 
-  /** From the run setup onto the route map. */
-  async start(): Promise<void> {
+  async getReady(): Promise<void> {
     // The other's choices must have arrived, since they take a ready mark away.
     await this.run(1)
     for (const { player } of this.sides) player.getReady()
+  }
+
+  /** From the run setup onto the route map. */
+  async start(): Promise<void> {
+    await this.getReady()
     await this.waitForBoth(({ player }) => player.isAt('UIBattleChooseController'), 60)
+  }
+
+  /** Lets bots play, unhurt, until something holds on both sides. */
+  playUntil(test: (side: Side) => unknown, maxSeconds = 120): Promise<void> {
+    const bots = this.sides.map(({ game, player }) => new game.OnlineBot(player.runner, { seed: 1, god: true }))
+    const isThere = (side: Side) => test(side) || bots[this.sides.indexOf(side)].act()
+    return this.waitFor(() => this.sides.map(isThere).every(Boolean), maxSeconds)
   }
 }

@@ -1,7 +1,7 @@
+import { GuideStage } from '@/data/vocab'
 import { CharaDataManager, DataManager, GameManager, NetworkManager, UIManager } from '@/managers'
 import type { ScreenName } from '@/app/screens/ui-form'
 import type { Runner } from '@/platform/headless/runner'
-import type { Line } from './simulated-internet'
 
 const LOBBY = 'PopupCanvas/UIOnline/SafeArea/AllNode'
 
@@ -15,10 +15,8 @@ export class Player {
   /** Every toast so far. */
   readonly tips: string[] = []
 
-  constructor(
-    readonly runner: Runner,
-    readonly line: Line,
-  ) {
+  constructor(readonly runner: Runner) {
+    DataManager.Instance.setGuideStage(GuideStage.ALL_DONE)
     const game = GameManager.Instance
     const { showTipLabel } = game
     Object.assign(game, {
@@ -61,6 +59,7 @@ export class Player {
 
   choose({ role = 101, weapon = 101 }: Character): void {
     const own = DataManager.Instance.getOnlineSelfCharaIndex()
+    DataManager.Instance.lendUnlocks(role, weapon)
     CharaDataManager.Instance.setCurPlayingRoleId(own, role)
     CharaDataManager.Instance.setCurBindWeaponId(own, role, weapon)
   }

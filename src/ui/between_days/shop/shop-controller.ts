@@ -1,7 +1,14 @@
 import { ownPlayer } from '@/app/focus/press-button'
 import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { EventKey, GuideStage } from '@/data/vocab'
-import { AudioManager, BattleProcessManager, DescriptionManager, GameManager, NetworkManager } from '@/managers'
+import {
+  AudioManager,
+  BattleProcessManager,
+  DescriptionManager,
+  GameManager,
+  NetworkManager,
+  UIManager,
+} from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
 import { Agreement, publishStatus, type Way } from '@/ui/common/agreement'
 import { closeBattleMenus } from '@/ui/common/close-battle-menus'
@@ -118,9 +125,10 @@ export abstract class ShopController extends ScreenController implements CardHos
     this.agreement = new Agreement([this.exit])
     this.onClick(button, (player) => this.leave(player))
     this.hotkey('E', button)
-    this.listen(EventKey.ONLINE_OTHER_BATTLE_STATUS_RECEIVE, (status: Status) =>
-      this.whenOpen(() => this.agreement.hear(status)),
-    )
+    this.listen(EventKey.ONLINE_OTHER_BATTLE_STATUS_RECEIVE, (status: Status) => {
+      // An evolution that has been paid for is chosen first. The status comes again every second.
+      if (!UIManager.Instance.isUIOpened('UISkillSelectController')) this.whenOpen(() => this.agreement.hear(status))
+    })
   }
 
   private whenOpen(act: () => void): void {

@@ -112,7 +112,7 @@ function lobby(): Node {
     safeArea(
       node('AllNode', { y: 4 }, desk(), list()),
       edgeGroup('up', ribbon('Title', phrase('online_title'), { y: -40, tone: TONE.blue })),
-      edgeGroup('down', tinPhone(330, { x: DESK.x, y: 14, scale: 0.9 })),
+      edgeGroup('down', tinPhone(330, { x: DESK.x, y: 26, scale: 0.9 })),
       button('BackBtn', phrase('common_back'), {
         width: 240,
         height: 'small',

@@ -12,7 +12,7 @@ import {
 } from '@/managers'
 import { nicknameIn } from '@/online/room/nickname'
 import type { S2C_JoinRoomMsg } from '@/online/wire/rooms_pb'
-import { ButtonView, enterEdges, ScreenController, setTicked } from '@/ui/kit'
+import { ButtonView, enterEdges, ScreenController, SLIDE_SECONDS, setTicked } from '@/ui/kit'
 import { type OnlineRoomData, UIOnlineItem } from './room-row'
 
 const REFRESH_COOLDOWN = 3
@@ -84,6 +84,7 @@ export class UIOnlineController extends ScreenController {
     this.bind()
     this._refreshAll()
     enterEdges(this.node)
+    this.lockInputFor(SLIDE_SECONDS)
   }
 
   override update(dt: number): void {

@@ -81,7 +81,11 @@ function modes(): Node {
       { words: phrase('game_npc_play_new'), tone: TONE.pink },
       node('Pair', stand, portrait(101, -52), portrait(DRAVOK, 52)),
     ),
-    choice('OnlineBtn', { words: phrase('game_online_play'), tone: TONE.blue }, tinPhone(96, { y: -30, scale: 1.15 })),
+    choice(
+      'OnlineBtn',
+      { words: phrase('game_online_play'), tone: TONE.blue },
+      tinPhone(88, { x: -6, y: -30, scale: 1.1 }),
+    ),
   ]
   return screen(
     'UIOnlineMulti',

@@ -23,6 +23,7 @@ class ChoicePopup extends ScreenController {
     fadeIn(this.node.at('UnSafeArea/BlackBg'))
     fadeIn(this.node.at('UnSafeArea2'))
     TweenManager.Instance.playPopupAnim(this.node.at('SafeArea'))
+    this.lockInputFor(0)
   }
 
   onClickBackButton(): void {

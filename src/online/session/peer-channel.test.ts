@@ -1,0 +1,39 @@
+import { expect, it } from 'vitest'
+import type { Pair, Side } from '@/testing/online/pair'
+import { pairInFight, pairInRoom } from '@/testing/online/two-games'
+
+const isDirect = ({ game }: Side) => game.NetworkManager.Instance.isPeerOpen()
+const dayTime = ({ game }: Side) => game.BattleProcessManager.Instance.getGameProcessTime()
+
+async function expectInStep(pair: Pair): Promise<void> {
+  const before = dayTime(pair.guest)
+  await pair.run(1)
+  expect(dayTime(pair.guest)).toBeGreaterThan(before)
+  expect(dayTime(pair.host) - dayTime(pair.guest)).toBeLessThan(0.5)
+}
+
+it('opens for each guest of a room, and measures the way to the other player', async () => {
+  const pair = await pairInRoom({ direct: true, lag: 100 })
+  await pair.run(4)
+  for (const side of pair.sides) {
+    expect(isDirect(side)).toBe(true)
+    expect(side.game.NetworkManager.Instance.getAveragePing()).toBeGreaterThanOrEqual(200)
+  }
+  pair.guest.line.closeSocket()
+  await pair.waitFor(() => pair.guest.player.isInLobby && !pair.host.game.DataManager.Instance.getOnlineOtherUserUid())
+  expect(pair.sides.map(isDirect)).toEqual([false, false])
+  pair.guest.player.joinRoom(pair.host.player.roomId)
+  await pair.waitForBoth(isDirect, 2)
+})
+
+it('gives way to the server when it is cut in a fight, silently, and comes back after a try that was lost', async () => {
+  const pair = await pairInFight({ direct: true })
+  const tipsBefore = pair.host.player.tips.length
+  pair.host.line.isDirectCut = true
+  await pair.waitForBoth((side) => !isDirect(side), 4.2)
+  await expectInStep(pair)
+  await pair.run(5)
+  pair.host.line.isDirectCut = false
+  await pair.waitForBoth(isDirect, 20)
+  expect(pair.host.player.tips).toHaveLength(tipsBefore)
+})
