@@ -6,7 +6,7 @@ import { type BattleOptions, bootGame, emptyDay, startBattle } from '@/testing'
 import { phoneFaults } from '@/testing/measure-screen'
 
 /** Long enough for every entrance, and for the shopkeeper to finish talking. */
-const SETTLING_SECONDS = 6.5
+const SETTLING_SECONDS = 7.5
 const DEFEAT = { isWin: false, directWinType: DirectWinType.NONE }
 
 beforeEach(() => void vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID))

@@ -1,23 +1,11 @@
-import { beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it } from 'vitest'
 import { TagType } from '@/data/vocab'
 import { assets, clone, KeyCode, Label, node, ScrollView } from '@/engine'
+import { UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bootEmptyStage, stage } from '@/testing'
-import {
-  Bar,
-  ButtonView,
-  bar,
-  button,
-  Card,
-  card,
-  chip,
-  column,
-  focusable,
-  Price,
-  ScreenController,
-  scrollArea,
-  TagObj,
-} from './index'
+import { openMenu } from '@/testing/menu-fixtures'
+import { Bar, ButtonView, bar, button, Card, card, chip, column, focusable, Price, scrollArea, TagObj } from './index'
 
 let runner: Runner
 
@@ -72,13 +60,8 @@ it('a list scrolls to keep the focus in view', async () => {
 })
 
 it('a hotkey reaches only the uppermost screen', async () => {
-  const pressed = vi.fn()
-  for (const name of ['Lower', 'Upper']) {
-    const root = stage(name, button('Back', 'Back', { width: 200 }))
-    root.get(ScreenController).hotkey('Esc', root.at('Back'))
-    root.get(ScreenController).onClick(root.at('Back'), () => pressed(name))
-  }
+  for (const name of ['UIRecordController', 'UIBookController'] as const) await openMenu(runner, name)
   runner.key(KeyCode.ESCAPE)
-  await runner.run(0.2)
-  expect(pressed.mock.calls).toEqual([['Upper']])
+  await runner.run(2.5)
+  expect(UIManager.Instance.getOpenedNames()).toEqual(['UIRecordController'])
 })

@@ -1,6 +1,7 @@
 import { CanvasLayerEnum } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { AudioManager, GameManager, LanguageManager } from '@/managers'
+import { grantCollectionAchievements } from '@/ui/front/unlock/collection-achievements'
 import { ButtonView, enterEdges, SLIDE_SECONDS, ScreenController, squash } from '@/ui/kit'
 import { type Choice, companies, DIFFICULTIES, lastChoice, ROLES, rememberChoice, WEAPONS } from './choice'
 import { continueRun, startRun, storedRun } from './launch'
@@ -20,6 +21,7 @@ export class PickerController extends ScreenController {
   override onInit(): void {
     this.choice = lastChoice()
     AudioManager.Instance.playMusic('bgm_main')
+    grantCollectionAchievements()
     this.offerChoices()
     this.offerRuns()
     this.seatPlayers()

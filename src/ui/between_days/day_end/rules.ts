@@ -25,7 +25,7 @@ export function endingDayKind(): DayKind {
   return run.isBossRush() ? 'warmUp' : 'treasure'
 }
 
-function drawsLuckyWin(player: number): boolean {
+function rollsLuckyWin(player: number): boolean {
   const share = valueOf(player, P.WIN_BY_LUCK_ON_DAY_END)
   if (share <= 0) return false
   const chance = share * CharaDataManager.Instance.getLuck(player) * (holds(player, P.LUCK_RATE_DOUBLE) ? 2 : 1)
@@ -35,7 +35,7 @@ function drawsLuckyWin(player: number): boolean {
 /** The first success ends the roll. Online the guest rolls for both, and the host is handed the outcome. */
 export function rollLuckWin(): DirectWinType {
   if (NetworkManager.Instance.isOnline() && DataManager.Instance.isOnlineHost()) return DirectWinType.NONE
-  const winner = players().find(drawsLuckyWin)
+  const winner = players().find(rollsLuckyWin)
   if (winner === undefined) return DirectWinType.NONE
   CharaDataManager.Instance.triggerLuck(winner)
   return DirectWinType.LUCK

@@ -45,9 +45,9 @@ const CARD_MEASURES = {
 
 export type CardSize = keyof typeof CARD_MEASURES
 
-/** On a phone a name may take three lines, for which the icon gives way. */
+/** On a phone a name may take three or four lines, for which the icon gives way. */
 const ON_PHONE: Partial<Record<CardSize, Partial<CardMeasures>>> = {
-  narrow: { size: [204, 252], head: 88, icon: 72 },
+  narrow: { size: [204, 268], head: 80, icon: 68 },
   usual: { head: 140, icon: 112 },
 }
 

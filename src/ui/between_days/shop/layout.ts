@@ -170,7 +170,7 @@ function sharedPanel(shop: Shop, player: number): Node {
     rows: offerRows(shop, shop.cards[1], shop.rules.rows.length > 1 ? onPhone(14, 22) : 32),
     refreshButton: refreshButton(shop, player === 0 ? 'R' : 'P', { x: 250, y: -228 }),
     priceTip: priceTip({ x: 250, y: -320 }),
-    statList: statList('Stats', { x: -188, y: -244, size: [468, 160], rowHeight: 40 }),
+    statList: statList('Stats', { x: -188, y: -244, size: [468, onPhone(144, 160)], rowHeight: 40 }),
     tagStrip: tagStrip('Tags', { y: -364, width: onPhone(560, 680), align: 'centre' }),
   }
   return playerFrame(

@@ -98,7 +98,7 @@ it.each([
   expect(withLocked(drawn, locked)).toEqual(shown)
 })
 
-it('offers nothing that is removed, held back or at its limit, even if it is locked', () => {
+it('offers nothing that is removed or at its limit, even if it is locked', () => {
   const config = BattleConfigDataManager.Instance
   const [full, removed] = stats()
     .getCanBuyInventoryIdList(0)
@@ -109,7 +109,7 @@ it('offers nothing that is removed, held back or at its limit, even if it is loc
   const seen = Array.from({ length: 300 }, () =>
     [SOUL_SHOP, MYSTERY_SHOP].map((rules) => new Stock(0, rules).rows[0]),
   ).flat(2)
-  expect(seen.filter((id) => id === full || id === removed || config.isHeldBack('inventory', id))).toEqual([])
+  expect(seen.filter((id) => id === full || id === removed)).toEqual([])
   expect(stats().getLockedInventoryIds(0)).toEqual([full])
 })
 

@@ -114,7 +114,7 @@ export function wallSign(look: TentLook, options: NodeOptions): Node {
         y: 4,
         fontSize: TYPE.small,
         color: INK,
-        width: 250,
+        width: 290,
         with: [hug({ padX: 20 })],
       }),
     ),

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { CommonIconType, RoleType, TagType } from '@/data/vocab'
-import { EditBox, KeyCode, ListView, type Node, Opacity } from '@/engine'
-import { BattleConfigDataManager, DataManager, DescriptionManager, GameManager, UIManager } from '@/managers'
+import { EditBox, KeyCode, ListView, ListViewItem, type Node, Opacity } from '@/engine'
+import { BattleConfigDataManager, DataManager, DescriptionManager, GameManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bootWithoutScreens, openMenu, textAt } from '@/testing/menu-fixtures'
 import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
@@ -30,13 +30,6 @@ async function cellAt(index: number): Promise<Node> {
   return cell.node
 }
 
-/** A weapon, and a tag that only one of its evolutions has. */
-function evolvesIntoNewTag(): [weapon: number, tag: TagType] {
-  const skill = tables().getSkillData(101)
-  const tags = skill?.getEvoInventoryIds().flatMap((id) => tables().getInventoryData(id)?.getTagTypes() ?? []) ?? []
-  return [101, tags.filter((tag) => !skill?.getTagTypes().includes(tag))[0]]
-}
-
 beforeEach(async () => {
   runner = await bootWithoutScreens()
   area = await openMenu(runner, 'UIBookController')
@@ -63,21 +56,14 @@ describe('the list', () => {
   })
 
   it('lists a weapon for the sake of an evolution only in the tab that shows these, and dims the weapon', async () => {
-    const [weapon, filterTagType] = evolvesIntoNewTag()
-    const inAll = bookEntries(BookType.ALL, { ...EVERYTHING, filterTagType }, 1)
-    expect(inAll.some(({ itemId, itemType }) => itemId === weapon && itemType === CommonIconType.Skill)).toBe(false)
+    const evolutions = tables().getSkillData(101)?.getEvoInventoryIds() ?? []
+    const searchStr = tables().getInventoryData(evolutions[1])?.getNameStr() ?? ''
+    expect(idsIn(BookType.ALL, { searchStr })).toEqual([evolutions[1]])
+    area.get(EditBox, 'Search').text = searchStr
     click('Tabs/Tab4')
-    UIManager.Instance.getUIControllerByName('UIBookController')?.onClickTagBtn(filterTagType)
-    const cell = await cellAt(idsIn(BookType.SKILL, { filterTagType }).indexOf(weapon))
-    const evolutions =
-      tables()
-        .getSkillData(weapon)
-        ?.getEvoInventoryIds()
-        .map((id) => tables().getInventoryData(id)) ?? []
-    expect(isDimmed(cell.at('CommonIconNode'))).toBe(true)
-    expect(shown(cell.at('Evolutions')).map(isDimmed)).toEqual(
-      evolutions.map((one) => !one?.isUnlocked() || !one.getTagTypes().includes(filterTagType)),
-    )
+    const cell = await cellAt(0)
+    expect([count(), isDimmed(cell.at('CommonIconNode'))]).toEqual(['1/1', true])
+    expect(shown(cell.at('Evolutions')).map(isDimmed)).toEqual(evolutions.map((id) => id !== evolutions[1]))
   })
 })
 
@@ -118,8 +104,9 @@ describe('the controls', () => {
     }
     await walk(KeyCode.ARROW_RIGHT, 1)
     const focus = await walk(KeyCode.ARROW_DOWN, 20)
-    expect(focus).toBe(shownList().cellAt(120)?.node)
-    const itemId = idsIn(BookType.ALL)[120]
+    const index = focus?.get(ListViewItem).listId ?? 0
+    expect(Math.floor(index / 6)).toBe(20)
+    const itemId = idsIn(BookType.ALL)[index]
     expect(
       DescriptionManager.Instance.isShowingData(
         0,

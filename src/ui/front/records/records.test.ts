@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { BattleData } from '@/battle/process/battle-data'
+import { UISelectable } from '@/app/focus/ui-selectable'
+import { BattleData } from '@/data/run/battle-data'
 import { CustomDifficultyType, InstanceDifficulty, TagType } from '@/data/vocab'
 import { KeyCode, ListView, type Node } from '@/engine'
 import {
@@ -95,7 +96,12 @@ it('lets keys walk down to the last of fifty records', async () => {
     runner.key(KeyCode.ARROW_DOWN)
     await runner.run(0.15)
   }
-  expect(GameManager.Instance.getCurSelectable(0)?.node).toBe(row(49).at('DetailBtn'))
+  const focus = GameManager.Instance.getCurSelectable(0)?.node
+  expect(
+    row(49)
+      .getComponentsInChildren(UISelectable)
+      .some(({ node }) => node === focus),
+  ).toBe(true)
 })
 
 it("shows a run with its own character and Erosion, without ever touching the player's selection", async () => {

@@ -12,9 +12,9 @@ function unlock() {
   return screen(
     'UIUnlock',
     UIUnlockRoleController,
-    unSafeArea(dimmer('#150b26f0')),
+    unSafeArea(dimmer('#1d1233f2')),
     safeArea(
-      node('Cells', { y: 4 }),
+      node('Cells', { y: -4 }),
       edgeGroup('up', ribbon('Title', phrase('unlock_new_content'), { y: -40, tone: TONE.orange })),
       edgeGroup('down', button('ContinueBtn', phrase('unlock_congrats'), proceed)),
       snippets,

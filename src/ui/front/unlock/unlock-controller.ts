@@ -18,7 +18,7 @@ const ARRANGEMENTS = [
   { cells: 12, columns: 6, scale: 1, fontSize: 34 },
   { cells: 21, columns: 7, scale: 0.8, fontSize: 36 },
   { cells: 40, columns: 10, scale: 0.6, fontSize: 40 },
-  { cells: MOST_CELLS, columns: 15, scale: 0.4, fontSize: 50 },
+  { cells: MOST_CELLS, columns: 15, scale: 0.4, fontSize: 42 },
 ]
 
 type News = [kind: UnlockResultType, value: number]
@@ -67,7 +67,7 @@ export class UIUnlockRoleController extends ScreenController {
     const holder = this.node.at('SafeArea/Cells')
     const { columns, scale, fontSize } = ARRANGEMENTS.find(({ cells }) => news.length <= cells) ?? ARRANGEMENTS[0]
     const rows = Math.ceil(news.length / columns)
-    const height = Math.min(CELL.height + fontSize, ROOM_HEIGHT / (rows * scale))
+    const height = Math.min(CELL.height, ROOM_HEIGHT / (rows * scale))
     holder.setScale(scale)
     for (const [index, [kind, value]] of news.entries()) {
       const row = Math.floor(index / columns)

@@ -80,7 +80,7 @@ export function unlockItem([width, height]: Size, fontSize: number): Node {
     node(
       'Stage',
       { y: top - PICTURE_SIDE / 2 },
-      icon('Light', 'glow', PICTURE_SIDE * 1.7, { color: TONE.gold.face, opacity: 110 }),
+      icon('Light', 'glow', PICTURE_SIDE * 1.7, { color: TONE.purple.lip }),
       sprite('Picture', null, { size: [PICTURE_SIDE, PICTURE_SIDE] }),
     ),
     name,
