@@ -1,16 +1,14 @@
 import { beforeAll, describe, expect, it } from 'vitest'
-import { CodeGraph } from '../tools/check/code-graph.mjs'
 import { loadContent } from '../tools/check/content.mjs'
 import { Findings } from '../tools/check/findings.mjs'
-import { judgeOf } from '../tools/check/held-back.mjs'
+import { checkPromises } from '../tools/check/promises.mjs'
 import { checkContent, loadGameFacts } from '../tools/check/run.mjs'
 import { checkShotRows } from '../tools/check/shot-rows.mjs'
-import { parse, readSources } from '../tools/check/syntax.mjs'
+import { parse, parseSources } from '../tools/check/syntax.mjs'
 
 describe('content', () => {
-  const weaponCode = new Map(
-    [...readSources()].filter(([file]) => file.startsWith('weapons/')).map(([file, text]) => [file, parse(text)]),
-  )
+  const sources = parseSources()
+  const weaponCode = new Map([...sources].filter(([file]) => file.startsWith('weapons/')))
   let game
   beforeAll(async () => {
     game = await loadGameFacts()
@@ -56,6 +54,17 @@ describe('content', () => {
     expect([...findings.errors]).toEqual([expect.stringContaining(finding)])
   })
 
+  it.each([
+    ['chara/effects/dodge', /^abilities.json {2}\d+: no code reads \w+DODGE/],
+    ['chara/effects/hurt', /^blessings.json {2}\d+: no code reads RECOVER_ALL_WHEN_HP_LOW/],
+    ['chara/effects/hurt', /^erosion.json {2}\d+: no code reads HURT_DARK/],
+    ['chara/controller/tick', /^daily rules {2}\d+: no code reads AUTO_SPRINT/],
+  ])('names a promise that is empty without %s: %s', (lost, finding) => {
+    const findings = new Findings()
+    checkPromises(loadContent(), findings, game, new Map([...sources].filter(([file]) => file !== lost)))
+    expect([...findings.errors]).toContainEqual(expect.stringMatching(finding))
+  })
+
   it('names the texts, pictures and sounds that code asks for in vain', () => {
     const code =
       "text('sold_out'); text('sold_twice'); audio.playSound(loud ? 'hit_blade' : 'hit_soup'); sprite('A', 'fx/soup')"
@@ -64,53 +73,5 @@ describe('content', () => {
       'shop.ts  hit_soup: this sound is missing',
       'shop.ts  fx/soup: this picture is missing',
     ])
-  })
-})
-
-describe('holding back', () => {
-  const WORLD = `import { MinionType } from './vocab'
-    export class World {
-      createFlash() { notYet('createFlash') }
-      createBlast() {}
-      showSign() { notYet('showSign') }
-      createMinion(type) { if (type === MinionType.BEAR) this.createFlash() }
-    }
-    export class BossWorld extends World { override createBlast() { notYet('bossBlast') } }`
-
-  /** The verdicts on the named effects, when `body` is what the game runs. */
-  function verdicts(body, declarations = '', names = ['A', 'B']) {
-    const game = `import { PropertyType as P, MinionType } from './vocab'
-      export function launchGame() { ${body} }
-      ${declarations}`
-    const vocab = 'export enum PropertyType {}\nexport enum MinionType {}'
-    const judge = judgeOf(new CodeGraph(new Map(Object.entries({ game, world: WORLD, vocab }))))
-    return names
-      .map((name) => judge(`PropertyType.${name}`))
-      .map((reason) => (reason ? (reason.way?.at(-1) ?? 'unread') : 'works'))
-  }
-
-  it.each([
-    ['rows', 'run([has(P.A, () => w.createFlash()), has(P.B, () => w.createBlast())])'],
-    ['a branch', 'if (holds(P.A)) w.createFlash(); else if (holds(P.B)) w.createBlast()'],
-    ['a branch within another', 'if (holds(P.B)) { w.createBlast(); holds(P.A) && w.createFlash() }'],
-    ['an early return', 'w.createBlast(valueOf(P.B)); const n = valueOf(P.A); if (n <= 0) return; w.createFlash()'],
-    ['a loop', 'const n = 2 * valueOf(P.A); for (let i = 0; i < n; i++) w.createFlash(); holds(P.B)'],
-    ['a kind', 'summon(P.A, MinionType.BEAR); has(P.B, () => w.createMinion(MinionType.DOGGY))'],
-    ['a substitute', 'has(P.B, () => pick([[MinionType.BEAR, () => valueOf(P.A) > 0]], [MinionType.BEAR]))'],
-    ['a helper', 'has(P.A, dazzle); if (!holds(P.B)) dazzle()', 'function dazzle() { w.createFlash() }'],
-  ])('blames only the effect that leads to the gap: %s', (_, body, declarations) => {
-    expect(verdicts(body, declarations)).toEqual(['createFlash', 'works'])
-  })
-
-  it.each([
-    ['SUMMON_BEAR_ON_DAY_START', 'createFlash'],
-    ['HEAL_BY_SIGN', 'showSign'],
-    ['SUMMON_DOGGY_BY_MARKET', 'works'],
-  ])('judges %s by what it is named after, though its own reader is sound', (name, verdict) => {
-    expect(verdicts(`holds(P.${name})`, '', [name])).toEqual([verdict])
-  })
-
-  it('does not count code that nothing runs as a reader', () => {
-    expect(verdicts('holds(P.A)', 'export const forgotten = [has(P.B, () => {})]')).toEqual(['works', 'unread'])
   })
 })

@@ -1,6 +1,6 @@
 const reached = new Map<string, number>()
 
-/** The answer of an operation whose front stands but whose body does not. `npm run check` lists them all. */
+/** The answer of an operation whose front stands but whose body does not. */
 export function notYet(name: string): void
 export function notYet<T>(name: string, neutral: T): T
 export function notYet<T>(name: string, neutral?: T): T | undefined {

@@ -65,7 +65,6 @@ export function loadContent() {
     erosion: rows('erosion'),
     blessings: rows('blessings'),
     talks: rows('talks'),
-    heldBack: rows('held-back'),
   }
 }
 

@@ -4,6 +4,7 @@ import { buildInstances } from '@/data/config/instances'
 
 export { SoundPlayConfig } from '@/app/audio/sound-table'
 export { offerLists } from '@/data/config/offer-lists'
+export { DAILY_RULES } from '@/data/records/daily-challenge-data'
 export * from '@/data/vocab'
 export { rigs, weapons as heldWeapons } from '@/pictures/baked/figures.json'
 export { drawable } from '@/pictures/baked/fonts.json'

@@ -141,13 +141,12 @@ function checkSkill({ abilities }, findings, row) {
 }
 
 /** An error only for weapons that have a volley: the others get their numbers when they can be played. */
-function checkLevelsShow(findings, row, isBuilt) {
+function checkLevelsShow(findings, row) {
   const bad = findings.at('skills.json', row.SkillId)
   const shots = (i) => row.SkillWaveNum[i] * row.SkillSplitNum[i]
   const isSeen = (i) => shots(i) > shots(i - 1) || row.ScaleRate[i] >= VISIBLE_GROWTH * row.ScaleRate[i - 1] - TINY
   const unseen = range(2, row.SkillMaxLevel).filter((level) => !isSeen(level - 1))
-  const report = isBuilt ? bad : bad.remark
-  if (unseen.length > 0) report(`level ${unseen.join(', ')} adds neither a shot nor a quarter in size`)
+  bad.unless(unseen.length === 0, `level ${unseen.join(', ')} adds neither a shot nor a quarter in size`)
 }
 
 function checkShots({ shots }, findings) {
@@ -164,8 +163,7 @@ function checkShots({ shots }, findings) {
   }
 }
 
-export const classesOf = (character) =>
-  character.RoleClassInventoryIds.flatMap(({ Stage1, Stage2 }) => [Stage1, ...Stage2])
+const classesOf = (character) => character.RoleClassInventoryIds.flatMap(({ Stage1, Stage2 }) => [Stage1, ...Stage2])
 
 function checkCharacter({ abilities }, findings, row) {
   const bad = findings.at('characters.json', row.RoleType)
@@ -211,7 +209,7 @@ export function checkItems(content, findings, { heldWeapons, PropertyType }) {
   for (const row of content.tags) checkTag(content, findings, row)
   for (const row of content.skills) checkSkill(content, findings, row)
   for (const row of content.skills.filter(({ SkillId }) => isWeapon(SkillId))) {
-    checkLevelsShow(findings, row, !content.heldBack.skill.includes(row.SkillId))
+    checkLevelsShow(findings, row)
     findings
       .at('skills.json', row.SkillId)
       .unless(heldWeapons.includes(row.SkillId), 'has no picture in art/cast/weapons.mjs')

@@ -50,7 +50,7 @@ function checkGroup({ talents, abilities, skills, texts }, findings, group) {
 }
 
 /** The rows that one player with a new profile can be offered before owning anything. */
-export function newProfileOffers({ talents, abilities, skills }, { offerLists: lists }) {
+function newProfileOffers({ talents, abilities, skills }, { offerLists: lists }) {
   const open = (rows, key, ids) =>
     rows.filter((row) => ids.includes(row[key]) && !row.UnlockConditionType && !tagsOf(row).includes(CO_OP_TAG))
   return {

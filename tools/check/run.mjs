@@ -8,6 +8,7 @@ import { checkItems } from './items.mjs'
 import { checkMarkup } from './markup.mjs'
 import { checkNames } from './names.mjs'
 import { checkOffers } from './offers.mjs'
+import { checkPromises } from './promises.mjs'
 import { checkReferences } from './references.mjs'
 import { checkRoutes } from './routes.mjs'
 import { checkRunOptions } from './run-options.mjs'
@@ -16,6 +17,7 @@ import { checkTranslations } from './translations.mjs'
 
 const CHECKS = [
   checkItems,
+  checkPromises,
   checkShotRows,
   checkOffers,
   checkEnemies,

@@ -53,7 +53,7 @@ export function checkShotRows(content, findings, { SkillName, BulletController, 
   // Rows can be checked without any code.
   if (firing.length === 0) return
   const fired = firing.flatMap(([, tree]) => volleysOf(tree)).flatMap(rowOf)
-  for (const row of content.skills.filter(({ SkillId }) => !content.heldBack.skill.includes(SkillId)))
+  for (const row of content.skills)
     at(row).unless(fired.includes(row), 'fires nothing: no table in weapons/volleys names it')
 
   for (const [file, tree] of firing) {

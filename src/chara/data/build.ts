@@ -172,7 +172,6 @@ function openEvolution(p: PlayerState, skill: SkillData, stage: number): void {
   const candidates = skill
     .getEvoInventoryIds()
     .filter((id) => config.getInventoryData(id)?.isUnlocked() && p.abilities.level(id) === 0)
-    .filter((id) => !config.isHeldBack('inventory', id))
   UIManager.Instance.open('UISkillSelectController', {
     data: { EvoParams: [p.index, stage, candidates, skill.getSkillId()] },
   })

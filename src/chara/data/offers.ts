@@ -16,7 +16,7 @@ interface Opener {
 export function offerSkills(p: PlayerState, ids: readonly number[]): void {
   for (const id of ids) {
     const skill = BattleConfigDataManager.Instance.getSkillData(id)
-    if (!p.skills.levels.has(id) && skill?.isUnlocked() && !skill.isHeldBack()) p.skills.levels.set(id, 0)
+    if (!p.skills.levels.has(id) && skill?.isUnlocked()) p.skills.levels.set(id, 0)
   }
 }
 
@@ -42,7 +42,7 @@ export function offerFollowUps(p: PlayerState, record: Opener | null | undefined
 }
 
 function isOffered(record: ModuleData | InventoryData | null | undefined): boolean {
-  if (!record?.isUnlocked() || record.isHeldBack()) return false
+  if (!record?.isUnlocked()) return false
   return !record.isOnlyMulti() || BattleProcessManager.Instance.isMultiPlayer()
 }
 

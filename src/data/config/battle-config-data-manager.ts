@@ -6,7 +6,6 @@ import {
   EnemyData,
   InstanceData,
   InventoryData,
-  type ItemKind,
   LootData,
   MinionData,
   ModuleData,
@@ -23,7 +22,6 @@ import {
   type TagType,
 } from '@/data/vocab'
 import { BattleProcessManager } from '@/managers'
-import heldBackIds from '../rows/held-back.json'
 import { BattleConfig, type BattleTables } from './battle-config'
 import { expandScript } from './day-events'
 import { RegistryConstants } from './registry-constants'
@@ -69,11 +67,6 @@ export class BattleConfigDataManager extends RegistryConstants {
   private readonly _lootDataMap = new Map<number, LootData>()
   private readonly _dayProcessMap = new Map<number, readonly DayProcessEntry[]>()
   private readonly _dayMapAssetIdMap = new Map<number, number>()
-  private readonly heldBack: Record<ItemKind, ReadonlySet<number>> = {
-    skill: new Set<number>(heldBackIds.skill),
-    module: new Set<number>(heldBackIds.module),
-    inventory: new Set<number>(heldBackIds.inventory),
-  }
 
   constructor(private readonly tables: BattleTables = BattleConfig) {
     super()
@@ -184,11 +177,6 @@ export class BattleConfigDataManager extends RegistryConstants {
   }
   getAllWeaponSkillIdList(): number[] {
     return [...this._skillDataMap.keys()].filter((id) => id > 0 && id < SkillName.MAX_WEAPON_ID)
-  }
-
-  /** True for an item that no offer may contain, because part of what it promises does not happen yet. */
-  isHeldBack(kind: ItemKind, id: number): boolean {
-    return this.heldBack[kind].has(id)
   }
 
   /** The experience that leaves `level` in the current battle; past its curve, the curve's last entry. */

@@ -4,6 +4,10 @@ import { engine } from '@/engine'
 import { range } from '../range'
 import { text } from './wording'
 
+const ALL_GIFTS = range(DailyChallengeType.TALENT_ON_DAY_END, DailyChallengeType.MAX_POSITIVE - 1)
+const ALL_HANDICAPS = range(DailyChallengeType.HALF_ENERGY_RECOVERY, DailyChallengeType.MAX_NEGATIVE - 1)
+export const DAILY_RULES: readonly DailyChallengeType[] = [...ALL_GIFTS, ...ALL_HANDICAPS]
+
 const GIFTS = 2
 const HANDICAPS = 4
 const GREEN_LINE = '<color=#55FF5C>------------------------------</color>'
@@ -22,15 +26,9 @@ export class DailyChallengeData {
 
     const seed = engine.platform.clock.midnight(now)
     Utils.setRandomSeed(seed)
-    const gifts = Utils.randomPick(
-      range(DailyChallengeType.TALENT_ON_DAY_END, DailyChallengeType.MAX_POSITIVE - 1),
-      GIFTS,
-    )
+    const gifts = Utils.randomPick(ALL_GIFTS, GIFTS)
     Utils.setRandomSeed(seed + 1)
-    const handicaps = Utils.randomPick(
-      range(DailyChallengeType.HALF_ENERGY_RECOVERY, DailyChallengeType.MAX_NEGATIVE - 1),
-      HANDICAPS,
-    )
+    const handicaps = Utils.randomPick(ALL_HANDICAPS, HANDICAPS)
     this.ids = [...gifts, ...handicaps]
   }
 

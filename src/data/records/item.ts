@@ -1,12 +1,12 @@
 import { DataStoreKey, type SpecialWordType, TagType } from '@/data/vocab'
-import { BattleConfigDataManager, CommonResourceManager } from '@/managers'
+import { CommonResourceManager } from '@/managers'
 import { BattleConfig } from '../config/battle-config'
 import type { ItemColumns, PassiveColumns, UnlockGroupRow } from '../config/row-types'
 import { PropertyData, specialWordsOf } from './property-data'
 import { NamedUnlockable } from './unlockable'
 
 /** A weapon or skill, a talent, an ability: the word with which its text keys and its icon begin. */
-export type ItemKind = 'skill' | 'module' | 'inventory'
+type ItemKind = 'skill' | 'module' | 'inventory'
 
 const UNLOCK_LISTS = {
   skill: DataStoreKey.UNLOCKED_SKILL,
@@ -43,9 +43,6 @@ export abstract class Item extends NamedUnlockable {
   }
   getUnlockInventoryIds(): readonly number[] {
     return this.followUpAbilities
-  }
-  isHeldBack(): boolean {
-    return BattleConfigDataManager.Instance.isHeldBack(this.kind, this.id)
   }
 
   protected preloadIcon(): void {

@@ -21,8 +21,7 @@ export function checkKnown({ role, weapon }: RunOptions): void {
   if (role !== undefined && !config.getRoleData(role)) throw new Error(`There is no character ${role}`)
   if (weapon === undefined) return
   const record = config.getSkillData(weapon)
-  if (record?.getSkillType() !== SkillType.Main || record.isHeldBack())
-    throw new Error(`Weapon ${weapon} cannot be played`)
+  if (record?.getSkillType() !== SkillType.Main) throw new Error(`Weapon ${weapon} cannot be played`)
 }
 
 class Run {

@@ -42,19 +42,15 @@ describe('talent offers', () => {
 
 describe('class offers', () => {
   it.each([
-    ['the first classes', 1, 0, [], [990110, 990120, 990130]],
-    ['the followers of the owned class', 2, 990120, [], [990121, 990122, 990123]],
-    ['the first classes to a player without one', 2, 0, [], [990110, 990120, 990130]],
-    ['nothing that is held back', 2, 990120, [990122], [990121, 990123]],
-    ['the other first classes when no follower is in play', 2, 990120, [990121, 990122, 990123], [990110, 990130]],
-  ])('are %s', (_, level, owned, heldBack: number[], expected) => {
-    BattleConfigDataManager.Instance.isHeldBack = (_kind, id) => heldBack.includes(id)
+    ['the first classes', 1, 0, [990110, 990120, 990130]],
+    ['the followers of the owned class', 2, 990120, [990121, 990122, 990123]],
+    ['the first classes to a player without one', 2, 0, [990110, 990120, 990130]],
+  ])('are %s', (_, level, owned, expected) => {
     if (owned) CharaDataManager.Instance.buyInventory(0, owned, true)
     expect(sortedIds(drawClasses(0, level, false))).toEqual(expected)
   })
 
   it('of the Old God are three first classes, never the owned one', () => {
-    BattleConfigDataManager.Instance.isHeldBack = () => false
     DataManager.Instance.lendUnlocks(RoleType.OLD_GOD, 101)
     vi.spyOn(CharaDataManager.Instance, 'getCurBindingSubRoleId').mockReturnValue(RoleType.OLD_GOD)
     CharaDataManager.Instance.buyInventory(0, 992102, true)

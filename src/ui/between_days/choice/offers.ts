@@ -41,7 +41,6 @@ function abilityOffers(player: number, ids: readonly number[]): Offer[] {
 }
 
 const isUnlocked = (id: number) => BattleConfigDataManager.Instance.getInventoryData(id)?.isUnlocked() === true
-const isInPlay = (id: number) => !BattleConfigDataManager.Instance.isHeldBack('inventory', id)
 
 /** Locked talents come first. `notWanted` are the ids that the player has refreshed away. */
 export function drawTalents(player: number, notWanted: ReadonlySet<number>): Offer[] {
@@ -72,9 +71,9 @@ export function drawClasses(player: number, classLevel: number, isSubRole: boole
   const roleId: RoleType = isSubRole ? stats.getCurBindingSubRoleId(player, playing) : playing
   const role = BattleConfigDataManager.Instance.getRoleData(roleId)
   if (!role) return []
-  const firstClasses = role.getRoleClassInventoryIds().filter(isInPlay)
+  const firstClasses = role.getRoleClassInventoryIds()
   const owned = classLevel > 1 ? firstClasses.find((id) => stats.getInventoryNum(player, id) > 0) : undefined
-  const followers = owned ? role.getRoleClassInventoryIds(owned).filter(isInPlay) : []
+  const followers = owned ? role.getRoleClassInventoryIds(owned) : []
   const others = firstClasses.filter((id) => id !== owned)
   const candidates =
     roleId === RoleType.OLD_GOD ? Utils.randomPick(others, MOST_OFFERS) : followers.length > 0 ? followers : others
