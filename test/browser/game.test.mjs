@@ -13,6 +13,7 @@ const STATS = 'quorvane.CharaDataManager.Instance'
 const PROFILE = 'quorvane.DataManager.Instance'
 const HERO = 'quorvane.BattleObjectManager.Instance.getCharaController(0)'
 const NOTICE = `quorvane.engine.scene.find('TopCanvas/Notice/Label')?.get(quorvane.Label).text`
+const LASTING_NOTICE = NOTICE.replace('/Notice/', '/LastingNotice/')
 const CHOICE_CARD = /UISkillSelect.*\/Card$/
 const SHOP_CARD = /UIBattleShop.*\/Offer\d\/Btn$/
 const ROUTE_STOP = /ChooseNode\d+\/Btn$/
@@ -204,9 +205,9 @@ it('stops saving and says so when another tab has saved, but not when one was me
   }
   const [first, second] = [await openTab(), await openTab()]
   await earnCoins(first, 5)
-  expect(await first.read(NOTICE)).toBeFalsy()
+  expect(await first.read(LASTING_NOTICE)).toBeFalsy()
   await earnCoins(second, 70)
-  expect(await second.read(NOTICE)).toContain('another window')
+  expect(await second.read(LASTING_NOTICE)).toContain('another window')
   await second.reload()
   expect(await second.read(`${PROFILE}.getReviveCoin()`)).toBe(await first.read(`${PROFILE}.getReviveCoin()`))
 })
@@ -254,8 +255,8 @@ it.each([
 ])('says so and goes on without %s', async (_name, broken) => {
   const game = await openGame({ broken })
   await game.takeOverTime()
+  await game.until(`${NOTICE}?.includes('could not be loaded')`, 5)
   await startRun(game, new Keyboard(game))
-  expect(await game.read(NOTICE)).toContain('could not be loaded')
   await game.until('quorvane.BattleObjectManager.Instance.getAllEnemy().length > 0')
   await game.expectPicture()
   expect(game.errors.filter((error) => !/could not be loaded|Failed to load resource/.test(error))).toEqual([])

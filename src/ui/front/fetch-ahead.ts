@@ -23,7 +23,7 @@ function fetchBattle(story: StoryType): void {
   BattleResourceManager.Instance.fetchPortraits()
 }
 
-function fetchTitle(done: () => void): void {
+export function fetchTitle(done?: () => void): void {
   assets.loadPages(['title', 'title-scene', 'large-tilly', ...Object.values(TITLE_HEROES).map(heroPage)], done)
 }
 

@@ -1,5 +1,6 @@
 import { Component, ScrollView } from '@/engine'
-import { AudioManager, GameManager } from '@/managers'
+import { AudioManager } from '@/managers'
+import { closeCovered } from '@/ui/common/covered-change'
 import { ScreenController, squash } from '@/ui/kit'
 
 const ROLL_SECONDS = 40
@@ -17,15 +18,8 @@ export class UICreditItem extends Component {
 export class UICreditController extends ScreenController {
   override onInit(): void {
     const back = this.node.at('SafeArea/LeftNode/BackBtn')
-    this.onClick(back, () => this.leave())
+    this.onClick(back, () => closeCovered(this))
     this.hotkey('Esc', back)
     this.node.get(ScrollView, 'SafeArea/List').scrollToBottom(ROLL_SECONDS, false)
-  }
-
-  private leave(): void {
-    GameManager.Instance.showBlackAnim(() => {
-      this.close()
-      GameManager.Instance.hideBlackAnim()
-    })
   }
 }

@@ -1,13 +1,13 @@
 // Where the title's buttons lead.
 import type { PlainScreenName } from '@/app/screens/ui-form'
 import { DataManager, GameManager, SDKManager, UIManager } from '@/managers'
+import { openCovered } from '@/ui/common/covered-change'
 import { text } from '@/ui/common/texts'
 
 const game = () => GameManager.Instance
-const uncover = () => game().hideBlackAnim()
 
-export function openCovered(name: PlainScreenName): void {
-  game().showBlackAnim(() => UIManager.Instance.open(name, { onOpened: uncover, onFailed: uncover }))
+export function openScreen(name: PlainScreenName): void {
+  openCovered((options) => UIManager.Instance.open(name, options))
 }
 
 export function setUpRun(company: 'alone' | 'friend' | 'computer'): void {

@@ -6,7 +6,7 @@ import { text } from '@/ui/common/texts'
 import { openCloudSaves } from '../saves/open-cloud-saves'
 import { openSettings } from '../settings/open-settings'
 import { SettingType } from '../settings/setting-type'
-import { openCovered, showAgeRating } from './actions'
+import { openScreen, showAgeRating } from './actions'
 
 const { STEAM, MAC, WEGAME, TAPTAP_PC, ANDROID, HYKB, TAPTAP } = PackageType
 
@@ -32,7 +32,7 @@ const link = (name: LinkName, isOffered = always): CornerButton => ({
 /** By the name of the button's node. */
 export const CORNER_BUTTONS = {
   LanguageBtn: { isShown: always, press: () => openSettings(SettingType.LANGUAGE) },
-  CreditBtn: { isShown: always, press: () => openCovered('UICreditController') },
+  CreditBtn: { isShown: always, press: () => openScreen('UICreditController') },
   ReportBtn: link('report'),
   GroupBtn: link('group'),
   VideoBtn: link('video'),

@@ -57,7 +57,7 @@ function menu(): Node {
   const buttons = Object.entries(MENU).map(([name, [place, label, icon]]) =>
     button(name, phrase(label), { y: ROW_Y[place], width: MENU_WIDTH, icon, active: false, ...(place === 0 && first) }),
   )
-  const light = plate('BtnSelectedLight', '#ffe58a38', 44, { y: ROW_Y[0] })
+  const light = plate('BtnSelectedLight', '#ffb52e8c', 44, { y: ROW_Y[0] })
   return node('Menu', { x: MENU_WIDTH / 2 + 36, with: [use(TitleMenu)] }, light, buttons)
 }
 

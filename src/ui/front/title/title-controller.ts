@@ -3,9 +3,10 @@ import { Button, type Node, Opacity, tween } from '@/engine'
 import { AudioManager, DataManager, GameManager, NetworkManager } from '@/managers'
 import { bob, ScreenController } from '@/ui/kit'
 import { startOnlinePlay } from '@/ui/online/entry'
+import { fetchTitle } from '../fetch-ahead'
 import { openSettings } from '../settings/open-settings'
 import { SettingType } from '../settings/setting-type'
-import { askToExit, offerStoredRunOrUnlocks, openCovered, setUpRun } from './actions'
+import { askToExit, offerStoredRunOrUnlocks, openScreen, setUpRun } from './actions'
 import { CORNER_BUTTONS, type CornerName } from './corner-buttons'
 import { MENU_BUTTONS, type MenuButton, TitleMenu } from './menu'
 
@@ -25,8 +26,8 @@ export class UILoginController extends ScreenController {
   private readonly actions: Record<MenuButton, () => void> = {
     LoginBtn: () => this.menu.show('play', 'SinglePlayBtn'),
     SettingBtn: () => openSettings(SettingType.BASE),
-    BookBtn: () => openCovered('UIBookController'),
-    RecordBtn: () => openCovered('UIRecordController'),
+    BookBtn: () => openScreen('UIBookController'),
+    RecordBtn: () => openScreen('UIRecordController'),
     ExitBtn: askToExit,
     SinglePlayBtn: () => setUpRun('alone'),
     MultiPlayBtn: () =>
@@ -46,6 +47,7 @@ export class UILoginController extends ScreenController {
     AudioManager.Instance.playMusic('bgm_main')
     GameManager.Instance.setMultiController(false, false, false)
     NetworkManager.Instance.close()
+    fetchTitle()
     this.wireButtons()
     this._onLanguageChange()
     this.listen(EventKey.LANGUAGE_CHANGE, this._onLanguageChange)

@@ -120,6 +120,8 @@ it.each([
 it.each([
   ['SettingBtn', 'UISettingController'],
   ['LanguageBtn', 'UISettingController'],
+  ['BookBtn', 'UIBookController'],
+  ['RecordBtn', 'UIRecordController'],
   ['CreditBtn', 'UICreditController'],
   ['ChangeSaveBtn', 'UIChangeSaveController'],
 ] as const)('%s opens %s, and Escape closes only that', async (name, screen) => {
