@@ -33,13 +33,14 @@ function filesUnder(path) {
   return readdirSync(path).flatMap((name) => filesUnder(join(path, name)))
 }
 
-/** Runs `make` unless the inputs have the names, sizes and dates that they had when it last succeeded. */
+/** Runs `make` unless the inputs' names, sizes and dates and the build's settings are as when it last succeeded. */
 export async function whenChanged(name, inputs, make) {
   const hash = createHash('sha256')
   for (const file of inputs.flatMap((input) => filesUnder(inProject(input)))) {
     const { size, mtimeMs } = statSync(file)
     hash.update(`${file} ${size} ${mtimeMs}\n`)
   }
+  for (const setting of Object.entries(process.env)) if (setting[0].startsWith('VITE_')) hash.update(setting.join())
   const state = hash.digest('hex')
   const stamp = inProject('dist', `${name}.stamp`)
   if (readStamp(stamp) === state && existsSync(inProject('dist', name))) return

@@ -33,6 +33,7 @@ export function abandonBattle(root: GameController): void {
 function forgetRun(): void {
   DataManager.Instance.deleteUnfinishedBattleData()
   DataManager.Instance.deleteBackupBattleData()
+  NetworkManager.Instance.clearWaitingSyncBattleData()
   for (let player = 0; player < Const.MAX_PLAYER; player++) DataManager.Instance.clearDrawData(player)
   BattleProcessManager.Instance.clearGameRealStartPlayTime()
   BattleProcessManager.Instance.clearBattleCount()

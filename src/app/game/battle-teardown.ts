@@ -5,7 +5,6 @@ import {
   BattleResourceManager,
   GameManager,
   GameObjectPoolManager,
-  NetworkManager,
   ResourceManager,
   UIManager,
 } from '@/managers'
@@ -20,7 +19,6 @@ export function tearDownBattle(root: GameController): void {
   BattleObjectManager.Instance.releaseAll()
   UIManager.Instance.closeEach([...namesOf(BATTLE_SCREENS), 'UIConfirmController'])
   BattleProcessManager.Instance.clearBattleData()
-  NetworkManager.Instance.clearWaitingSyncBattleData()
   GameObjectPoolManager.Instance.clearAll()
   BattleResourceManager.Instance.unloadEnemySpriteFrame()
   ResourceManager.Instance.releaseAllUnusedAssets()

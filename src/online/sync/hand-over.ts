@@ -31,7 +31,7 @@ function adoptFromHost(snapshot: BattleData): void {
 
 /** Takes from the other side's snapshot what that side owns: its build and, from the host, level and course of the run. */
 export class HandOver {
-  /** It waits only while this machine still loads the battle. */
+  /** It waits only until this machine has loaded the same battle. */
   private _waitingSyncBattleData: BattleData | null = null
 
   receive(json: string): void {
@@ -46,7 +46,10 @@ export class HandOver {
   apply(): void {
     const snapshot = this._waitingSyncBattleData
     if (!snapshot || !isBattleBuilt()) return
-    this.clear()
+    // The two reload for a retry at different moments, and a snapshot belongs to one attempt only.
+    const attemptsAhead = snapshot.getCurReviveCount() - BattleProcessManager.Instance.getCurReviveCount()
+    if (attemptsAhead <= 0) this.clear()
+    if (attemptsAhead !== 0) return
     if (DataManager.Instance.isOnlineHost()) CharaDataManager.Instance.resetCharaBattleData(GUEST, snapshot)
     else adoptFromHost(snapshot)
     Logger.log('[net] 同步战斗数据已完成')

@@ -61,7 +61,7 @@ export class OnlineBot {
   private leaveResult({ outcome, endings }: NonNullable<ReturnType<typeof screenOf<'UIBattleDeadController'>>>): void {
     const run = BattleProcessManager.Instance
     const { days = 0, retries = 0 } = this.options
-    if (!outcome.isWin && run.reviveCount < retries) endings.retry(this.own)
+    if (!outcome.isWin && run.getCurReviveCount() < retries) endings.retry(this.own)
     else if (outcome.isWin && !run.isBossRush() && days > run.getCurDayCount()) endings.goEndless(this.own)
     else endings.quit(this.own)
   }

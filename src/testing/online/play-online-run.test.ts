@@ -16,7 +16,7 @@ it.each<[string, OnlineRunOptions, object]>([
   ],
   [
     'a defeat, its retry and the next defeat',
-    { seed: 3, lag: 150, instance: 6001, difficulty: InstanceDifficulty.HELL, retries: 1 },
+    { seed: 3, lag: 150, instance: 6001, difficulty: InstanceDifficulty.HELL, retries: 1, partner: { role: 125 } },
     { result: 'died' },
   ],
 ])('two games stay in step through %s', async (_case, options, end) => {
