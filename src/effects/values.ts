@@ -27,6 +27,11 @@ export function raisedBy(player: number, property: PropertyType): number {
   return 1 + gainOf(player, property)
 }
 
+/** The factor of a switch that doubles something: 2 for a player who holds it, else 1. */
+export function doubledBy(player: number, property: PropertyType): number {
+  return holds(player, property) ? 2 : 1
+}
+
 /** A share of the player's attack, through the damage formula. */
 export function attackShare(player: number, share: number): number {
   return stats().calculateDamage(player, share * stats().getAttackDamage(player))

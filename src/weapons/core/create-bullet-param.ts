@@ -23,7 +23,7 @@ export interface CreateBulletParam<Key extends ShotKey = ShotKey> {
   createNode: BattleLayer
   /** A given place cancels the forward push. Without one, projectiles start at the character. */
   createWorldPos?: Readonly<Vec2>
-  getCreateWorldPosFunc?: (splitIndex: number) => Readonly<Vec2>
+  getCreateWorldPosFunc?: (splitIndex: number) => Readonly<Vec2> | undefined
   /** In place of the character's aim, which is otherwise read as each projectile fires. */
   createDirection?: Readonly<Vec2>
   /** Straight up, whatever the aim and the aim type. */
@@ -33,6 +33,8 @@ export interface CreateBulletParam<Key extends ShotKey = ShotKey> {
   getCreateForwardDistance?: (splitCount: number, waveIndex: number) => number
   /** Runs before the projectile is aimed and placed. */
   afterInitCallback?(bullet: ShotOf<Key>, waveIndex: number): void
+  /** Runs once the projectile stands where it starts, with a copy of that place. */
+  afterPlaceCallback?(place: Vec2): void
   /** `Direction` unless given; such a fan leans one step to the left when its count is even. */
   aimType?: CreateBulletAimType
   hitSound?: HitSound

@@ -1,5 +1,6 @@
 // Helpers for the hit callbacks of volleys.
-import { HitSound, type HitType } from '@/data/vocab'
+import { HitSound, HitType } from '@/data/vocab'
+import { attackShare } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { GameManager } from '@/managers'
 import type { BulletController, HitCallback } from '../core/bullet-controller'
@@ -18,4 +19,14 @@ export function shakeOnFirstHit(bullet: BulletController): void {
 export function extraDamage(bullet: BulletController, enemy: EnemyController, amount: number, type: HitType): void {
   const detail = bullet.getDamageDetailType()
   enemy.damaged(bullet.getFromCharaIndex(), amount, true, type, HitSound.NORMAL, detail, bullet.getDamageDetailId())
+}
+
+/** Extra damage of a share of the owner's attack; none for a share of 0. */
+export function extraStrike(
+  bullet: BulletController,
+  enemy: EnemyController,
+  share: number,
+  type = HitType.DAMAGE_NORMAL,
+): void {
+  if (share > 0) extraDamage(bullet, enemy, attackShare(bullet.getFromCharaIndex(), share), type)
 }

@@ -1,8 +1,9 @@
 // The two shapes in which volleys are asked for: as the attack of a weapon or skill, and as the shot of an ability.
 import { CreateBulletAimType } from '@/battle/world/create-params'
 import type { SkillData } from '@/data/records'
-import { DamageDetailType, type SkillName, SkillType, type SpecialWordType } from '@/data/vocab'
-import type { Vec2 } from '@/engine'
+import { DamageDetailType, type PropertyType, type SkillName, SkillType, type SpecialWordType } from '@/data/vocab'
+import { charaPosition, world } from '@/effects'
+import { Vec2 } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager } from '@/managers'
 import type { CreateBulletParam } from '../core/create-bullet-param'
 import { Utils } from '@/core/utils'
@@ -131,4 +132,35 @@ export function countsFrom(
 /** The first extra argument of a cast if it is a number, else 0. */
 export function numberArgument({ extra: [first] }: Cast): number {
   return typeof first === 'number' ? first : 0
+}
+
+/** An extra argument of a cast if it is a place or a direction. */
+export function placeArgument({ extra }: Cast, index = 0): Readonly<Vec2> | undefined {
+  const argument = extra.at(index)
+  return typeof argument === 'object' ? argument : undefined
+}
+
+/** Counts the cast in a counter of the day, and tells whether that has reached a multiple of `n`. */
+export function isNthCast(player: number, counter: PropertyType, n: number): boolean {
+  CharaDataManager.Instance.addCountInOneDay(player, counter)
+  return CharaDataManager.Instance.getCountInOneDay(player, counter) % n === 0
+}
+
+/** All round, or else a fan along the aim. */
+export function roundIf(isRound: boolean): CreateBulletAimType {
+  return isRound ? CreateBulletAimType.Round : CreateBulletAimType.Direction
+}
+
+/** How much larger the build makes what is cast. Blows that travel multiply their speed by it, to reach farther too. */
+export function sizeFactor({ player, skill }: Cast): number {
+  return 1 + CharaDataManager.Instance.getScaleMultiRate(player, skill.getSkillType(), skill.getSkillRange())
+}
+
+/** Places the first projectile of a wave by the nearest enemy and the others by random ones, or else by the character. */
+export function nearEnemies(player: number, scatter: number): (splitIndex: number) => Vec2 {
+  return (splitIndex) => {
+    const offset = new Vec2(Utils.randomWithRange(-scatter, scatter), Utils.randomWithRange(-scatter, scatter))
+    const enemy = splitIndex === 0 ? world().getNearestEnemyObj(player) : world().getRandEnemyObj()
+    return enemy?.node.worldPosition.add(offset) ?? charaPosition(player)?.add(offset) ?? offset
+  }
 }

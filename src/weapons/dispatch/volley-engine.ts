@@ -89,6 +89,7 @@ function launch(flight: Flight, wave: Wave, bullet: BulletController, path: stri
   wave.fired++
   world._bulletObjs.push(bullet)
   bullet.createCollsionBody()
+  param.afterPlaceCallback?.(bullet.node.worldPosition)
 }
 
 function spendMustCrit(player: number, bullet: BulletController): void {
