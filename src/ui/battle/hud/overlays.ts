@@ -92,7 +92,7 @@ export function overlays(): Node {
     frame,
     rim('AimTimeOutlineEffect', '#7fe3ff90'),
     outline('HpOutlineEffect', '#272727'),
-    rim('BeDamagedEffect', Const.SAFE_MODE ? '#b8401ae0' : '#a3103ce0'),
+    rim('BeDamagedEffect', Const.SAFE_MODE ? '#e04a14' : '#d0103c'),
     speedLines(),
     explosion('ExplodeAnim', '#fff6dc'),
     explosion('ExplodeBlackAnim', '#1c0730'),

@@ -13,7 +13,7 @@ import {
 } from '@/managers'
 import { isDeliberate, onOwnClick, tipFor } from '@/ui/common/seating'
 import { takesCard } from '@/ui/common/tap-mark'
-import { ButtonView, Card, Price, SURFACE, setText, squash, stampDown } from '@/ui/kit'
+import { ButtonView, Card, onPhone, Price, SURFACE, setText, squash, stampDown } from '@/ui/kit'
 import { isPunished, WARNING_EDGE } from '../recommendation-effects'
 import { announceLock, showLock } from '../offer-tools'
 import { burst, FULL_BURST, refuseTooPoor } from '../payment-feedback'
@@ -21,6 +21,8 @@ import type { Deal } from './deal'
 import type { Offer } from './goods'
 import { shopDock } from './tooltip-docks'
 
+/** Longer than a double tap, whose second half would otherwise land on a tool. */
+const TOOL_DELAY_ON_PHONE = 0.4
 const PRICE_PADDING = 12
 const TREASURE_PRICE_COLOR = '#E7D5FF'
 
@@ -34,6 +36,7 @@ export interface CardHost {
 export class BattleShopItem extends Component {
   private host!: CardHost
   private player = 0
+  private lookedAtFor = 0
   private deal: Deal | null = null
   private body!: Node
   private lockButton!: Node
@@ -63,8 +66,9 @@ export class BattleShopItem extends Component {
   }
 
   /** The two tools show only on the card that a player looks at; keys and pads reach them at any time. */
-  override update(): void {
-    const shown = this.isLookedAt()
+  override update(dt: number): void {
+    this.lookedAtFor = this.isLookedAt() ? this.lookedAtFor + dt : 0
+    const shown = this.lookedAtFor > onPhone(TOOL_DELAY_ON_PHONE, 0)
     this.removeButton.get(Opacity).opacity = shown ? 255 : 0
     this.lockButton.get(Opacity).opacity = shown || this.deal?.isLocked ? 255 : 0
     if (!GameManager.Instance.isMobie()) return

@@ -336,6 +336,16 @@ describe('on a phone', () => {
     await runner.run(0.5)
   }
 
+  it('shows the tools on the tapped card only, and never under the second half of a double tap', async () => {
+    vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
+    await enter()
+    await tap('ability/Offer1/Lock', 2)
+    expect([stats().getInventoryNum(0, idAt(0)), tips]).toEqual([1, []])
+    await tap('ability/Offer2/Btn')
+    await tap('ability/Offer2/Lock')
+    expect([stats().getInventoryNum(0, idAt(1)), tips.length, find('ability/Offer3/Lock').scaleX]).toEqual([0, 1, 0])
+  })
+
   it('buys on a double tap only, and pays once for an ad', async () => {
     vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
     await enter()

@@ -5,6 +5,8 @@ import { type Dock, dockArea } from '@/ui/tooltip/tooltip-dock'
 import type { GoodsKind } from './goods'
 
 const EDGE = 526
+/** Better than to cover a row. It leaves the rules at the kit's smallest size. */
+const SMALL_LETTERS = 0.8
 
 const overStats = dockArea(-940, -540, 320, -EDGE)
 /** Over the keeper; a long text reaches over the buttons below her, too. */
@@ -36,8 +38,9 @@ function inOwnFrame(player: number, kind: GoodsKind): Dock {
     panel: dockArea(left, right - 364, top, -EDGE),
     glossary: dockArea(right - 340, right, top, -EDGE),
   }
-  const wide = { panel: below, glossary: spare }
-  return kind === 'skill' ? [sideBySide, wide, { panel: spare, glossary: below }] : [sideBySide, wide]
+  const clear = [sideBySide, { panel: below }]
+  const covering = [{ panel: below, glossary: spare }, ...(kind === 'skill' ? [{ panel: spare, glossary: below }] : [])]
+  return [...clear, ...[...clear, ...covering].map((place) => ({ ...place, scale: SMALL_LETTERS }))]
 }
 
 /** One person shops for both, and for one at a time: the other frame is free. */

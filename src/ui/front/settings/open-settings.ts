@@ -1,15 +1,9 @@
-import { GameManager, UIManager } from '@/managers'
+import { UIManager } from '@/managers'
+import { openCovered } from '@/ui/common/covered-change'
 import type { SettingType } from './setting-type'
 
-/** Behind the cover, which lifts again also when the screen cannot be opened. */
 export function openSettings(tab: SettingType): void {
-  const game = GameManager.Instance
-  const uncover = () => game.hideBlackAnim()
-  game.showBlackAnim(() =>
-    UIManager.Instance.open('UISettingController', {
-      data: { EnterSetttingType: tab },
-      onOpened: uncover,
-      onFailed: uncover,
-    }),
+  openCovered((options) =>
+    UIManager.Instance.open('UISettingController', { ...options, data: { EnterSetttingType: tab } }),
   )
 }

@@ -2,6 +2,7 @@ import { UISelectable } from '@/app/focus/ui-selectable'
 import { EventKey, type FuncButtonType } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { GameManager } from '@/managers'
+import { closeCovered } from '@/ui/common/covered-change'
 import { ask } from '@/ui/common/ask'
 import { text } from '@/ui/common/texts'
 import { ScreenController, selectTab } from '@/ui/kit'
@@ -133,9 +134,6 @@ export class UISettingController extends ScreenController {
 
   private goBack(): void {
     if (this.touchEditor.node.active) return this.showTouchEditor(false)
-    GameManager.Instance.showBlackAnim(() => {
-      this.close()
-      GameManager.Instance.hideBlackAnim()
-    })
+    closeCovered(this)
   }
 }
