@@ -18,6 +18,8 @@ const GOODBYE_MILLISECONDS = 1000
 export interface RoomOptions {
   log?: (line: string) => void
   limits?: Partial<Limits>
+  /** For a test that needs the same room number, and so the same run, each time. */
+  random?: () => number
   /** Pages that may connect, beside those from the server's own host name. */
   allowedOrigins?: readonly string[]
   /** Believes the address that a proxy has added to X-Forwarded-For. */
@@ -69,8 +71,8 @@ export class WebSocketRooms {
     http: Server,
     private readonly options: RoomOptions = {},
   ) {
-    const { log, limits } = options
-    this.core = new RoomServer({ now: Date.now, random: () => randomInt(RANDOM_STEPS) / RANDOM_STEPS, log, limits })
+    const { log, limits, random = () => randomInt(RANDOM_STEPS) / RANDOM_STEPS } = options
+    this.core = new RoomServer({ now: Date.now, random, log, limits })
     http.on('upgrade', (request, stream, head) => this.upgrade(request, stream, head))
   }
 

@@ -39,8 +39,8 @@ async function answer(folder, request, response) {
 export const fileServer = (folder) => createServer((request, response) => void answer(folder, request, response))
 
 /** Serves a folder and its rooms to this machine only. Port 0 takes any free one. */
-export async function serve(folder, wantedPort) {
+export async function serve(folder, wantedPort, roomOptions = {}) {
   const server = fileServer(folder)
-  const { port, rooms, stop } = await listen(server, { port: wantedPort })
+  const { port, rooms, stop } = await listen(server, { ...roomOptions, port: wantedPort })
   return { server, rooms, stop, url: `http://localhost:${port}/` }
 }
