@@ -14,6 +14,14 @@ const MOST_OPEN_ASKS = 10
 const isHost = () => DataManager.Instance.isOnlineHost()
 const side = () => (isHost() ? '(房主)' : '(非房主)')
 
+const sendP2POffer = (offer: PeerDescription) => post(Kind.P2P_OFFER, { offerJsonStr: JSON.stringify(offer) })
+const sendP2PAnswer = (answer: PeerDescription) => post(Kind.P2P_ANSWER, { answerJsonStr: JSON.stringify(answer) })
+
+function sendP2PIceCandidate(candidate: PeerCandidate | null): void {
+  if (candidate) post(Kind.P2P_ICE_CANDIDATE, { iceCandidateJsonStr: JSON.stringify(candidate) })
+  else Logger.log('[net] 所有ICE候选者已收集完毕')
+}
+
 /**
  * The direct channel to the other player, which the host offers through the room server. It is tried again and again
  * while the two share a room; without it the server relays, and the players are never told.
@@ -46,7 +54,7 @@ export class PeerChannel {
       onOpen: () => link === this._peerConnection && this.onOpen(),
       onMessage: (bytes) => link === this._peerConnection && this.onMessage(bytes),
       onClose: () => link === this._peerConnection && this.onClose(),
-      onCandidate: (candidate) => link === this._peerConnection && this.sendP2PIceCandidate(candidate),
+      onCandidate: (candidate) => link === this._peerConnection && sendP2PIceCandidate(candidate),
       onIceState: (state) => Logger.log('[net] ICE连接状态: ', state),
       onError: (message, detail) =>
         Logger.error('[net] p2p异常错误!', `\nMessage: ${message}`, `\nErrorDetail: ${detail}`),
@@ -79,7 +87,7 @@ export class PeerChannel {
     this.hasOffer = true
     this.waited = 0
     link?.answerOffer(offer).then(
-      (answer) => link === this._peerConnection && post(Kind.P2P_ANSWER, { answerJsonStr: JSON.stringify(answer) }),
+      (answer) => link === this._peerConnection && sendP2PAnswer(answer),
       (error: unknown) => Logger.error('[net] 创建answer异常', error),
     )
   }
@@ -115,14 +123,9 @@ export class PeerChannel {
 
   private _createPeerOffer(link: PeerLink): void {
     link.createOffer(CHANNEL_NAME).then(
-      (offer) => link === this._peerConnection && post(Kind.P2P_OFFER, { offerJsonStr: JSON.stringify(offer) }),
+      (offer) => link === this._peerConnection && sendP2POffer(offer),
       (error: unknown) => Logger.error('[net] 创建offer异常', error),
     )
-  }
-
-  private sendP2PIceCandidate(candidate: PeerCandidate | null): void {
-    if (candidate) post(Kind.P2P_ICE_CANDIDATE, { iceCandidateJsonStr: JSON.stringify(candidate) })
-    else Logger.log('[net] 所有ICE候选者已收集完毕')
   }
 
   private onOpen(): void {

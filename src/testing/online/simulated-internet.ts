@@ -2,7 +2,8 @@ import { type Link, type LinkHandlers, type Network, type PeerLink, type PeerOpt
 import type { Client } from '../../../server/client'
 import { RoomServer } from '../../../server/room-server'
 
-const START_TIME = Date.UTC(2026, 5, 15, 12)
+/** 15 June 2026, like the clock of a headless game. */
+const START_TIME = 1_781_524_800_000
 const NORMAL_CLOSE = 1000
 const ABNORMAL_CLOSE = 1006
 
