@@ -1,6 +1,7 @@
 import { dropGenerators } from '@/core/utils'
 import { buildLaunchScene } from '@/launch-scene'
 import { assets } from '@/engine'
+import { registerLegacyNames } from '@/legacy/registry'
 import { prefabTables } from '@/prefab-index'
 import { wireManagers } from '@/wiring'
 
@@ -9,5 +10,6 @@ export function launchGame(): void {
   dropGenerators()
   wireManagers()
   for (const table of prefabTables) assets.addPrefabs(table)
+  registerLegacyNames()
   buildLaunchScene()
 }

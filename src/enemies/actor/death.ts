@@ -73,7 +73,7 @@ const onDeath: readonly Row<OnEnemy>[] = [
 
 export function startDead(enemy: EnemyController, killed: boolean): void {
   if (enemy._isDead) return
-  world().deleteEnemy(enemy._uid)
+  enemy.getKeeper().deleteEnemy(enemy._uid)
   enemy._hp = killed ? 0 : REMOVED_HP
   enemy.leavePlay()
   enemy.dead(killed)

@@ -160,7 +160,7 @@ export class EnemyBulletController extends CollisionObj {
 
   startDead(): void {
     if (this._isDead) return
-    BattleObjectManager.Instance.deleteEnemyBullet(this._uid)
+    this.getKeeper().deleteEnemyBullet(this._uid)
     this.clearCollsionBody()
     this._isDead = true
     this.dead()

@@ -203,7 +203,7 @@ export class LootController extends CollisionObj {
   }
 
   private startPick(): void {
-    BattleObjectManager.Instance.deleteLoot(this.uid)
+    this.getKeeper().deleteLoot(this.uid)
     this.clearCollsionBody()
     this.isPicked = true
     this.sendCompanionsAway()

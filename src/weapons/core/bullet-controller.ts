@@ -7,7 +7,7 @@ import { HitType, ObjGroup, ObjMask } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
 import { type Node, Vec2, type XY } from '@/engine'
-import { BattleObjectManager, CharaDataManager, GameManager, GameObjectPoolManager } from '@/managers'
+import { CharaDataManager, GameManager, GameObjectPoolManager } from '@/managers'
 import { BulletPicture } from './bullet-picture'
 import { setUpShot } from './bullet-set-up'
 import { BulletValues } from './bullet-values'
@@ -270,7 +270,7 @@ export class BulletController extends BulletValues {
     this._isDead = true
     this.onEnd()
     this.onDeadCallback?.(this.node.worldPosition)
-    BattleObjectManager.Instance.deleteBullet(this._uid)
+    this.getKeeper().deleteBullet(this._uid)
     this.clearCollsionBody()
     this.dead()
   }

@@ -1,0 +1,35 @@
+import type { SkillData } from '@/data/records'
+import { BulletController } from '@/weapons/core/bullet-controller'
+import { CHARA_ID } from './chara-stats'
+import { LegacyRecord } from './record'
+
+/** Where and on whose behalf a sub-skill is set off. */
+export interface SubSkillParam {
+  pos?: { readonly x: number; readonly y: number }
+  parentSkillName?: number
+  buffId?: number
+}
+
+/** The live projectile, set up the older way: its record brings the level, and the fourth value is its owner. */
+export class LegacyBullet extends BulletController {
+  record: LegacyRecord | null = null
+  _charaIndex = CHARA_ID
+  _parentSkillName: number | undefined
+  _fromBuffId: number | undefined
+
+  /** An owner of -1 is the one character. */
+  override initParam(uid: number, resourceName: string, record: SkillData | null, owner = -1): void {
+    this.record = record instanceof LegacyRecord ? record : null
+    this._charaIndex = owner < 0 ? CHARA_ID : owner
+    this._parentSkillName = this._fromBuffId = undefined
+    super.initParam(uid, resourceName, record, this.record?.level ?? 1, this._charaIndex)
+  }
+
+  setParentSkillName(skillName: number | undefined): void {
+    this._parentSkillName = skillName
+  }
+
+  setBuffId(buffId: number | undefined): void {
+    this._fromBuffId = buffId
+  }
+}

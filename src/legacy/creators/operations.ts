@@ -1,0 +1,2 @@
+// Every function that is exported from here becomes a method of the factory.
+export {}
