@@ -11,7 +11,7 @@ Without any it plays three standard runs. The measured frames are saved in dist/
 
 const STANDARD_RUNS = ['--weapon 101', '--weapon 101 --cpu --seed 2', '--weapon 106 --cpu --seed 3']
 /** Seconds into the day. The boss of day 7 does not live long. */
-const MOMENTS = { 7: [7, 10, 13], 12: [15, 30, 45], 14: [15, 30, 45] }
+const MOMENTS = { 7: [6, 8, 11], 12: [15, 30, 45], 14: [15, 30, 45] }
 const PICTURES = inProject('dist', 'legibility')
 
 /** A battle takes its seeds from the clock. */

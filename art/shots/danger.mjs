@@ -22,13 +22,15 @@ import {
 
 export const ember = ['#ff5a30', '#cf1f45', '#ffa15e']
 const GLOW = '#ff4a26'
+/** The outer glow is strong enough to calm whatever lies under a shot. */
+const DEEP_GLOW = '#e0261e'
 /** Only danger has it. The glow is as bright as the ground, so without the rim a shot would shrink to its core in grey. */
 const RIM = { tone: '#fff0e0', width: 4 }
 /** Goes under an ink line of that width. */
 const lightRim = (d, ink, zoom = 1) => line(d, (ink + 2 * RIM.width) / zoom, RIM.tone)
 
-/** The glow follows the outline: two wide pale strokes. */
-export const aura = (d, w = 20) => veil(0.28, line(d, w * 1.9, GLOW)) + veil(0.5, line(d, w, GLOW))
+/** The glow follows the outline: two wide strokes. */
+export const aura = (d, w = 20) => veil(0.42, line(d, w * 1.9, DEEP_GLOW)) + veil(0.7, line(d, w, GLOW))
 /** A hostile thing with the outline d and the white core k. */
 export const menace = (d, k = E(0, 0, 6), { glow = 18, ink = 5, s = 4, rim = 4 } = {}) =>
   aura(d, glow) + lightRim(d, ink) + bit(d, ember, ink, s, 1.5) + line(k, rim, '#ffc07a') + fill(k, '#fff')

@@ -77,12 +77,14 @@ window.legibility = {
     const world = BattleObjectManager.Instance
     const isFighting = () => !run.isInMiniGame() && !run.isGameProcessEnd() && !GameManager.Instance.isBattlePause()
     const isDue = () => run.getCurDayCount() === day && run.getGameProcessTime() >= second && isFighting()
+    // A boss's defeat makes the clock jump to the end of the day.
+    const isOnTime = () => isDue() && run.getGameProcessTime() < second + 1
     await playUntil(() => run.getCurDayCount() > day || isDue())
-    if (!isDue()) return null
+    if (!isOnTime()) return null
     const { seconds, size, age } = TRIAL_WARNING
     world.createCircleWarning(seconds, size, world.getCharaNode(0).worldPosition, null)
     await playUntil(() => run.getGameProcessTime() >= second + age && isFighting(), 10)
-    if (!isDue()) return null
+    if (!isOnTime()) return null
     await drawOnceAndWait()
     engine.draw()
     const picture = document.querySelector('canvas').toDataURL().split(',')[1]
