@@ -34,6 +34,7 @@ import type { UIUnlockRoleController } from '@/ui/front/unlock/unlock-controller
 import type { UIBattleDeadController } from '@/ui/results/dead/dead-controller'
 import type { UIBattlePauseController } from '@/ui/results/pause/pause-controller'
 import type { UIBattleStatusController } from '@/ui/results/status/status-controller'
+import type { UIMainController } from '@/ui/setup/main-controller'
 import type { UITalkController } from '@/ui/talk/talk-controller'
 
 const { ALL, OFFLINE, InBattle } = UIPauseType
@@ -43,7 +44,7 @@ export const MENU_SCREENS = {
   UISplashController: row<UISplashController>('module/splash/prefab/UISplash'),
   UIStoryController: row<UIStoryController>('module/story/prefab/UIStory'),
   UILoginController: row<UILoginController>('module/login/prefab/UILogin'),
-  UIMainController: row('module/main/prefab/UIMain'),
+  UIMainController: row<UIMainController>('module/main/prefab/UIMain'),
   UIOnlineController: row<UIOnlineController>('module/online/prefab/UIOnline'),
   UIOnlineServerController: row<UIOnlineServerController>('module/online/prefab/UIOnlineServer'),
   UIOnlineMultiController: row<UIOnlineMultiController>('module/online/prefab/UIOnlineMulti'),

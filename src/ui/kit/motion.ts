@@ -102,13 +102,14 @@ export function spin(node: Node, secondsPerTurn: number): TweenHandle {
 }
 
 /** To an opacity from 0 to 255, in place of the fade that is running. */
-export function fadeTo(node: Node, opacity: number, seconds = 0.2): TweenHandle {
+export function fadeTo(node: Node, opacity: number, seconds = 0.2, delay = 0): TweenHandle {
   const fader = node.ensure(Opacity)
   tweens.stopAll(fader)
-  return tween(fader).to(seconds, { opacity }).start()
+  const fade = delay > 0 ? tween(fader).delay(delay) : tween(fader)
+  return fade.to(seconds, { opacity }).start()
 }
 
-export function fadeIn(node: Node, seconds = 0.2): TweenHandle {
+export function fadeIn(node: Node, seconds = 0.2, delay = 0): TweenHandle {
   node.ensure(Opacity).opacity = 0
-  return fadeTo(node, 255, seconds)
+  return fadeTo(node, 255, seconds, delay)
 }

@@ -1,8 +1,15 @@
+import type { DailyChallengeData } from '@/data/records'
 import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
 import { TooltipTarget } from '@/ui/tooltip/tooltip-target'
 import { type Node, type NodeOptions, use } from '@/engine'
 import { CharaDataManager } from '@/managers'
 import { iconButton, withParts } from '@/ui/kit'
+
+export function challengeTooltip(challenge: DailyChallengeData): DescriptionItemData {
+  const kind = DescriptionType.DailyChallenge
+  const customStr = `${challenge.getTodayStr()}_${challenge.getChallengeStr()}`
+  return new DescriptionItemData({ itemId: kind, descriptionType: kind, customStr })
+}
 
 /** Tells the rules of the run's daily challenge. */
 export class ChallengeBadge extends TooltipTarget {
@@ -13,10 +20,7 @@ export class ChallengeBadge extends TooltipTarget {
 
   protected describe(): DescriptionItemData | null {
     const challenge = CharaDataManager.Instance.getBattleDailyChallengeData()
-    if (!challenge) return null
-    const kind = DescriptionType.DailyChallenge
-    const customStr = `${challenge.getTodayStr()}_${challenge.getChallengeStr()}`
-    return new DescriptionItemData({ itemId: kind, descriptionType: kind, customStr })
+    return challenge ? challengeTooltip(challenge) : null
   }
 }
 

@@ -88,8 +88,10 @@ function modifierPanel(name: string, kind: ListClass, player: number, options: S
 export const erosionPanel = (options: Sized) =>
   modifierPanel('Erosion', UIBattleDeadCustomDifficultyScrollView, 0, options)
 
-export const blessPanels = (options: Sized) =>
-  [0, 1].map((player) => modifierPanel(`Bless${player}`, UIBattleDeadCustomBlessScrollView, player, options))
+export const blessPanel = (player: number, options: Sized) =>
+  modifierPanel(`Bless${player}`, UIBattleDeadCustomBlessScrollView, player, options)
+
+export const blessPanels = (options: Sized) => [0, 1].map((player) => blessPanel(player, options))
 
 export function damagePanel(name: string, kind: ListClass, player: number, options: Sized): Node {
   const width = listWidth(options.size[0])

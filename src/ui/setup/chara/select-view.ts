@@ -1,0 +1,104 @@
+import { Utils } from '@/core/utils'
+import type { RoleData } from '@/data/records'
+import { AdScene, EventKey, RoleType } from '@/data/vocab'
+import type { Node } from '@/engine'
+import { BattleConfigDataManager, CharaDataManager, DataManager } from '@/managers'
+import { text } from '@/ui/common/texts'
+import { type Sized, setText } from '@/ui/kit'
+import { commonPicture } from '../blocks'
+import { EarnedItem, earnedCell, inListOrder } from '../lists/earned-item'
+import { selectPanel } from '../lists/list-layout'
+import { SelectView } from '../lists/select-view'
+import { roleOf, subRoleOf } from '../selection'
+import { showTip } from '../tips'
+
+const AD_REWARDS = {
+  [RoleType.MAGE]: { scene: AdScene.UNLOCK_MAGE, abilities: [990410, 990420, 990430] },
+  [RoleType.NECROMANCER]: { scene: AdScene.UNLOCK_NECROMANCER, abilities: [990610, 990620, 990630] },
+  [RoleType.FUTURE_WORRIOR]: { scene: AdScene.UNLOCK_FUTURE_WORRIOR, abilities: [992210, 992220, 992230] },
+}
+
+export class UIMainCharaSelecItem extends EarnedItem<RoleData> {
+  protected readonly adRewards = AD_REWARDS
+  private _isSubRole = false
+
+  override get isChoosable(): boolean {
+    return super.isChoosable && this.id !== roleOf(this._charaIndex)
+  }
+
+  getRoleData(): RoleData | undefined {
+    return this.record
+  }
+
+  setRoleId(player: number, roleId: number, isSubRole: boolean): void {
+    const role = BattleConfigDataManager.Instance.getRoleData(roleId)
+    this.bind(player, roleId, role)
+    this._isSubRole = isSubRole
+    if (!role) return
+    const best = {
+      difficulty: DataManager.Instance.getRolePassedMaxInstanceDifficulty(roleId),
+      erosion: DataManager.Instance.getRolePassedMaxCustomDifficultyValue(roleId),
+    }
+    this.showEarned(role, best, {
+      picture: commonPicture(`role_icon_${roleId}`),
+      name: roleId === RoleType.OLD_GOD && !role.isUnlocked() ? '???' : role.getNameStr(),
+      isSelected: roleId === (isSubRole ? subRoleOf(player) : roleOf(player)),
+    })
+  }
+
+  protected select(): void {
+    const { id, _charaIndex: player } = this
+    if (!this._isSubRole) CharaDataManager.Instance.setCurPlayingRoleId(player, id)
+    else if (id === roleOf(player)) return showTip('main_same_sub_role_tip')
+    else CharaDataManager.Instance.setCurBindSubRoleId(player, roleOf(player), id)
+    this.celebrate()
+  }
+
+  protected abilitiesOf(role: RoleData): number[] {
+    return [role.getBindInventoryId(), ...role.getInitInventoryIdAndNums().keys(), ...role.getAllClassInventoryIds()]
+  }
+
+  protected unlock(roleId: number, abilities: readonly number[]): void {
+    DataManager.Instance.unlockRole(roleId)
+    for (const id of abilities) DataManager.Instance.unlockInventory(id)
+  }
+}
+
+/** The list from which a player takes the character, or the sub-character that goes with it. */
+export class UIMainCharaSelectView extends SelectView<UIMainCharaSelecItem> {
+  protected readonly itemClass = UIMainCharaSelecItem
+  private _charaIndex = 0
+  private _isSubRole = false
+
+  protected override subscribe(): void {
+    for (const key of [EventKey.BIND_ROLE, EventKey.BIND_SUB_ROLE, EventKey.UNLOCK_ROLE] as const)
+      this.listen(key, () => this.refreshAll())
+    // Online, the host may change the chapter, and with it the cells' colours.
+    this.listen(EventKey.INSTANCE_TYPE_CHANGE, () => this.refreshAll())
+  }
+
+  setCharaIndex(charaIndex: number, isSubRole: boolean): void {
+    this._charaIndex = charaIndex
+    this._isSubRole = isSubRole
+    setText(this.node.at('Title'), text(isSubRole ? 'main_change_sub_chara' : 'main_change_chara'))
+    this.refreshAll(true)
+  }
+
+  randomSelect(): void {
+    const candidates = this._items.filter((item) => item.isChoosable)
+    Utils.randomPick(candidates, 1).at(0)?.onClickBtn()
+  }
+
+  protected ids(): number[] {
+    const tables = BattleConfigDataManager.Instance
+    return inListOrder(tables.getAllRoleIdList(), (id) => tables.getRoleData(id))
+  }
+
+  protected bind(item: UIMainCharaSelecItem, roleId: number): void {
+    item.setRoleId(this._charaIndex, roleId, this._isSubRole)
+  }
+}
+
+export function charaSelectView(options: Sized): Node {
+  return selectPanel(UIMainCharaSelectView, '', options, earnedCell(UIMainCharaSelecItem, options.size[0]))
+}

@@ -1,0 +1,86 @@
+// What the lists of characters and of weapons share: their order, and the ways around a lock.
+import type { Unlockable } from '@/data/records/unlockable'
+import { type AdScene, Const, UnlockConditionType } from '@/data/vocab'
+import { assets, type ComponentClass, type Node, Sprite } from '@/engine'
+import { NetworkManager } from '@/managers'
+import { reportAdOffered, watchAd } from '@/ui/common/ads'
+import { showTip } from '../tips'
+import { conditionOf } from '../unlock-texts'
+import { cellWidth, selectCell } from './list-layout'
+import { type BestWin, masteryColors, masteryMarks, showMastery } from './mastery'
+import { type CellLook, SelectItem } from './select-item'
+
+/** The next click after as many refusals unlocks. */
+const PATIENCE = 11
+
+export interface AdReward {
+  scene: AdScene
+  abilities: readonly number[]
+}
+
+/** The unlocked by id, then the locked from the easiest to the hardest. */
+export function inListOrder(ids: readonly number[], recordOf: (id: number) => Unlockable | undefined): number[] {
+  const isListed = (record: Unlockable | undefined) =>
+    record && !(Const.BANHAO_MODE && record.getUnlockConditionType() === UnlockConditionType.COMING_SOON)
+  const weightOf = (record: Unlockable | undefined) =>
+    record?.isUnlocked() ? -1 : (record?.getUnlockSortWeight() ?? 0)
+  return ids
+    .filter((id) => isListed(recordOf(id)))
+    .toSorted((a, b) => weightOf(recordOf(a)) - weightOf(recordOf(b)) || a - b)
+}
+
+/** A cell of something that is earned by play, by an ad or by sheer persistence. */
+export abstract class EarnedItem<Entry extends Unlockable> extends SelectItem {
+  protected _charaIndex = 0
+  protected id = 0
+  protected record: Entry | undefined
+  protected abstract readonly adRewards: Partial<Record<number, AdReward>>
+  private _clickCount = 0
+
+  /** Whether a random pick may land on it. */
+  get isChoosable(): boolean {
+    return !this._isLocked && !this._isSelected
+  }
+
+  /** The abilities that come with it when it is clicked open. */
+  protected abstract abilitiesOf(record: Entry): readonly number[]
+  protected abstract unlock(id: number, abilities: readonly number[]): void
+
+  protected bind(player: number, id: number, record: Entry | undefined): void {
+    this._charaIndex = player
+    this.id = id
+    this.record = record
+    this._clickCount = 0
+    this.reserveFor(player)
+  }
+
+  protected showEarned(record: Entry, best: BestWin, look: Pick<CellLook, 'picture' | 'name' | 'isSelected'>): void {
+    this.show({ ...look, ...masteryColors(best), condition: record.isUnlocked() ? null : conditionOf(record) })
+    showMastery(this.body, best)
+    this.body.get(Sprite, 'Lock/Icon').frame = assets.frame(record.isAdUnlock() ? 'ui/ad_hourglass' : 'ui/padlock')
+    const reward = this.adRewards[this.id]
+    if (reward && this._isLocked && record.isAdUnlock()) reportAdOffered(reward.scene)
+  }
+
+  protected override onClickLocked(): void {
+    const { record } = this
+    if (!record) return
+    if (record.isAdUnlock()) return this.unlockByAd()
+    if (this._clickCount === PATIENCE) return this.unlock(this.id, this.abilitiesOf(record))
+    this.refuseWith(this._clickCount === 0 ? 'common_lock' : `game_unlock_tip_${this._clickCount}`)
+    this._clickCount++
+  }
+
+  private unlockByAd(): void {
+    // By the end of the ad the cell may show something else.
+    const { id } = this
+    const reward = this.adRewards[id]
+    if (NetworkManager.Instance.isOnline()) showTip('online_ban_tip')
+    else if (reward) watchAd(reward.scene, () => this.unlock(id, reward.abilities))
+  }
+}
+
+export function earnedCell(kind: ComponentClass, panelWidth: number): Node {
+  const width = cellWidth(panelWidth)
+  return selectCell(kind, width, { behind: masteryMarks(width) })
+}

@@ -1,0 +1,91 @@
+import { type Child, type ComponentClass, Layout, type Node, node, use } from '@/engine'
+import {
+  badge,
+  bigText,
+  column,
+  INK,
+  icon,
+  inset,
+  phrase,
+  plate,
+  pressable,
+  type Size,
+  type Sized,
+  SURFACE,
+  scrollArea,
+  skin,
+  TONE,
+  type Words,
+  withParts,
+} from '@/ui/kit'
+import { animNode, boxedText, loadedSprite, panelTitle, themedPanel } from '../blocks'
+
+export const CELL_HEIGHT = 124
+export const NAME_Y = { alone: 5, raised: 36 }
+/** From a cell's left edge to its texts. */
+export const TEXT_LEFT = 136
+/** Around the cells, for their ink and the frame of the selected one. */
+const CELL_MARGIN = 12
+const HEAD_ROOM = 84
+
+/** The width of the cells in a list panel of that width, beside the scroll bar. */
+export const cellWidth = (panelWidth: number) => panelWidth - 68 - 2 * CELL_MARGIN
+
+/** The "List" that fills a panel below its title. `cell` is its first, of which the others are copies. */
+export function scrollingCells([width, height]: Size, cell: Node, gap: number): Node {
+  const size = [cellWidth(width) + 2 * CELL_MARGIN, height - HEAD_ROOM - 24] as const
+  const cells = column('Content', { gap, size: [size[0], 0] }, cell)
+  Object.assign(cells.get(Layout), { paddingTop: CELL_MARGIN, paddingBottom: CELL_MARGIN })
+  return scrollArea('List', { x: -16, y: (24 - HEAD_ROOM) / 2, size, bar: `${INK}66` }, cells)
+}
+
+interface CellParts {
+  /** Between the cell's body and its icon and texts. */
+  behind?: Child
+  above?: Child
+}
+
+export function selectCell(kind: ComponentClass, width: number, { behind, above }: CellParts = {}): Node {
+  const size = [width, CELL_HEIGHT] as const
+  const [left, textWidth] = [-width / 2, width - TEXT_LEFT - 16]
+  return node(
+    'Cell',
+    { size, with: [pressable({ wobble: false }), use(kind)] },
+    animNode(
+      { size },
+      plate('Frame', INK, 34, { with: [inset(-12)] }, plate('Gold', TONE.gold.face, 30, { with: [inset(3)] })),
+      skin({ tone: SURFACE.night, radius: 22, depth: 8, line: 4, shadow: false }),
+      behind,
+      loadedSprite('Icon', { x: left + 68, y: 4, size: [104, 104] }),
+      bigText('Name', '', { x: left + TEXT_LEFT, align: 'left', fontSize: 34, width: textWidth }),
+      node(
+        'Lock',
+        {},
+        icon('Icon', 'padlock', 56, { x: left + 100, y: -24 }),
+        boxedText('Condition', '', {
+          x: left + TEXT_LEFT + textWidth / 2,
+          y: -18,
+          size: [textWidth, 66],
+          fontSize: 22,
+        }),
+      ),
+      above,
+      badge('Current', phrase('common_current'), {
+        x: left + 68,
+        y: -46,
+        fontSize: 22,
+        face: TONE.gold.face,
+        color: INK,
+      }),
+    ),
+  )
+}
+
+export function selectPanel(kind: ComponentClass, title: Words, options: Sized, cell: Node): Node {
+  return themedPanel(
+    'Select',
+    { ...withParts(options, use(kind)), kind: 'list' },
+    panelTitle(title, options.size[0], 'list'),
+    scrollingCells(options.size, cell, 20),
+  )
+}

@@ -1,0 +1,63 @@
+import { Component, type Node, use } from '@/engine'
+import { GameManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
+import { icon, inset, phrase, picture, plainText, plate, refuse, setText, TEXT } from '@/ui/kit'
+import { boxedText, themedButton } from '../blocks'
+import type { UIMainController } from '../main-controller'
+import type { PanelKind } from '../palette'
+import type { Refusal } from './refusals'
+
+export const GATED_HEIGHT = 108
+
+/** A button that leads to a page, or says why it does not. */
+export class GatedButton extends Component {
+  private refusal: () => Refusal | null = () => null
+
+  init(screen: UIMainController, refusal: () => Refusal | null, open: () => void): void {
+    this.refusal = refusal
+    screen.onClick(this.node, () => {
+      const reason = refusal()
+      if (!reason) return open()
+      GameManager.Instance.showTipLabel(reason.tip)
+      if (reason.hasLock) refuse(this.node.at('Cover/Lock'))
+    })
+  }
+
+  refresh(): void {
+    const reason = this.refusal()
+    this.node.at('Cover').active = reason !== null
+    this.node.at('Top').active = reason === null
+    this.node.at('Cover/Lock').active = reason?.hasLock ?? false
+    setText(this.node.at('Cover/Notice'), reason?.notice ?? '')
+  }
+}
+
+interface GatedOptions {
+  width: number
+  kind: PanelKind
+  icon?: string
+  noticeColor?: string
+}
+
+export function gatedButton(name: string, caption: TextKey, options: GatedOptions): Node {
+  const { width, kind, noticeColor = TEXT.bright } = options
+  const made = themedButton(name, phrase(caption), {
+    width,
+    icon: options.icon,
+    toneOf: (palette) => palette[kind].button,
+    with: [use(GatedButton)],
+  })
+  made.box.height = GATED_HEIGHT
+  const cover = plate(
+    'Cover',
+    '#4a4166',
+    24,
+    { active: false, with: [inset()] },
+    picture('Hatch', 'hatch', { color: '#423a5c', tiled: true, size: [0, 0], with: [inset(8)] }),
+    plainText('Caption', phrase(caption), { y: 33, fontSize: 26, color: '#b9aed6', width: width - 40 }),
+    boxedText('Notice', '', { y: -17, size: [width - 16, 66], fontSize: 22, color: noticeColor, align: 'center' }),
+    icon('Lock', 'padlock', 52, { x: 14 - width / 2, y: 38 }),
+  )
+  made.addChild(cover)
+  return made
+}

@@ -1,0 +1,7 @@
+import { GameManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
+import { text } from '@/ui/common/texts'
+
+export function showTip(key: TextKey, ...args: (string | number)[]): void {
+  GameManager.Instance.showTipLabel(text(key, ...args))
+}

@@ -1,0 +1,68 @@
+import { range } from '@/data/range'
+import type { SkillData } from '@/data/records'
+import { CommonIconType } from '@/data/vocab'
+import { type Node, type NodeOptions, node, Sprite, use } from '@/engine'
+import { text } from '@/ui/common/texts'
+import { bigText, column, fadeIn, focusable, itemIcon, phrase, setText, setTextColor } from '@/ui/kit'
+import { SkillInfoLine, skillInfoLines } from '@/ui/tooltip/skill-info-line'
+import { CommonIconNode } from '@/ui/widgets/common-icon-node'
+import { animNode, DETAILS, panelTitle, themedPanel, themedWell } from '../blocks'
+import { enterCell } from '../lists/select-item'
+import { themed, themedText } from '../palette'
+import { WeaponView } from './weapon-view'
+
+const INNER_WIDTH = DETAILS.width - 48
+const LINE = { width: INNER_WIDTH - 28, height: 46 }
+const SLOTS = 7
+const ICON_SIDE = 256
+const ICON_SCALE = { full: 0.25, roomy: 0.3 }
+const WIDEST_STEP = 96
+
+/** The chosen weapon's figures at level 1, and the evolutions that a run can offer for it. */
+export class UIMainWeaponDescView extends WeaponView {
+  override setCharaIndex(charaIndex: number): void {
+    super.setCharaIndex(charaIndex)
+    for (const [index, line] of this.node.at('Well/Lines').children.entries()) enterCell(line, index)
+  }
+
+  protected show(weapon: SkillData, withFade: boolean): void {
+    for (const line of this.node.getComponentsInChildren(SkillInfoLine)) line.setData(weapon, 1, -1, false)
+    setText(this.node.at('Evolutions/Title'), `${text('main_weapon_evo')}:`)
+    const ids = weapon.getEvoInventoryIds().slice(0, SLOTS)
+    const step = Math.min(WIDEST_STEP, INNER_WIDTH / ids.length)
+    for (const [index, slot] of this.node.at('Evolutions/Icons').children.entries()) {
+      slot.active = index < ids.length
+      if (!slot.active) continue
+      slot.x = (index - (ids.length - 1) / 2) * step
+      slot.setScale(ids.length === SLOTS ? ICON_SCALE.full : ICON_SCALE.roomy)
+      slot.get(CommonIconNode).setIcon(ids[index], CommonIconType.Inventory, { canShowDesc: true })
+    }
+    if (withFade) fadeIn(this.node.at('Evolutions'))
+  }
+}
+
+function statLine(line: Node): Node {
+  line.get(SkillInfoLine).setWidth(LINE.width)
+  const paint = themed((_, { info }) => {
+    setTextColor(line.at('Title'), info.text)
+    line.get(Sprite, 'ProcessBg').tint = info.wellLip
+  })
+  return node('Line', { size: [LINE.width, LINE.height], with: [paint] }, animNode({}, line))
+}
+
+export function weaponDescView(place: NodeOptions): Node {
+  const slots = range(1, SLOTS).map((number) => itemIcon(ICON_SIDE, { with: [focusable()] }, `CommonIconNode${number}`))
+  const lines = column('Lines', { y: -3, gap: 0 }, skillInfoLines(LINE.width).map(statLine))
+  return themedPanel(
+    'Desc',
+    { ...place, size: [DETAILS.width, DETAILS.height], with: [use(UIMainWeaponDescView)] },
+    panelTitle(phrase('main_weapon_info'), DETAILS.width),
+    themedWell('Well', { y: 36, size: [INNER_WIDTH, 8 * LINE.height + 12] }, lines),
+    node(
+      'Evolutions',
+      { y: -236 },
+      bigText('Title', '', { y: 60, fontSize: 26, width: INNER_WIDTH, with: [themedText()] }),
+      node('Icons', {}, slots),
+    ),
+  )
+}

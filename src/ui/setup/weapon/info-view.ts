@@ -1,0 +1,47 @@
+import type { SkillData } from '@/data/records'
+import { Layout, type Node, type NodeOptions, ScrollView, use } from '@/engine'
+import { text } from '@/ui/common/texts'
+import { chip, phrase, row, scrollArea, setTextColor, showCopies, TagObj } from '@/ui/kit'
+import { boxedText, fadeInTurn } from '../blocks'
+import { themed } from '../palette'
+import { INNER_WIDTH, showRecords, showTexts, summaryPanel, TEXT_WELL, TITLE_Y } from '../summary-panel'
+import { bestWinWith } from './best-win'
+import { WeaponView } from './weapon-view'
+
+const TAGS_WIDTH = 456
+const HINT_WIDTH = 320
+
+/** What the chosen weapon does, its tags, and what it has won. */
+export class UIMainWeaponInfoView extends WeaponView {
+  protected show(weapon: SkillData, withFade: boolean): void {
+    const title = `${text('main_cur_weapon')}: ${weapon.getNameStr()}`
+    const texts = showTexts(this.node, { title, info: weapon.getInfoStr(), desc: weapon.getDescStr() })
+    showRecords(this.node, (chapter) => bestWinWith(weapon.getSkillId(), this._charaIndex, chapter))
+
+    const tags = weapon.getTagTypes()
+    const chips = this.node.at('Tags/View/Content')
+    for (const [index, each] of showCopies(chips, tags.length).entries()) each.get(TagObj).setData(tags[index])
+    chips.get(Layout).updateLayout()
+    this.node.get(ScrollView, 'Tags').scrollToRight()
+    if (withFade) fadeInTurn([...texts, chips])
+  }
+}
+
+export function weaponInfoView(place: NodeOptions): Node {
+  return summaryPanel(
+    { ...place, textWidth: INNER_WIDTH - HINT_WIDTH - 64, with: [use(UIMainWeaponInfoView)] },
+    scrollArea(
+      'Tags',
+      { x: (INNER_WIDTH - TAGS_WIDTH) / 2, y: TITLE_Y, size: [TAGS_WIDTH, 56], horizontal: true, by: 'itself' },
+      row('Content', { gap: 8 }, chip('TagObj')),
+    ),
+    boxedText('Hint', phrase('game_desc_setting_tip'), {
+      x: (INNER_WIDTH - HINT_WIDTH) / 2 - 16,
+      y: TEXT_WELL.y,
+      size: [HINT_WIDTH, TEXT_WELL.height - 24],
+      fontSize: 22,
+      opacity: 190,
+      with: [themed((label, { quietText }) => setTextColor(label, quietText))],
+    }),
+  )
+}

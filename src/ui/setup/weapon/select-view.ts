@@ -1,0 +1,92 @@
+import { Utils } from '@/core/utils'
+import { range } from '@/data/range'
+import type { SkillData } from '@/data/records'
+import { AdScene, EventKey, SkillName } from '@/data/vocab'
+import type { Node } from '@/engine'
+import { BattleConfigDataManager, CharaDataManager, DataManager } from '@/managers'
+import { phrase, type Sized } from '@/ui/kit'
+import { EarnedItem, earnedCell, inListOrder } from '../lists/earned-item'
+import { selectPanel } from '../lists/list-layout'
+import { SelectView } from '../lists/select-view'
+import { roleOf, weaponOf } from '../selection'
+import { showTip } from '../tips'
+import { bestWinWith } from './best-win'
+
+const AD_REWARDS = {
+  [SkillName.BIG_GUN]: { scene: AdScene.UNLOCK_BIG_GUN, abilities: range(61031, 61035) },
+  [SkillName.FIRE_GUN]: { scene: AdScene.UNLOCK_FIRE_STAFF, abilities: range(61051, 61055) },
+  [SkillName.MINION_STAFF]: { scene: AdScene.UNLOCK_SUMMON_STAFF, abilities: range(61071, 61075) },
+  [SkillName.FUTURE_SWORD]: { scene: AdScene.UNLOCK_FUTURE_SWORD, abilities: range(61281, 61285) },
+}
+
+export class UIMainWeaponSelecItem extends EarnedItem<SkillData> {
+  protected readonly adRewards = AD_REWARDS
+
+  getSkillData(): SkillData | undefined {
+    return this.record
+  }
+
+  setSkillId(player: number, skillId: number): void {
+    const weapon = BattleConfigDataManager.Instance.getSkillData(skillId)
+    this.bind(player, skillId, weapon)
+    if (!weapon) return
+    this.showEarned(weapon, bestWinWith(skillId, player), {
+      picture: `module/chara/texture_chara/weapon_${skillId}/spriteFrame`,
+      name: weapon.getNameStr(),
+      isSelected: skillId === weaponOf(player),
+    })
+  }
+
+  protected select(): void {
+    CharaDataManager.Instance.setCurBindWeaponId(this._charaIndex, roleOf(this._charaIndex), this.id)
+    showTip('battle_skill_bind', this.record?.getNameStr() ?? '')
+    this.celebrate('ui_equip_on')
+  }
+
+  protected abilitiesOf(weapon: SkillData): readonly number[] {
+    return weapon.getEvoInventoryIds()
+  }
+
+  protected unlock(skillId: number, abilities: readonly number[]): void {
+    DataManager.Instance.unlockSkill(skillId)
+    for (const id of abilities) DataManager.Instance.unlockInventory(id)
+  }
+}
+
+/** The list from which a player takes the weapon that their character starts with. */
+export class UIMainWeaponSelectView extends SelectView<UIMainWeaponSelecItem> {
+  protected readonly itemClass = UIMainWeaponSelecItem
+  private _charaIndex = 0
+
+  protected override subscribe(): void {
+    for (const key of [EventKey.BIND_WEAPON, EventKey.UNLOCKED_SKILL] as const)
+      this.listen(key, () => this.refreshAll())
+    // Online, the host may change the chapter, and with it the cells' colours.
+    this.listen(EventKey.INSTANCE_TYPE_CHANGE, () => this.refreshAll())
+  }
+
+  setCharaIndex(charaIndex: number): void {
+    this._charaIndex = charaIndex
+    this.refreshAll(true)
+  }
+
+  randomSelect(): void {
+    const candidates = this._items.filter((item) => item.isChoosable)
+    Utils.randomPick(candidates, 1).at(0)?.onClickBtn()
+  }
+
+  protected ids(): number[] {
+    const tables = BattleConfigDataManager.Instance
+    const usable = tables.getRoleData(roleOf(this._charaIndex))?.getCanUseWeaponIdList() ?? []
+    return inListOrder(usable, (id) => tables.getSkillData(id))
+  }
+
+  protected bind(item: UIMainWeaponSelecItem, skillId: number): void {
+    item.setSkillId(this._charaIndex, skillId)
+  }
+}
+
+export function weaponSelectView(options: Sized): Node {
+  const cell = earnedCell(UIMainWeaponSelecItem, options.size[0])
+  return selectPanel(UIMainWeaponSelectView, phrase('main_change_weapon'), options, cell)
+}
