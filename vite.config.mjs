@@ -4,6 +4,9 @@ import { defineConfig } from 'vite'
 /** Rows and picture tables travel apart from the code, so that each is cached and measured by itself. */
 const tableChunk = (name, folder) => ({ name, test: new RegExp(`src[\\\\/]${folder}[\\\\/].*\\.json$`) })
 
+/** Each language, and the Han readings, is a chunk named after its folder. */
+const textChunkName = (path) => path?.match(/src[\\/](texts[\\/][\w-]+)[\\/]/)?.[1].replace(/[\\/]/, '-')
+
 export default defineConfig({
   base: './',
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
@@ -14,6 +17,7 @@ export default defineConfig({
     chunkSizeWarningLimit: 2000,
     rolldownOptions: {
       output: {
+        chunkFileNames: ({ facadeModuleId }) => `assets/${textChunkName(facadeModuleId) ?? '[name]'}-[hash].js`,
         codeSplitting: {
           groups: [tableChunk('rows', 'data'), tableChunk('tables', 'pictures')],
         },

@@ -29,7 +29,7 @@ export function startData(storage = new MemoryStorage()) {
   ReportManager.Instance.reportUnlock = () => {}
   const profile = DataManager.Instance
   profile.initUserUid(UID)
-  LanguageManager.Instance.initLanguageManager()
+  void LanguageManager.Instance.initLanguageManager()
   const registry = BattleConfigDataManager.Instance
   void registry.initBattleConfig()
   return { profile, registry, storage, platform, told }

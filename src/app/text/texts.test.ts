@@ -47,7 +47,7 @@ describe('text lookup', () => {
   it('fills only the first place of each argument, literally', () => {
     const texts = LanguageManager.Instance
     expect(texts.getText('common_level', 1)).toBe('')
-    texts.initLanguageManager()
+    void texts.initLanguageManager()
     expect(texts.getText('common_level')).toBe('Lv.{1}')
     expect(texts.getText('common_level', '$& {2} {2}\\n', null)).toBe('Lv.$&  {2}\n')
     expect(texts.getText('constructor' as never)).toBe('')
@@ -97,7 +97,7 @@ describe('unlock conditions', () => {
   })
 
   it('keep the hidden chapter nameless', () => {
-    LanguageManager.Instance.initLanguageManager()
+    void LanguageManager.Instance.initLanguageManager()
     const requirement = GameManager.Instance.getUnlockConditionInfo(Unlock.WIN_INSTANCE, InstanceType.HIDDEN)
     expect(requirement).toBe('Unlock after clearing <color=#F6E9FF> ??? </color>')
   })

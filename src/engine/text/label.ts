@@ -92,7 +92,7 @@ export class Label extends Drawable implements LabelStyle {
 
   private readonly style = { ...DEFAULT_STYLE }
   private readonly ink = new Color()
-  private layout: TextLayout = { runs: [], lineCount: 1, width: 0 }
+  private layout: TextLayout = { runs: [], lineCount: 1, width: 0, cutsWord: false }
   private shownSize = DEFAULT_STYLE.fontSize
   private block: TextBlock | null = null
   private blockColor = 0
@@ -111,6 +111,10 @@ export class Label extends Drawable implements LabelStyle {
 
   get lineCount(): number {
     return this.layout.lineCount
+  }
+
+  get cutsWord(): boolean {
+    return this.layout.cutsWord
   }
 
   /** The font size after shrinking. */
@@ -179,7 +183,7 @@ export class Label extends Drawable implements LabelStyle {
     for (this.shownSize = fontSize; ; this.shownSize--) {
       this.layout = layOutText(spans, this.cssFont(), this.shownSize, wrap ? widthLimit : Infinity, align)
       const fits = this.textWidth <= widthLimit && (this.lineCount === 1 || this.textHeight <= heightLimit)
-      if (fits || minFontSize <= 0 || this.shownSize <= minFontSize) break
+      if ((fits && !this.layout.cutsWord) || minFontSize <= 0 || this.shownSize <= minFontSize) break
     }
     this.block = null
     this.refreshing = true

@@ -19,6 +19,7 @@ it.each([
   ['never after an opening mark', '一二「三」', 3, ['一二', '「三」']],
   ['never before a small kana or a long vowel', 'あダッシュー', 4, ['あダッ', 'シュー']],
   ['Korean at its blanks only', '적을 처치하면', 5, ['적을', '처치하면']],
+  ['after its hyphen a word that is too long', 'Thick-Skinned', 5, ['Thick-', 'Skinned']],
   ['not at a French no-break space', 'ah bon\u00a0?', 3, ['ah', 'bon\u00a0?']],
 ])('breaks lines %s', (_, text, width, lines) => {
   expect(linesOf(text, width)).toEqual(lines)

@@ -40,6 +40,8 @@ export interface TextLayout {
   runs: TextRun[]
   lineCount: number
   width: number
+  /** A word was wider than a whole line, and is broken between two letters. */
+  cutsWord: boolean
 }
 
 export interface TextBlock extends TextLayout {
@@ -63,6 +65,8 @@ const WIDE = '\\u2E80-\\u9FFF\\uF900-\\uFAFF\\uFF00-\\uFFEF'
 const PIECES = new RegExp(`\\n| +|[${WIDE}]|[^\\n ${WIDE}]+`, 'gu')
 const ENDS_INSIDE_WORD = new RegExp(`[^\\n ${WIDE}]$`, 'u')
 const STARTS_INSIDE_WORD = new RegExp(`^[^\\n ${WIDE}]`, 'u')
+const AFTER_HYPHEN = /(?<=\p{L}-)(?=\p{L})/u
+const BETWEEN_SIGNS = /(?:)/u
 const IS_SPACE = /^[\n ]*$/
 const NEVER_ENDS_A_LINE = /[（「『《〈【〔“‘(]$/u
 const NEVER_STARTS_A_LINE =
@@ -82,11 +86,12 @@ export function layOutText(
 ): TextLayout {
   const { display } = platform()
   const measure = (text: string) => display.measureText(text, font, fontSize)
-  const lines = breakLines(wordsOf(spans), maxWidth, measure).map((pieces, line) => runsOf(pieces, line, measure))
+  const { lines: pieceLines, cutsWord } = breakLines(wordsOf(spans), maxWidth, measure)
+  const lines = pieceLines.map((pieces, line) => runsOf(pieces, line, measure))
   const widths = lines.map((runs) => runs.reduce((sum, run) => sum + run.width, 0))
   const width = Math.max(0, ...widths)
   for (const runs of lines) for (const run of runs) run.x += (width - widths[run.line]) * ALIGN_SHARE[align]
-  return { runs: lines.flat(), lineCount: lines.length, width }
+  return { runs: lines.flat(), lineCount: lines.length, width, cutsWord }
 }
 
 function staysTogether(before: string, after: string): boolean {
@@ -109,16 +114,20 @@ function wordsOf(spans: readonly TextSpan[]): Piece[][] {
   return words
 }
 
-function breakLines(words: Piece[][], maxWidth: number, measure: (text: string) => number): Piece[][] {
+function breakLines(words: Piece[][], maxWidth: number, measure: (text: string) => number) {
   const lines: Piece[][] = [[]]
   let used = 0
+  let cutsWord = false
   const place = (word: Piece[]) => {
     const width = maxWidth === Infinity ? 0 : word.reduce((sum, piece) => sum + measure(piece.text), 0)
-    const signs =
-      width > maxWidth ? word.flatMap(({ text, span }) => Array.from(text, (sign) => ({ text: sign, span }))) : []
-    if (signs.length > 1) {
-      for (const sign of signs) place([sign])
-      return
+    if (width > maxWidth) {
+      const halves = splitWord(word, AFTER_HYPHEN)
+      const parts = halves.length > word.length ? halves : splitWord(word, BETWEEN_SIGNS)
+      if (parts.length > 1) {
+        cutsWord ||= parts !== halves
+        for (const part of parts) place([part])
+        return
+      }
     }
     if (used > 0 && used + width > maxWidth && !isBlank(word[0])) {
       const full = lines[lines.length - 1]
@@ -136,7 +145,11 @@ function breakLines(words: Piece[][], maxWidth: number, measure: (text: string) 
       used = 0
     }
   }
-  return lines
+  return { lines, cutsWord }
+}
+
+function splitWord(word: readonly Piece[], where: RegExp): Piece[] {
+  return word.flatMap(({ text, span }) => text.split(where).map((part) => ({ text: part, span })))
 }
 
 function isBlank(piece: Piece): boolean {
