@@ -1,8 +1,6 @@
-// The first screen: the logo, the night before the horde, and the stone on which heroes are shown.
-import { figures } from '../cast/cast.mjs'
-import { cel, E, fill, INK, reset } from '../kit.mjs'
-import { seeded } from '../places/shapes.mjs'
-import { centred, group, inked, picture, star } from './draw.mjs'
+// The logo, and the stone on which heroes are shown.
+import { cel, E, fill, INK } from '../kit.mjs'
+import { centred, group, inked } from './draw.mjs'
 
 const PAGE = 'title-scene'
 const LETTER_SIZE = 190
@@ -49,54 +47,6 @@ function logo() {
   return LETTERS.map(ink).join('') + LETTERS.map(face).join('')
 }
 
-/** A figure of the cast, `side` high, with its feet at the point. */
-function standing(key, x, y, side) {
-  const own = figures[key].size ?? 160
-  return group(`translate(${x - side / 2} ${y - side * 0.89}) scale(${side / own})`, figures[key].draw())
-}
-
-function sky() {
-  const random = seeded(11)
-  const stars = Array.from({ length: 90 }, () => {
-    const [x, y, size] = [random() * 1920, random() * 640, 2 + random() * 5]
-    return size > 5.6 ? star(x, y, 14, 4, 0.4) : E(x, y, size * 0.7)
-  })
-  return [
-    fill('M-20 -20H1940V1100H-20Z', '#2b1b57'),
-    fill('M-20 300Q500 240 960 300T1940 280V1100H-20Z', '#3b2472'),
-    fill('M-20 520Q520 440 1000 520T1940 480V1100H-20Z', '#54307f'),
-    fill('M-20 660Q480 590 960 670T1940 620V1100H-20Z', '#7a3d86'),
-    fill(stars.join(''), '#ffe9c9', 0.85),
-  ].join('')
-}
-
-const moon = () =>
-  fill(E(0, 0, 420), '#ffb37a', 0.1) +
-  fill(E(0, 0, 370), '#ffb37a', 0.16) +
-  fill(E(0, 0, 325), '#ffdf9e') +
-  fill(E(18, 22, 292), '#ffd084', 0.55) +
-  fill(E(-230, -110, 40) + E(190, -180, 30) + E(-270, 20, 22), '#f5b56c', 0.7)
-
-function night() {
-  reset()
-  const crowd = [101, 401, 103, 301, 403, 102, 202, 302].flatMap((id, index) =>
-    [40 + index * 90, 1880 - index * 90].map((x) => standing(`enemy-${id}`, x, 770, 170)),
-  )
-  const dusk =
-    '<filter id="dusk"><feFlood flood-color="#43256e"/><feComposite in2="SourceAlpha" operator="in"/></filter>'
-  // The giant stays in the night, so that the hero before him is seen first.
-  const veil =
-    '<filter id="veil" color-interpolation-filters="sRGB"><feColorMatrix values=".8 0 0 0 .06 0 .68 0 0 .02 0 0 .72 0 .14 0 0 0 1 0"/></filter>'
-  return [
-    sky(),
-    group('translate(960 470)', moon()),
-    `${dusk}<g filter="url(#dusk)">${crowd.join('')}</g>`,
-    `${veil}<g filter="url(#veil)">${standing('boss-8806', 960, 730, 580)}</g>`,
-    fill('M-20 760Q420 680 960 705T1940 740V1100H-20Z', '#3b2a5e'),
-    fill('M-20 880Q520 800 1040 860T1940 850V1100H-20Z', '#2c1f4c'),
-  ].join('')
-}
-
 const podium = () =>
   fill(E(0, 40, 320, 64), '#1b1030', 0.3) +
   inked('M-260 0v30a260 56 0 0 0 520 0v-30a260 56 0 0 0 -520 0Z', '#595b82', 6) +
@@ -104,7 +54,6 @@ const podium = () =>
   fill(E(0, 4, 226, 38), '#a7abc8')
 
 export const pictures = () => [
-  picture('title_night', 1920, 1080, night(), { overhang: 20, group: PAGE, scale: 1 }),
   centred('logo', 1240, 360, logo(), { group: PAGE }),
   centred('podium', 660, 220, podium()),
 ]

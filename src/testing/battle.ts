@@ -2,6 +2,7 @@ import type { ScreenName } from '@/app/screens/ui-form'
 import type { OpenOptions } from '@/app/screens/ui-manager'
 import { GuideStage, InstanceDifficulty } from '@/data/vocab'
 import { BattleProcessManager, CharaDataManager, DataManager, GameManager, UIManager } from '@/managers'
+import { unlockEverything, unlockLoadout } from './unlocks'
 
 const LOADING_SECONDS = 60
 
@@ -13,6 +14,8 @@ export interface BattleOptions {
   cpu?: boolean
   role?: number
   weapon?: number
+  /** Opens everything in the profile, not only the character and the weapon. */
+  unlocked?: boolean
   /** Keeps the players alive. */
   god?: boolean
   autoPlay?: boolean
@@ -29,7 +32,8 @@ export async function enterBattle(runner: Waiter, options: BattleOptions = {}): 
   const profile = DataManager.Instance
   const chara = CharaDataManager.Instance
   if (profile.getGuideStage() < GuideStage.ATTACK_DONE) profile.setGuideStage(GuideStage.ALL_DONE)
-  profile.lendUnlocks(role, weapon)
+  if (options.unlocked) unlockEverything()
+  else unlockLoadout(role, weapon)
   if (!profile.getUnlockedInstanceDifficultys().includes(difficulty)) profile.unlockInstanceDifficulty(difficulty)
   profile.setSelectInstanceDifficulty(difficulty)
   for (let player = 0; player < players; player++) {

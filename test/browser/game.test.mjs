@@ -47,6 +47,8 @@ async function startRun(game, hand) {
   if (await game.isOpen('UISplashController')) await game.reachTitle(hand)
   if (await game.isOpen('UILoginController')) await game.reachRunSetup(hand)
   await hand.press(/StartBtn$/)
+  await game.skipStory(hand)
+  await travel(game, hand)
   await awaitDay(game, 1)
 }
 
@@ -72,12 +74,12 @@ async function finishDay(game, hand) {
 }
 
 /** A challenge is no day of the calendar, so it is passed over. */
-async function travelToSecondDay(game, hand) {
+async function travel(game, hand) {
+  await game.until(`probe.isOpen('UIBattleChooseController') && !probe.isOpen('UILoadingController')`)
   const stops = `quorvane.UIManager.Instance.getUIControllerByName('UIBattleChooseController').openStops`
   await game.until(`${stops}.length > 0`)
   const id = await game.read(`${stops}.find((stop) => stop.kind !== quorvane.LayerChooseType.CHALLENGE).id`)
   await hand.press(new RegExp(`/ChooseNode${id}/Btn$`))
-  await awaitDay(game, 2)
 }
 
 /** A change of the profile, and the time that it takes to be written. */
@@ -107,9 +109,11 @@ it.each([
   await game.takeOverTime()
   await game.reachTitle(hand)
   await game.reachRunSetup(hand)
-  await hand.press(/Options\/108$/)
+  await hand.press(/WeaponBtn$/)
+  await hand.press(/Weapon.*RandomBtn$/)
+  await hand.press(/CloseBtn$/)
   await startRun(game, hand)
-  expect(await game.read(`${STATS}.getCurPlayingRoleId(0)`)).toBe(108)
+  expect(await game.read(`${STATS}.getOwnedSkillIdList(0)`)).not.toContain(101)
 
   await game.run(1)
   const startX = await game.read(`${HERO}.node.x`)
@@ -118,7 +122,8 @@ it.each([
   await game.expectPicture()
 
   await finishDay(game, hand)
-  await travelToSecondDay(game, hand)
+  await travel(game, hand)
+  await awaitDay(game, 2)
 
   await hand.pause()
   await hand.press(/BackBtn$/)
@@ -190,7 +195,8 @@ it('continues a run after a reload at the route map', async () => {
   await hand.press(/ConfirmBtn$/)
   await game.find(ROUTE_STOP)
   expect(await game.read(progress)).toEqual(before)
-  await travelToSecondDay(game, hand)
+  await travel(game, hand)
+  await awaitDay(game, 2)
   expect(game.errors).toEqual([])
 })
 

@@ -2,7 +2,7 @@ import { parseArgs } from 'node:util'
 
 export const USAGE = `npm run sim -- [options]
   --instance 1001   the chapter
-  --difficulty 2    1 Easy to 5 Hell
+  --difficulty 2    1 Easy to 5 Sleepless
   --players 1       1 or 2; with --cpu the second is the computer partner
   --online          two whole games meet in a room and play together; the figures are the host's
   --lag 50          milliseconds from one of them to the other
@@ -10,6 +10,7 @@ export const USAGE = `npm run sim -- [options]
   --weapon 101      the weapon; a list such as 101-114 plays each
   --seed 1          or --seeds 1-50
   --days 6          quit after this day; without it the run is played to its end
+  --unlocked        a profile with everything open; else only what the character and the weapon bring
   --god             keeps the players alive
   --json            one JSON line for each day and one for the end`
 
@@ -38,6 +39,7 @@ export function readOptions(args) {
     cpu: FLAG,
     online: FLAG,
     god: FLAG,
+    unlocked: FLAG,
     json: FLAG,
     help: FLAG,
   }
@@ -50,6 +52,7 @@ export function readOptions(args) {
     days: days === undefined ? undefined : number('days', days, 1),
     cpu,
     god,
+    ...(values.unlocked && { unlocked: true }),
     ...(values.online && { online: true, lag: number('lag', values.lag ?? '50', 0, 5000) }),
   }
   if (values.online ? cpu : values.lag) throw new Error('--lag needs --online, and --cpu cannot go with it')

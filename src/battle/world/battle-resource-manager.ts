@@ -41,17 +41,13 @@ export class BattleResourceManager {
   private readonly _loadedEnemySpriteFrame = new Map<string, SpriteFrame>()
   private readonly _loadEnemyCallbackMap = new Map<string, FrameCallback[]>()
 
-  /**
-   * A load that fails counts too (the loader has logged it): one broken asset must not lock the player out. A screen
-   * without a prefab is reported when it is opened.
-   */
+  /** A load that fails counts too (the loader has logged it): one broken asset must not lock the player out. */
   initResources(callback: () => void): void {
-    const prefabs = PRELOADED_PREFABS.filter((path) => assets.has(path, 'prefab'))
-    let left = prefabs.length + PRELOADED_PORTRAITS.length
+    let left = PRELOADED_PREFABS.length + PRELOADED_PORTRAITS.length
     const count = () => {
       if (--left === 0) callback()
     }
-    for (const path of prefabs) this.poolPrefab(path, count)
+    for (const path of PRELOADED_PREFABS) this.poolPrefab(path, count)
     for (const id of PRELOADED_PORTRAITS) this.keepPortrait(portraitPath(id), count)
   }
 

@@ -13,15 +13,7 @@ import {
   UnlockResultType,
 } from '@/data/vocab'
 import { KeyCode, Vec2 } from '@/engine'
-import {
-  BattleConfigDataManager,
-  CharaDataManager,
-  EventManager,
-  GameManager,
-  NetworkManager,
-  PopupManager,
-  SDKManager,
-} from '@/managers'
+import { EventManager, GameManager, NetworkManager, PopupManager, SDKManager } from '@/managers'
 import { MemoryStorage } from '@/platform/headless/memory-storage'
 import { pretendBattle, pretendSnapshots, startData, UID } from '@/testing/data-fixtures'
 import { allowErrors } from '@/testing/logged-errors'
@@ -123,18 +115,6 @@ describe('selections', () => {
       10,
     ])
     expect([network.sendInstanceInfo.mock.calls.length, network.sendBlessInfo.mock.calls.length]).toEqual([0, 1])
-  })
-
-  it('lets a lent character and weapon be played without unlocking them', () => {
-    const stats = CharaDataManager.Instance
-    const registry = BattleConfigDataManager.Instance
-    profile.lendUnlocks(124, 113)
-    stats.setCurPlayingRoleId(0, 124)
-    stats.setCurBindWeaponId(0, 124, 113)
-    expect([stats.getCurPlayingRoleId(0), stats.getCurBindingWeaponId(0, 124)]).toEqual([124, 113])
-    expect([8824, 992411, 61131].map((id) => registry.getInventoryData(id)?.isUnlocked())).toEqual([true, true, true])
-    profile.unlockRole(102)
-    expect(profile.getUnlockedRoleIdsRaw()).toBe('101_102')
   })
 })
 

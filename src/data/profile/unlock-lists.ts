@@ -68,7 +68,6 @@ export function earnedIds(records: Records): number[] {
 export class UnlockLists {
   private readonly derivedStarts = new Map<UnlockListKey, string>()
   private readonly parsed = new Map<UnlockListKey, { raw: string; ids: Set<number> }>()
-  private readonly lent: Partial<Record<UnlockListKey, readonly number[]>> = {}
   private readonly _unlockWaitingMap = new Map<UnlockResultType, number[]>()
 
   constructor(private readonly store: ProfileStore) {}
@@ -106,26 +105,7 @@ export class UnlockLists {
   unlockCustomBlessType = (id: number) => this.unlock(Key.UNLOCKED_CUSTOM_BLESS_TYPE, id)
 
   hasUnlocked(key: UnlockListKey, id: number): boolean {
-    return this.ownIds(key).has(id) || (this.lent[key]?.includes(id) ?? false)
-  }
-
-  /**
-   * Lets one character and one weapon count as unlocked, with their own abilities, classes and evolutions, until the
-   * end of the program; loans add up. Nothing is stored or announced.
-   */
-  lendUnlocks(roleId: number, weaponId: number): void {
-    const role = registry().getRoleData(roleId)
-    const evolutions = registry().getSkillData(weaponId)?.getEvoInventoryIds() ?? []
-    const own = role
-      ? [...role.getInitInventoryIdAndNums().keys(), ...role.getAllClassInventoryIds(), role.getBindInventoryId()]
-      : []
-    this.lend(Key.UNLOCKED_ROLE, [roleId])
-    this.lend(Key.UNLOCKED_SKILL, [weaponId])
-    this.lend(Key.UNLOCKED_INVENTORY, [...own, ...evolutions])
-  }
-
-  lendDifficulty(difficulty: number): void {
-    this.lend(Key.UNLOCKED_INSTANCE_DIFFICULTY, [difficulty])
+    return this.ownIds(key).has(id)
   }
 
   isUnlockedCustomDifficultyFunc(): boolean {
@@ -163,15 +143,11 @@ export class UnlockLists {
     if (popup && isReported) ReportManager.Instance.reportUnlock(popup, id)
   }
 
-  private lend(key: UnlockListKey, ids: readonly number[]): void {
-    this.lent[key] = [...new Set([...(this.lent[key] ?? []), ...ids])]
-  }
-
   private rawList(key: UnlockListKey): string {
     return this.store.getText(key) || this.startOf(key)
   }
   private listOf(key: UnlockListKey): number[] {
-    return [...new Set([...this.ownIds(key), ...(this.lent[key] ?? [])])]
+    return [...this.ownIds(key)]
   }
 
   /** A derived list is worked out once, so that what is earned later still comes through the sweep and its pop-up. */

@@ -2,12 +2,15 @@ import { GuideStage } from '@/data/vocab'
 import { CharaDataManager, DataManager, GameManager, NetworkManager, UIManager } from '@/managers'
 import type { ScreenName } from '@/app/screens/ui-form'
 import type { Runner } from '@/platform/headless/runner'
+import { unlockEverything, unlockLoadout } from '../unlocks'
 
 const LOBBY = 'PopupCanvas/UIOnline/SafeArea/AllNode'
 
 export interface Character {
   role?: number
   weapon?: number
+  /** Opens everything in the profile. */
+  unlocked?: boolean
 }
 
 /** Somebody at one of the two games. It is made inside that game's copy of the code, and so reaches its managers. */
@@ -57,16 +60,17 @@ export class Player {
     this.runner.click(`${LOBBY}/JoinRoomBtn`)
   }
 
-  choose({ role = 101, weapon = 101 }: Character): void {
+  choose({ role = 101, weapon = 101, unlocked = false }: Character): void {
     const own = DataManager.Instance.getOnlineSelfCharaIndex()
-    DataManager.Instance.lendUnlocks(role, weapon)
+    if (unlocked) unlockEverything()
+    else unlockLoadout(role, weapon)
     CharaDataManager.Instance.setCurPlayingRoleId(own, role)
     CharaDataManager.Instance.setCurBindWeaponId(own, role, weapon)
   }
 
   getReady(): void {
-    const game = GameManager.Instance
-    const instance = DataManager.Instance.getSelectInstanceType() * 1000 + 1
-    game.showBlackAnim(() => game.enterBattle(instance, 2, false, true))
+    const setup = UIManager.Instance.getUIControllerByName('UIMainController')
+    if (!setup) throw new Error('The run setup is not open')
+    this.runner.click(setup.at('Main/DownNode/Go/PrepareBtn'))
   }
 }

@@ -22,7 +22,7 @@ beforeEach(async () => {
 })
 
 it('a figure turns its eyes to the cursor the short way, and its weapon at once', async () => {
-  const [figure] = stage('Picker', charaFigure(101)).children
+  const [figure] = stage('Stage', charaFigure(101)).children
   figure.get(CharaUIObj).setWeapon(101)
   runner.pointer('move', { x: 100, y: 540 })
   await runner.run(0.2)
@@ -34,7 +34,7 @@ it('a figure turns its eyes to the cursor the short way, and its weapon at once'
 })
 
 it('only the last weapon shows, and every one is given back', async () => {
-  const [figure] = stage('Picker', charaFigure(101)).children
+  const [figure] = stage('Stage', charaFigure(101)).children
   const held = () =>
     [102, 103].map((id) => ResourceManager.Instance.getRefCounts().get(`module/chara/prefab/CharaWeapon_${id}`) ?? 0)
   const before = held()

@@ -4,8 +4,7 @@ import { ResourceManager } from '@/managers'
 import { FOOT_DROP } from '@/pictures'
 import { CharaUIObj } from '@/ui/common/chara-ui-obj'
 
-/** How far the main figure steps aside for the sub-character's. */
-export const STEP_ASIDE = -40
+const STEP_ASIDE = -40
 const SUB_SHARE = 0.68
 
 /** Where one character's figure stands, with its feet at (0, 0). Of several requests the last wins. */
@@ -41,6 +40,12 @@ export class FigureSlot extends Component {
     })
   }
 
+  /** Beside a sub-character the main figure steps aside and turns its back, so that its weapon hides nobody. */
+  makeRoom(isAccompanied: boolean): void {
+    this.node.x = isAccompanied ? STEP_ASIDE : 0
+    this.node.scaleX = isAccompanied ? -1 : 1
+  }
+
   /** Empties the slot. What becomes of the figure is up to the caller. */
   takeFigure(): Node | undefined {
     const taken = this.figure?.node
@@ -59,5 +64,5 @@ export function figureSlots(): Node[] {
 export function scaleFigures(stand: Node, scale: number): void {
   stand.get(FigureSlot, 'Main').figureScale = scale
   stand.get(FigureSlot, 'Sub').figureScale = scale * SUB_SHARE
-  stand.at('Sub').setPosition(66 * scale, 4 * scale)
+  stand.at('Sub').setPosition(58 * scale, -2 * scale)
 }

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Utils } from '@/core/utils'
 import { RoleType } from '@/data/vocab'
 import { CharaDataManager, DataManager } from '@/managers'
+import { unlockLoadout } from '@/testing/unlocks'
 import { bootQuietField } from '@/testing'
 import { drawClasses, drawEvolutions, drawTalents, idOf, type Offer } from './offers'
 
@@ -51,7 +52,7 @@ describe('class offers', () => {
   })
 
   it('of the Old God are three first classes, never the owned one', () => {
-    DataManager.Instance.lendUnlocks(RoleType.OLD_GOD, 101)
+    unlockLoadout(RoleType.OLD_GOD, 101)
     vi.spyOn(CharaDataManager.Instance, 'getCurBindingSubRoleId').mockReturnValue(RoleType.OLD_GOD)
     CharaDataManager.Instance.buyInventory(0, 992102, true)
     const draws = Array.from({ length: 20 }, () => idsOf(drawClasses(0, 2, true)))

@@ -62,7 +62,7 @@ it('begins anew when a run without a save point is revived', async () => {
   await game.reaches('UIBattleChooseController')
 })
 
-it('asks before it quits a lost run, and leaves a picker that takes keys', async () => {
+it('asks before it quits a lost run, and leaves a run setup that takes keys', async () => {
   await begin()
   await end(false)
   await game.press(KeyCode.ESCAPE)

@@ -3,7 +3,7 @@ import { type Node, node, Opacity, tween, tweens, use } from '@/engine'
 import { AudioManager } from '@/managers'
 import type { CharaUIObj } from '@/ui/common/chara-ui-obj'
 import { picture, squash, Widget } from '@/ui/kit'
-import { FigureSlot, figureSlots, STEP_ASIDE, scaleFigures } from '../figure-slot'
+import { FigureSlot, figureSlots, scaleFigures } from '../figure-slot'
 import { hasDoubleWeapon, hasSubRole, roleOf, subRoleOf, weaponOf } from '../selection'
 
 const FADE_SECONDS = 0.2
@@ -75,7 +75,7 @@ export class UIMainCharaAvatarView extends Widget {
     const { main, sub, charaIndex: player } = this
     const isNewRole = main.roleId !== roleOf(player)
     if (isNewRole) {
-      this.scheduleOnce(() => (main.node.x = hasSubRole(player) ? STEP_ASIDE : 0), FADE_SECONDS)
+      this.scheduleOnce(() => main.makeRoom(hasSubRole(player)), FADE_SECONDS)
       dismiss(main)
       main.show(roleOf(player), (figure) => {
         this.arm()

@@ -64,11 +64,12 @@ const slot = (x: number, y: number, name = 'Class') => itemIcon(SIDE, { x, y, wi
 const tip = (name: string, words: Words, x: number, y: number) =>
   bigText(name, words, { x, y, fontSize: 28, width: 136, with: [themedText()] })
 
+/** Upright or level. */
 function line([fromX, fromY]: number[], [toX, toY]: number[]): Node {
   return picture('Line', 'class_line', {
     x: (fromX + toX) / 2,
     y: (fromY + toY) / 2,
-    size: [Math.hypot(toX - fromX, toY - fromY) + 12, 12],
+    size: [Math.abs(toX - fromX) + Math.abs(toY - fromY) + 12, 12],
     angle: fromX === toX ? 90 : 0,
     with: [themedTint(({ info }) => info.well)],
   })

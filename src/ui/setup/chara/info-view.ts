@@ -67,7 +67,7 @@ export function charaInfoView(place: NodeOptions): Node {
     ),
   )
   return summaryPanel(
-    { ...place, textWidth: 690, with: [use(UIMainCharaInfoView)] },
+    { ...place, textWidth: 670, with: [use(UIMainCharaInfoView)] },
     column('Stats', { x: INNER_WIDTH / 2 - 20, y: TEXT_WELL.y - 3, gap: 0 }, rows),
   )
 }

@@ -74,7 +74,8 @@ function infoBlock(): Node {
     node(
       'Window',
       { with: [inset(), use(Mask, { frame: assets.frame('ui/box_22') })] },
-      loadedSprite('Map', { size: [INNER_WIDTH, (INNER_WIDTH * 9) / 16] }),
+      loadedSprite('Map', { y: 17, size: [INNER_WIDTH, (INNER_WIDTH * 9) / 16] }),
+      plate('Veil', `${INK}70`, 0, { with: [inset()] }),
     ),
     column('Lines', { gap: 2 }, line('Instance', { with: [themedText()] }), line('Difficulty'), erosion),
   )

@@ -63,7 +63,7 @@ function menu(
     grid(
       'Buttons',
       { columns, gap, with: [pin({ bottom: columns > 1 ? 34 : 48 })] },
-      gatedButton('CharaBtn', 'main_change_chara', look('sign_emote')),
+      gatedButton('CharaBtn', 'main_change_chara', look('sign_crown')),
       gatedButton('SubCharaBtn', 'main_change_sub_chara', look('sign_summon')),
       gatedButton('WeaponBtn', 'main_change_weapon', look('sign_swords')),
       gatedButton('BlessBtn', 'main_change_custom_bless', { ...look('sign_sun'), noticeColor: BLESS_COLOR }),

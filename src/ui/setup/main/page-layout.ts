@@ -25,7 +25,7 @@ function onlineBlock(): Node {
 }
 
 function startButtons(): Node {
-  const main = { width: SIDE_PANEL.width, height: 'large', hint: 'E', tone: TONE.main, focusPriority: 2 } as const
+  const main = { width: SIDE_PANEL.width - 32, height: 'large', hint: 'E', tone: TONE.main, focusPriority: 2 } as const
   return node(
     'Go',
     { y: 66 },

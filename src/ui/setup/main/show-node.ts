@@ -5,8 +5,22 @@ import { BattleConfigDataManager, CharaDataManager, DataManager, NetworkManager 
 import { ChatType } from '@/online/vocab'
 import type { CharaUIObj } from '@/ui/common/chara-ui-obj'
 import { text } from '@/ui/common/texts'
-import { badge, bigText, blocker, bob, icon, phrase, picture, ribbon, setText, stamp, Widget } from '@/ui/kit'
-import { FigureSlot, figureSlots, STEP_ASIDE, scaleFigures } from '../figure-slot'
+import {
+  badge,
+  bigText,
+  blocker,
+  bob,
+  icon,
+  phrase,
+  picture,
+  ribbon,
+  row,
+  setText,
+  stamp,
+  TEXT,
+  Widget,
+} from '@/ui/kit'
+import { FigureSlot, figureSlots, scaleFigures } from '../figure-slot'
 import { themedText, themedTint } from '../palette'
 import { hasDoubleWeapon, hasOnlinePartner, hasSubRole, isRemote, roleOf, subRoleOf, weaponOf } from '../selection'
 import { AbilityPlate, abilityPlate, PLATE_WIDTH } from './ability-plate'
@@ -15,7 +29,7 @@ import { COLUMN_WIDTH, PLAYER_COLUMNS } from './sizes'
 const BOUNCE_MESSAGE = 'action_main'
 /** The heights of the podium, the name's ribbon and the ability plates, and how large all is drawn. */
 const ALONE = { feet: -130, heading: 340, plates: -286, figure: 2.7, podium: 0.9 }
-const IN_COLUMN = { feet: 34, heading: 352, plates: -78, figure: 1.7, podium: 0.6 }
+const IN_COLUMN = { feet: 34, heading: 356, plates: -78, figure: 1.7, podium: 0.6 }
 
 /** The character, and the sub-character where there is one. */
 function rolesOf(player: number) {
@@ -52,11 +66,11 @@ export class UIMainCharaShowNode extends Widget {
     scaleFigures(node.at('Stand'), place.figure)
     node.at('Heading').y = place.heading
     node.at('Heading').setScale(mode.isMulti ? 0.8 : 1)
-    node.at('Name').setPosition(-80 * place.figure - 64, place.heading - 80)
+    node.at('Names').y = place.heading - (mode.isMulti ? 54 : 60)
     node.at('Feature').setPosition(mode.isMulti ? -PLATE_WIDTH / 2 - 8 : 0, place.plates)
     node.at('Bond').setPosition(PLATE_WIDTH / 2 + 8, place.plates)
     const isComputer = player === 1 && mode.isCpu
-    setText(node.at('Name/Label'), isComputer ? text(`role_name_${RoleType.DRAVOK}`) : `P${player + 1}`)
+    setText(node.at('Names/Name/Label'), isComputer ? text(`role_name_${RoleType.DRAVOK}`) : `P${player + 1}`)
     node.at('Arrow').active = mode.isOnline && !isRemote(player)
     bob(node.at('Arrow'), 3, 0.4)
   }
@@ -88,7 +102,7 @@ export class UIMainCharaShowNode extends Widget {
     const sub = this.node.get(FigureSlot, 'Stand/Sub')
     const arm = () => main.figure?.setWeapon(weaponOf(player), hasDoubleWeapon(player))
     sub.node.active = hasSubRole(player)
-    main.node.x = sub.node.active ? STEP_ASIDE : 0
+    main.makeRoom(sub.node.active)
     if (main.roleId === roleOf(player)) arm()
     else {
       main.show(roleOf(player), (figure) => {
@@ -110,8 +124,8 @@ export class UIMainCharaShowNode extends Widget {
   private showUserName(isShown: boolean): void {
     const profile = DataManager.Instance
     const name = isRemote(this._charaIndex) ? profile.getOnlineOtherUserName() : profile.getOnlineUserName()
-    this.node.at('UserName').active = isShown
-    setText(this.node.at('UserName'), name)
+    this.node.at('Names/UserName').active = isShown
+    setText(this.node.at('Names/UserName/Label'), name)
   }
 }
 
@@ -122,9 +136,13 @@ export function showNode(name: string): Node {
     picture('Podium', 'podium'),
     node('Stand', {}, figureSlots()),
     ribbon('Heading', '', { fontSize: 48, minWidth: 360 }),
-    badge('Name', '', { fontSize: 28 }),
-    bigText('UserName', '', { x: -200, y: 222, fontSize: 28, width: 240, with: [themedText()] }),
-    icon('Arrow', 'arrow', 48, { x: -130, y: 150, with: [themedTint(({ info }) => info.text)] }),
+    row(
+      'Names',
+      { gap: 12 },
+      badge('Name', '', { fontSize: 28 }),
+      badge('UserName', '', { fontSize: 28, color: TEXT.bright }),
+    ),
+    icon('Arrow', 'arrow', 48, { x: -130, y: 220, with: [themedTint(({ info }) => info.text)] }),
     bigText('Waiting', phrase('online_waiting_join'), { y: 150, width: COLUMN_WIDTH, with: [themedText()] }),
     stamp('ReadyMark', phrase('online_prepare'), { x: 190, y: 240, fontSize: 36, width: 200 }),
     abilityPlate('Feature', 'chara_special_title'),

@@ -3,10 +3,11 @@ import { type Child, type ComponentClass, Layout, type Node, node, ScrollView, t
 import { DescriptionManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
 import { text } from '@/ui/common/texts'
-import { bigText, phrase, row, type Sized, setText, setTextColor, showCopies, TEXT, Widget } from '@/ui/kit'
+import { bigText, phrase, row, type Sized, setText, setTextColor, setTone, showCopies, TEXT, Widget } from '@/ui/kit'
 import { BELOW_BAR, PANEL_GAP, ROOM, themedPanel } from '../blocks'
 import { cellWidth, scrollingCells } from '../lists/list-layout'
 import { enterCell } from '../lists/select-item'
+import { themed } from '../palette'
 import { showTip } from '../tips'
 import { PointItem, type PointOption, pointRow } from './point-item'
 
@@ -119,6 +120,7 @@ interface PointPage {
 
 export function pointPage({ kind, title, color, chosen }: PointPage, ...children: Child[]): Node {
   const size = [LIST_WIDTH, BELOW_BAR] as const
+  const sunken = themed((panel, { info }) => setTone(panel, { face: info.well, lip: info.wellLip, light: info.face }))
   const look = { fontSize: 40, color, width: 520 }
   return node(
     'Points',
@@ -135,7 +137,7 @@ export function pointPage({ kind, title, color, chosen }: PointPage, ...children
       ),
       scrollingCells(size, pointRow(cellWidth(LIST_WIDTH), color), 10),
     ),
-    chosen({ x: (ROOM.width - CHOSEN_WIDTH) / 2, size: [CHOSEN_WIDTH, BELOW_BAR] }),
+    chosen({ x: (ROOM.width - CHOSEN_WIDTH) / 2, size: [CHOSEN_WIDTH, BELOW_BAR], with: [sunken] }),
     children,
   )
 }

@@ -20,7 +20,7 @@ import { SelectItem } from '../lists/select-item'
 import { SelectView } from '../lists/select-view'
 import { winCondition } from '../unlock-texts'
 
-const MAP_OPACITY = { open: 215, locked: 40 }
+const MAP_OPACITY = { open: 170, locked: 40 }
 
 export class UIMainInstanceSelectItem extends SelectItem {
   private _instanceType = InstanceType.MAIN
@@ -72,7 +72,7 @@ export function instanceSelectView(options: Sized): Node {
   const window = node(
     'Window',
     { y: 4, size: [width, CELL_HEIGHT - 8], with: [use(Mask, { frame: assets.frame('ui/box_22') })] },
-    loadedSprite('Map', { y: -30, size: [width, (width * 9) / 16], opacity: 255 }),
+    loadedSprite('Map', { y: 10, size: [width, (width * 9) / 16], opacity: 255 }),
   )
   const cell = selectCell(UIMainInstanceSelectItem, width, { behind: window })
   return selectPanel(UIMainInstanceSelectView, phrase('main_change_instance_type'), options, cell)
