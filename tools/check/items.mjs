@@ -140,7 +140,6 @@ function checkSkill({ abilities }, findings, row) {
   expectIds(findings.at('skills.json', `${id}, EvoInventoryIds`), row.EvoInventoryIds ?? [], evolutions)
 }
 
-/** An error only for weapons that have a volley: the others get their numbers when they can be played. */
 function checkLevelsShow(findings, row) {
   const bad = findings.at('skills.json', row.SkillId)
   const shots = (i) => row.SkillWaveNum[i] * row.SkillSplitNum[i]
