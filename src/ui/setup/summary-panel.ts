@@ -14,7 +14,7 @@ export const INNER_WIDTH = SUMMARY.width - 48
 export const TITLE_Y = SUMMARY.height / 2 - 40
 /** The sunken area of the texts. */
 export const TEXT_WELL = { y: 22, height: 164 }
-const RECORD_WIDTH = 162
+const RECORD_WIDTH = 160
 
 function recordText(best: BestWin): string {
   const grade = gradeOf(best)

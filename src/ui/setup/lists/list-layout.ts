@@ -6,6 +6,7 @@ import {
   INK,
   icon,
   inset,
+  onPhone,
   phrase,
   plate,
   pressable,
@@ -20,8 +21,10 @@ import {
 } from '@/ui/kit'
 import { animNode, boxedText, loadedSprite, panelTitle, themedPanel } from '../blocks'
 
-export const CELL_HEIGHT = 124
-export const NAME_Y = { alone: 5, raised: 36 }
+/** A phone's larger letters need a third line for the condition. */
+export const cellHeight = () => onPhone(156, 124)
+/** A locked cell's name makes way for the condition. */
+export const nameY = (isLocked: boolean) => (isLocked ? cellHeight() / 2 - 26 : 5)
 /** From a cell's left edge to its texts. */
 export const TEXT_LEFT = 136
 /** Around the cells, for their ink and the frame of the selected one. */
@@ -46,7 +49,7 @@ interface CellParts {
 }
 
 export function selectCell(kind: ComponentClass, width: number, { behind, above }: CellParts = {}): Node {
-  const size = [width, CELL_HEIGHT] as const
+  const size = [width, cellHeight()] as const
   const [left, textWidth] = [-width / 2, width - TEXT_LEFT - 16]
   return node(
     'Cell',
@@ -65,14 +68,14 @@ export function selectCell(kind: ComponentClass, width: number, { behind, above 
         boxedText('Condition', '', {
           x: left + TEXT_LEFT + textWidth / 2,
           y: -18,
-          size: [textWidth, 66],
+          size: [textWidth, size[1] - 58],
           fontSize: 22,
         }),
       ),
       above,
       badge('Current', phrase('common_current'), {
         x: left + 68,
-        y: -46,
+        y: 16 - size[1] / 2,
         fontSize: 22,
         face: TONE.gold.face,
         color: INK,

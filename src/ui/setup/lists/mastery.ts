@@ -4,7 +4,7 @@ import { DifficultyLabelColor, DifficultyLabelShadowColor, InstanceDifficulty } 
 import { type Node, node, tweens } from '@/engine'
 import { grid, icon, inset, plate, sparkles, spin, sweep, TEXT } from '@/ui/kit'
 import { difficultyTone, ERODED, palette } from '../palette'
-import { CELL_HEIGHT, TEXT_LEFT } from './list-layout'
+import { cellHeight, TEXT_LEFT } from './list-layout'
 import type { CellColors } from './select-item'
 
 const EROSION_PER_STAR = 10
@@ -52,7 +52,7 @@ export function showMastery(body: Node, best: BestWin): void {
 }
 
 export function masteryMarks(width: number): Node[] {
-  const size = [width - 24, CELL_HEIGHT - 8] as const
+  const size = [width - 24, cellHeight() - 8] as const
   const stars = range(1, 2 * STARS_IN_A_ROW).map(() => icon('Star', 'mastery_star', 24, { color: TEXT.gold }))
   return [
     node(

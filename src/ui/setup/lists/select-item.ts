@@ -7,7 +7,7 @@ import { INK, mix, refuse, setText, setTextColor, setTone, squash, type Tone } f
 import { LoadedSprite } from '../blocks'
 import { SILHOUETTE } from '../palette'
 import { showTip } from '../tips'
-import { NAME_Y } from './list-layout'
+import { nameY } from './list-layout'
 
 const STAGGER_SECONDS = 0.05
 
@@ -85,7 +85,7 @@ export abstract class SelectItem extends Component {
     body.get(Sprite, 'Icon').tint = this._isLocked ? SILHOUETTE : '#ffffffff'
     setText(name, look.name)
     setTextColor(name, look.text, look.textShade)
-    name.y = this._isLocked ? NAME_Y.raised : NAME_Y.alone
+    name.y = nameY(this._isLocked)
     body.at('Frame').active = body.at('Current').active = look.isSelected
     body.at('Lock').active = this._isLocked
     setText(body.at('Lock/Condition'), look.condition ?? '')

@@ -76,6 +76,6 @@ export function reviveCoins(): Node {
     button('CoinBtn', '', { ...look, note: '' }),
     button('AdBtn', '', { ...look, note: phrase('revive_coin_ad') }),
   ]
-  for (const each of buttons) each.addChild(icon('Light', 'beams', 220, { priority: -1, opacity: 150 }))
+  for (const each of buttons) each.addChild(icon('Light', 'beams', 170, { priority: -1, opacity: 150 }))
   return row('ReviveCoins', { gap: 24, active: false, with: [use(ReviveCoins)] }, buttons)
 }

@@ -15,7 +15,7 @@ import { DataManager } from '@/managers'
 import { text } from '@/ui/common/texts'
 import { phrase, type Sized } from '@/ui/kit'
 import { commonPicture, LoadedSprite, loadedSprite, mapPicture } from '../blocks'
-import { CELL_HEIGHT, cellWidth, selectCell, selectPanel } from '../lists/list-layout'
+import { cellHeight, cellWidth, selectCell, selectPanel } from '../lists/list-layout'
 import { SelectItem } from '../lists/select-item'
 import { SelectView } from '../lists/select-view'
 import { winCondition } from '../unlock-texts'
@@ -71,7 +71,7 @@ export function instanceSelectView(options: Sized): Node {
   const width = cellWidth(options.size[0])
   const window = node(
     'Window',
-    { y: 4, size: [width, CELL_HEIGHT - 8], with: [use(Mask, { frame: assets.frame('ui/box_22') })] },
+    { y: 4, size: [width, cellHeight() - 8], with: [use(Mask, { frame: assets.frame('ui/box_22') })] },
     loadedSprite('Map', { y: 10, size: [width, (width * 9) / 16], opacity: 255 }),
   )
   const cell = selectCell(UIMainInstanceSelectItem, width, { behind: window })
