@@ -1,0 +1,135 @@
+// The steps from which the scenes are written. Enemies have fixed hp here, so that tuning their rows changes little.
+import type { CharaController } from '@/chara/controller/chara-controller'
+import { EventKey, HitType, SignType } from '@/data/vocab'
+import { stats, world } from '@/effects'
+import type { EnemyController } from '@/enemies/actor/enemy-controller'
+import { Vec2 } from '@/engine'
+import { BattleConfigDataManager, BattleProcessManager, EventManager } from '@/managers'
+import { emptyDay } from '../battle'
+import { enemyParam } from '../enemy-param'
+import type { Stage } from './stage'
+
+export const WALKER = 101
+export const SHOOTER = 401
+export const BOSS = 8801
+export const WEAK = 150
+export const TOUGH = 1e7
+
+const COIN = 6601
+const HEART = 7777
+const TREASURE = 6666
+
+const DAMAGE_TYPES = Object.values(HitType).filter(
+  (type): type is HitType => typeof type === 'number' && type > HitType.NONE && type < HitType.SELF_DAMAGE,
+)
+
+export const charas = (): readonly CharaController[] => world()._charaControllers
+export const enemies = (): EnemyController[] =>
+  world()
+    .getAllEnemy()
+    .filter((enemy) => !enemy.isDead())
+
+/** Relative to player 0. */
+export function at(x: number, y: number): Vec2 {
+  return charas()[0].node.worldPosition.add({ x, y })
+}
+
+export function startDay(): void {
+  const process = BattleProcessManager.Instance
+  if (!process.isStarted) process.setLayerChoose(1, 1)
+  process.enterNextDay()
+}
+
+export function startEmptyDay(): void {
+  startDay()
+  emptyDay()
+}
+
+/** Without its screens. */
+export function endDay(): void {
+  EventManager.Instance.emit(EventKey.END_THIS_DAY)
+  stats().dealCurDayMoney()
+}
+
+export function send(enemyId: number, hp: number, place: Vec2, speedRate = 1): void {
+  const hpRate = hp / (BattleConfigDataManager.Instance.getEnemyData(enemyId)?.getHp() ?? 1)
+  world().createEnemy(enemyParam(enemyId, { hpRate, speedRate, lootId: [COIN], createWorldPos: place }))
+}
+
+export function surround(count: number, hp: number, radius: number): void {
+  for (let i = 0; i < count; i++) {
+    const angle = (2 * Math.PI * (i + 0.25)) / count
+    send(WALKER, hp, at(radius * Math.cos(angle), radius * Math.sin(angle)))
+  }
+}
+
+/** Weak and tough walkers near and far, and a shooter. */
+export function sendCrowd(): void {
+  surround(4, TOUGH, 170)
+  surround(5, WEAK, 260)
+  surround(2, TOUGH, 700)
+  send(SHOOTER, TOUGH, at(0, 400))
+}
+
+export function dropLoot(): void {
+  for (const loot of [COIN, HEART, TREASURE]) for (const x of [20, 600]) world().createLoot(at(x, 0), loot, false)
+}
+
+export const STATUSES: readonly ((enemy: EnemyController) => void)[] = [
+  (enemy) => enemy.burned(0),
+  (enemy) => enemy.poisoned(0),
+  (enemy) => enemy.bleeded(0),
+  (enemy) => enemy.slowDown(0),
+  (enemy) => enemy.frozen(0),
+  (enemy) => enemy.stunned(0),
+  (enemy) => enemy.horrored(0),
+]
+
+export function afflict(enemy: EnemyController): void {
+  for (const status of STATUSES) status(enemy)
+}
+
+export function putAllSigns(enemy: EnemyController): void {
+  for (const sign of SignType) enemy.showSign(sign, 0)
+}
+
+export function hitWithEveryType(enemy: EnemyController, damage = 1000): void {
+  for (const type of DAMAGE_TYPES) enemy.damaged(0, damage, false, type)
+}
+
+/** One enemy for each type of damage is prepared and then killed by it. */
+export async function killWithEveryType(stage: Stage, prepare: (enemy: EnemyController) => void): Promise<void> {
+  const before = new Set(enemies())
+  surround(DAMAGE_TYPES.length, TOUGH, 450)
+  await stage.run(0.7)
+  const victims = enemies().filter((enemy) => !before.has(enemy))
+  victims.forEach(prepare)
+  await stage.run(0.2)
+  await stage.run(0.5, (frame) => victims[frame]?.damaged(0, 10 * TOUGH, false, DAMAGE_TYPES[frame]))
+}
+
+/** Sets hp without a heal or a hit. */
+export function setHp(share: number): void {
+  for (const chara of charas()) {
+    const player = chara.getCharaIndex()
+    stats()
+      .getCharaData(player)
+      .forceSetHp(Math.ceil(share * stats().getMaxHp(player)))
+  }
+}
+
+export function walk(x: number, y: number): void {
+  for (const chara of charas()) chara.setMoveDirection({ x, y })
+}
+
+export function sprint(): void {
+  for (const chara of charas()) chara.sprint()
+}
+
+export function emote(): void {
+  for (const chara of charas()) chara.emoji()
+}
+
+export function refillEnergy(): void {
+  for (const chara of charas()) chara.addEnergyPercentage(1)
+}

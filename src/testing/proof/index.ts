@@ -1,0 +1,6 @@
+export { CONTROL, listClaims } from './claims'
+export { LISTED } from './listed'
+export { prove } from './prove'
+export { SCENES } from './scenes'
+export { differs, record } from './stage'
+export { playRandomBuild } from './random-build'

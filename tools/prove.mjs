@@ -1,0 +1,36 @@
+// npm run prove                     plays every effect with and without: it must change something that a player meets
+// npm run prove -- 101 LUCK_ADD …   only the rows with these ids, and the effects with these names
+// npm run prove -- --verbose        also names the scene that proves each effect
+// npm run prove -- --jobs 2         uses fewer cores than all
+import { availableParallelism } from 'node:os'
+import { parseArgs } from 'node:util'
+import { loadHeadless } from './lib/build.mjs'
+import { proveAll } from './prove/pool.mjs'
+import { judge } from './prove/verdict.mjs'
+
+/** Each has a game of its own in memory. */
+const MOST_JOBS = 8
+
+const { values: options, positionals: asked } = parseArgs({
+  options: { verbose: { type: 'boolean' }, jobs: { type: 'string' } },
+  allowPositionals: true,
+})
+
+const { proof } = await loadHeadless()
+const all = await proof.listClaims()
+const answersTo = (claim, word) => claim.name === word || claim.sources.some((source) => source.endsWith(` ${word}`))
+const unknown = asked.filter((word) => !all.some((claim) => answersTo(claim, word)))
+if (unknown.length > 0) {
+  console.error(`There is no effect, and no row with effects, called ${unknown.join(', ')}`)
+  process.exit(2)
+}
+
+const claims = all.filter((claim) => asked.length === 0 || asked.some((word) => answersTo(claim, word)))
+const jobs = Number(options.jobs) || Math.min(MOST_JOBS, availableParallelism())
+const results = await proveAll(asked.length === 0 ? [...claims, proof.CONTROL] : claims, jobs)
+const { faults, summary } = judge(results, { listed: proof.LISTED, all })
+
+if (options.verbose) for (const { claim, scene } of results) if (scene) console.log(`${claim.name}: ${scene}`)
+for (const fault of faults) console.log(fault)
+console.log(summary)
+process.exitCode = faults.length > 0 ? 1 : 0
