@@ -1,9 +1,14 @@
 import { assets, engine, tweens } from '@/engine'
 import { EventManager, FrameManager, GameManager, GameObjectPoolManager, ResourceManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
+import { dismissUnlockNews } from './unlocks'
 
 /** Long enough for toasts to go and for unused assets to be released. */
-export const settle = (runner: Runner): Promise<void> => runner.run(35, 10)
+export async function settle(runner: Runner): Promise<void> {
+  await runner.run(3, 10)
+  dismissUnlockNews()
+  await runner.run(32, 10)
+}
 
 /** Everything that a battle could leave behind. Two settled visits of the same menu must count alike. */
 export function census(runner: Runner) {

@@ -1,7 +1,7 @@
 // Opens in the profile what a test or the sim wants to play, without the popup that would announce it.
 import { range } from '@/data/range'
 import { InstanceDifficulty, InstanceType } from '@/data/vocab'
-import { BattleConfigDataManager, DataManager } from '@/managers'
+import { BattleConfigDataManager, DataManager, UIManager } from '@/managers'
 
 /** One character and one weapon, with their own abilities, classes and evolutions. */
 export function unlockLoadout(roleId: number, weaponId: number): void {
@@ -29,4 +29,10 @@ export function unlockEverything(): void {
   for (const id of tables.getCustomBlessDataMap().keys()) profile.unlockCustomBlessType(id)
   profile.unlockCustomDifficultyFunc()
   profile.clearUnlockWaitingMap()
+}
+
+/** Sends away the popup of what a run has unlocked, as a player would. */
+export function dismissUnlockNews(): void {
+  DataManager.Instance.clearUnlockWaitingMap()
+  UIManager.Instance.close('UIUnlockController')
 }

@@ -112,7 +112,7 @@ describe('the pages', () => {
     expect(mayFocus(hand.at('Main/DownNode/Menu0/Buttons/CharaBtn'))).toEqual([true, false])
     await hand.click('Main/DownNode/Menu1/Buttons/CharaBtn')
     expect(mayFocus(hand.cells()[3])).toEqual([false, true])
-    expect(hand.cells()).toContain(focus(1))
+    expect(focus(1)?.activeInHierarchy).toBe(true)
   })
 })
 

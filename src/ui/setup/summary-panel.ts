@@ -14,7 +14,7 @@ export const INNER_WIDTH = SUMMARY.width - 48
 export const TITLE_Y = SUMMARY.height / 2 - 40
 /** The sunken area of the texts. */
 export const TEXT_WELL = { y: 22, height: 164 }
-const RECORD_WIDTH = 160
+const RECORD_WIDTH = 158
 
 function recordText(best: BestWin): string {
   const grade = gradeOf(best)
@@ -50,10 +50,10 @@ function records(): Node {
       { size: [RECORD_WIDTH, 76] },
       plate('Plate', '#ffffff', 16, { size: [RECORD_WIDTH, 72], with: [themedTint(({ info }) => info.well)] }),
       sprite('Icon', commonPicture(`instance_icon_${chapter}`), { x: 20 - RECORD_WIDTH / 2, size: [48, 48] }),
-      boxedText('Label', '', { x: 21, size: [RECORD_WIDTH - 46, 68], fontSize: 22, align: 'center' }),
+      boxedText('Label', '', { x: 21, size: [RECORD_WIDTH - 44, 68], fontSize: 22, align: 'center' }),
     )
   const caption = boxedText('Caption', phrase('main_already_passed_difficulty'), {
-    size: [INNER_WIDTH - CHAPTERS.length * (RECORD_WIDTH + 4), 76],
+    size: [INNER_WIDTH - CHAPTERS.length * (RECORD_WIDTH + 4), 80],
     fontSize: 22,
     with: [themedText()],
   })

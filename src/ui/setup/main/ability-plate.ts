@@ -70,7 +70,7 @@ export function abilityPlate(name: string, title: TextKey): Node {
     `${INK}d1`,
     24,
     { size: [PLATE_WIDTH, 100], active: false, opacity: 0, with: [use(AbilityPlate)] },
-    boxedText('Title', phrase(title), { x: -86, size: [124, 84], fontSize: 26, align: 'center', with: [themedText()] }),
-    row('Icons', { x: 64, y: 2, gap: 12 }, icons),
+    boxedText('Title', phrase(title), { x: -86, size: [136, 84], fontSize: 26, align: 'center', with: [themedText()] }),
+    row('Icons', { x: 67, y: 2, gap: 10 }, icons),
   )
 }
