@@ -298,6 +298,14 @@ export const shout = (c, n = 3) =>
   }) +
   mote(c, -34, 36, 20) +
   mote(c, 34, 36, 20)
+/** A jagged speech balloon with an exclamation mark; its tail points back at the mouth. */
+export const yell = (c) =>
+  bit('M-16 26L0 62L16 26Z', c, 4, 3, 1) +
+  at(0, -6, bit(star(56, 38, 9), c, 4, 5, 2), 0, 1.2, 1) +
+  fill('M-9 -34H9L4 4H-4Z', c[1]) +
+  fill(E(0, 16, 6.5), c[1]) +
+  mote(c, -40, 42, 20) +
+  mote(c, 40, 42, 20)
 /** A prize rosette with fluttering ribbons. */
 export const rosette = (c, t = 0, crowned = false) =>
   bit(`M-12 12L${-20 + 3 * sway(t)} 42L-8 36L-2 44L2 14Z`, c, 4, 3, 1) +

@@ -254,7 +254,7 @@ wear('BulletSpinBladesObj', { '-': 'steel', 2: 'magic', 3: 'wind' }, (c) =>
 wear('BulletBoomerangObj', { '-': 'wood', 2: 'blast', 3: 'fire' }, (c) =>
   loop(8, 0.035, (t) => bolt.boomerang(c, t), 92),
 )
-wear('BulletYoyoObj', { '-': 'blue', 2: 'ice', 3: 'thunder' }, (c) => loop(4, 0.04, (t) => bolt.yoyo(c, t), 74))
+wear('BulletYoyoObj', { '-': 'pearl', 2: 'ice', 3: 'thunder' }, (c) => loop(4, 0.04, (t) => bolt.yoyo(c, t), 74))
 shots.BulletMolotovObj = still(bolt.sauce, 44, 80)
 wear('BulletFlyShieldObj', { '-': 'guard', 2: 'blast' }, (c) => still(() => bolt.lid(c), 62))
 wear('BulletMoneyObj', { '-': 'silver', 2: 'stun', 3: 'blast', 4: 'guard' }, (c) => still(() => bolt.toss(c), 40, 72))
@@ -264,7 +264,7 @@ wear('BulletHolyBoObj', { '-': 'holy', 2: 'heal', 3: 'crit', 4: 'fire', 5: 'slow
 )
 wear('BulletEvilFireBoObj', { '-': 'poison' }, (c) => still(() => blade.waveBlade(c), 162, 72))
 wear('BulletFriendBallObj', { '-': 'stun', 2: 'fire' }, (c) => still(() => bolt.ball(c, 'heart'), 46, 72))
-wear('BulletChainBattleCryObj', { '-': 'wind', 2: 'blast', 3: 'heal' }, (c) => still(() => bolt.shout(c), 150, 130))
+wear('BulletChainBattleCryObj', { '-': 'wind', 2: 'blast', 3: 'heal' }, (c) => still(() => bolt.yell(c), 150, 130))
 wear('BulletCurseFireObj', { '-': 'curse' }, (c) => loop(4, 0.08, (t) => bolt.grudge(c, t), 60, 84))
 wear('BulletThunderBallObj', { '-': 'thunder' }, (c) => loop(4, 0.07, (t) => at(0, 0, area.storm(c, t), 0, 0.75), 84))
 wear('BulletJudgementSwordObj', { '-': 'holy', 2: 'shadow', 3: 'fire' }, (c) =>

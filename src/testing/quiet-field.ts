@@ -33,4 +33,5 @@ export function feignProperties(player: number, values: Partial<Record<PropertyT
   const real = state.value.bind(state)
   state.value = (type) => values[type] ?? real(type)
   state.has = (type) => state.value(type) > 0
+  state.factor = (type, factor) => (state.has(type) ? factor : 1)
 }

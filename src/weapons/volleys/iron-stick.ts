@@ -9,7 +9,7 @@ export const volleys: VolleyTable = { [SkillName.IRON_STICK]: ironStick }
 const MOST_ON_THE_FIELD = 500
 const MOST_IN_A_WAVE = 100
 
-/** Caltrops strewn around the character. */
+/** Spiked bars planted around the character. */
 function ironStick(cast: Cast): void {
   const { player } = cast
   if (stats().getCountInOneDay(player, P.SKILL_IRON_STICK_NUM) >= MOST_ON_THE_FIELD) return

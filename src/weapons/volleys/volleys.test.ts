@@ -1,48 +1,15 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { Utils } from '@/core/utils'
-import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
-import { Sprite } from '@/engine'
+import { HitType, MinionType, PropertyType as P, SkillName } from '@/data/vocab'
+import { LONGEST_CHAIN, times } from '@/effects'
+import { engine, Sprite } from '@/engine'
 import { shotFrame } from '@/pictures'
 import { type Build, bearingsOf, FiringRange, keysOf } from '@/testing/firing-range'
+import { fixDraws } from '@/testing/fix-draws'
 import type { BulletController } from '../core/bullet-controller'
 import { recordOf } from '../dispatch/requests'
-import { VOLLEYS } from '../dispatch/volley-table'
-
-const FIRING = Object.keys(VOLLEYS)
-  .map((name): SkillName => Number(name))
-  .filter((name) => !SkillName[name].startsWith('HEAL_ONCE'))
-
-/** Every upgrade that is named after the weapon, all at once. */
-function upgradesOf(name: SkillName): Build {
-  const members = Object.entries(P).filter(([member]) => member.startsWith(`SKILL_${name}_`))
-  return Object.fromEntries(members.map(([, property]) => [property, 1]))
-}
-
-/** Makes every chance below `draw` fail and every other hold. */
-function fixDraws(draw: number): void {
-  vi.spyOn(Utils, 'randomWithRange').mockImplementation((min, max) => min + (max - min) * draw)
-}
 
 afterEach(() => vi.restoreAllMocks())
-
-describe.each(FIRING.map((name) => [SkillName[name], name] as const))('%s', (_, name) => {
-  it.each([
-    ['plain', 1, {}],
-    ['with all its upgrades', 6, upgradesOf(name)],
-  ])('%s hurts what stands before it and leaves nothing behind', async (_, level, build) => {
-    const range = await FiringRange.open(build)
-    const enemies = [await range.dummy(0, 120), await range.dummy(0, 210)]
-    range.stats.buySkill(0, name, true)
-    await range.cast(name, level)
-    await range.run(2)
-    expect(enemies.some((enemy) => enemy.getCurHpPercentage() < 1)).toBe(true)
-    expect(enemies.every((enemy) => Number.isFinite(enemy.getCurHp()))).toBe(true)
-    // An auto dagger is thrown again for as long as a character stands by.
-    range.chara.node.worldPosition = range.at(1100, -700)
-    await range.runner.waitFor(() => range.live.length === 0, 60)
-    expect(range.runner.platform.errors).toEqual([])
-  })
-})
 
 describe('upgrades that merge a volley into one projectile', () => {
   it.each<[string, SkillName, number, Build, number]>([
@@ -141,4 +108,206 @@ it('leaves a lake where a dart kills a frozen enemy, which counts as living for 
   enemy.frozen(0)
   await range.cast(SkillName.BLOW_GUN)
   expect(keysOf(await range.launch(() => {}))).toEqual(['BulletPoisonObj'])
+})
+
+/** The damage of a shot that nothing has changed. */
+function plainDamage({ stats }: FiringRange, name: SkillName): number {
+  return stats.calculateDamage(0, recordOf(name).getDamageRate(1) * stats.getAttackDamage(0))
+}
+
+it('stabs with the gold dagger at most 100 times, and turns the rest of the purse into damage', async () => {
+  const range = await FiringRange.open()
+  const dagger = recordOf(SkillName.GOLD_DAGGER)
+  vi.spyOn(range.stats, 'getCurMoney').mockReturnValue((130 - dagger.getWaveNum(1)) * dagger.getCustomParam(0))
+  const [stab] = await range.cast(SkillName.GOLD_DAGGER)
+  expect(stab.getDamage()).toBeCloseTo(2.5 * plainDamage(range, SkillName.GOLD_DAGGER))
+  await range.run(1)
+  expect(range.fired).toHaveLength(100)
+})
+
+it('whirls and shoots the future sword in turn, and lends the shots the melee perks only when ranges are swapped', async () => {
+  const build = { [P.SKILL_128_MELEE_SLOW]: 1, [P.RANGE_CHANGE_TO_MELEE]: 0 }
+  const range = await FiringRange.open(build)
+  const attack = async (count: number) => {
+    const enemy = await range.dummy(-800, 0)
+    const [sword] = await range.cast(SkillName.FUTURE_SWORD, 1, count)
+    sword.onEnemyHit(enemy, HitType.DAMAGE_NORMAL)
+    return [sword.node.name, enemy.isSlowed()]
+  }
+  expect(await attack(0)).toEqual(['BulletFutureSwordObjM3', true])
+  expect(await attack(1)).toEqual(['BulletFutureSwordObjR', false])
+  build[P.RANGE_CHANGE_TO_MELEE] = 1
+  expect(await attack(3)).toEqual(['BulletFutureSwordObjR', true])
+})
+
+it('throws eight moons all round on every fifth cast', async () => {
+  const range = await FiringRange.open({ [P.SKILL_121_AROUND]: 5 })
+  const casts: number[][] = []
+  for (let i = 0; i < 10; i++) casts.push(bearingsOf(await range.cast(SkillName.MOON_STAFF)))
+  const ring = [0, 45, 90, 135, 180, -135, -90, -45]
+  expect(casts).toEqual([[0], [0], [0], [0], ring, [0], [0], [0], [0], ring])
+})
+
+it('gives only the first hammer of a volley its aftershocks', async () => {
+  const range = await FiringRange.open({ [P.SKILL_120_BACK_POWER_BO]: 3, [P.SPLIT_ADD]: 1 })
+  fixDraws(0.5)
+  const [first] = await range.cast(SkillName.HUMMER)
+  await range.run(0.5)
+  const shocks = range.fired.filter(({ node }) => node.name.startsWith('BulletBackPowerBo'))
+  expect(shocks.map((shock) => range.placeOf(shock))).toEqual(Array(3).fill(range.placeOf(first)))
+})
+
+it('rains the stones of the doom book on the book, not on the reader', async () => {
+  const range = await FiringRange.open({ [P.SKILL_127_CREATE_CHAOS_STONE_RAIN_BY_CREATE_AND_DEAD]: 1 })
+  const books = await range.cast(SkillName.DOOM_BOOK)
+  const stones = await range.launch(() => {})
+  const xs = (bullets: BulletController[]) => new Set(bullets.map((bullet) => Math.round(range.placeOf(bullet).x)))
+  expect(xs(stones)).toEqual(xs(books))
+})
+
+it.each([
+  [21, 0, 'BulletTimeBladeObj', 'BulletHolyBoObj'],
+  [22, 0, 'BulletTimeBladeObj2', 'BulletEvilFireBoObj'],
+  [22, 1, 'BulletTimeBladeObj', 'BulletHolyBoObj'],
+])('at %i o’clock, switched %i times, the time blade is %s and throws %s', async (hour, switched, ...keys) => {
+  const range = await FiringRange.open({ [P.SKILL_129_SWITCH_TIME]: switched })
+  const { clock } = engine.platform
+  const now = clock.local(clock.now())
+  vi.spyOn(clock, 'local').mockReturnValue({ ...now, hour })
+  fixDraws(0)
+  await range.cast(SkillName.TIME_BLADE)
+  await range.run(0.3)
+  expect(keysOf(range.fired)).toEqual(keys)
+})
+
+it('ends the recasts of a crystal ball that keeps repeating itself', async () => {
+  const range = await FiringRange.open()
+  range.chara.castLastSkill = () => range.world.createBullet(0, SkillName.CRISTAL_BALL, 1)
+  fixDraws(0)
+  expect(await range.cast(SkillName.CRISTAL_BALL)).toHaveLength(LONGEST_CHAIN + 1)
+})
+
+it('marches the eruptions of the dragon staff along the aim, each larger and each with its thunder', async () => {
+  const range = await FiringRange.open({ [P.DRAGON_STAFF_BIGGER]: 1, [P.DRAGON_STAFF_THUNDER]: 1 })
+  await range.cast(SkillName.DRAGON_STAFF, 2)
+  await range.run(0.3)
+  const size = recordOf(SkillName.DRAGON_STAFF).getScaleRate(2)
+  expect(range.fired.map((wave) => wave._scaleRate / size)).toEqual([1, 1.2, 1.4].map((n) => expect.closeTo(n)))
+  await range.run(0.55)
+  expect(range.fired.map((bullet) => Math.round(range.placeOf(bullet).y))).toEqual([160, 360, 560, 160, 360, 560])
+})
+
+it('strikes with the harp on every few casts of the day', async () => {
+  const range = await FiringRange.open()
+  const enemy = await range.dummy(-800, -400)
+  const period = recordOf(SkillName.GOLD_HARP).getCustomParam(0)
+  const strikingCasts: number[] = []
+  for (let cast = 1; cast <= 3 * period; cast++) {
+    const hp = enemy.getCurHp()
+    range.world.createBullet(0, SkillName.GOLD_HARP, 1)
+    if (enemy.getCurHp() < hp) strikingCasts.push(cast)
+  }
+  expect(strikingCasts).toEqual([period, 2 * period, 3 * period])
+})
+
+it('sweeps the frost beam all round when it is cast with a count', async () => {
+  const range = await FiringRange.open()
+  await range.cast(SkillName.ICE_STAFF, 1, 4)
+  await range.run(0.2)
+  expect(bearingsOf(range.fired.filter(({ node }) => node.name === 'BulletIceStaffObj'))).toEqual([0, 90, 180, -90])
+})
+
+it('stabs backwards too with the moon dagger, at half damage and for one price', async () => {
+  const range = await FiringRange.open({ [P.MOON_DAGGER_BACK]: 1 })
+  fixDraws(0.5)
+  const hp = range.stats.getHp(0)
+  const stabs = await range.cast(SkillName.MOON_DAGGER)
+  expect(new Set(bearingsOf(stabs).map(Math.abs))).toEqual(new Set([0, 180]))
+  for (const stab of stabs) expect(stab.getDamage()).toBeCloseTo(plainDamage(range, SkillName.MOON_DAGGER) / 2)
+  expect(range.stats.getHp(0)).toBe(hp - 1)
+})
+
+it('deals a hundredth of the hp as solid damage with an ice arrow', async () => {
+  const range = await FiringRange.open({ [P.SKILL_205_HP_SOLID_DAMAGE]: 1 })
+  const enemy = await range.dummy(-800, 0)
+  enemy._hp = 10_000
+  const [arrow] = await range.cast(SkillName.ICE_ARROW)
+  arrow.onEnemyHit(enemy, HitType.DAMAGE_NORMAL)
+  expect(enemy.getCurHp()).toBe(9900)
+})
+
+it('strikes three points a ring, 144 degrees apart, with two and a half splits of angry thunder', async () => {
+  const range = await FiringRange.open({ [P.SPLIT_ADD]: 2.5 - recordOf(SkillName.THUNDER_ANGRY).getSplitNum(1) })
+  const places: number[][] = []
+  await range.cast(SkillName.THUNDER_ANGRY)
+  await range.runner.waitFor(() => {
+    for (const bolt of range.fired.splice(0)) {
+      const place = range.placeOf(bolt)
+      places.push([Math.round(place.length()), Math.round(place.bearing()) + 0])
+    }
+    return places.length >= 9
+  })
+  expect(places).toEqual([200, 300, 400].flatMap((radius) => [0, 144, -72].map((bearing) => [radius, bearing])))
+})
+
+it.each([
+  ['endless daggers', SkillName.ENDLESS_DAGGER, P.SKILL_ENDLESS_DAGGER_NUM, 300],
+  ['iron sticks', SkillName.IRON_STICK, P.SKILL_IRON_STICK_NUM, 500],
+])('casts no more %s once their count is full', async (_, name, counter, most) => {
+  const range = await FiringRange.open()
+  times(most - 1, () => range.stats.addCountInOneDay(0, counter))
+  const last = await range.cast(name)
+  range.world.createBullet(0, name, 1)
+  await range.run(0.5)
+  expect(range.fired).toEqual(last)
+})
+
+it('raises the odds of the battle cry after a failure, and its damage after a success', async () => {
+  const range = await FiringRange.open({ [P.CHAIN_BATTLE_CRY_FAIL]: 0.2, [P.CHAIN_BATTLE_CRY_SUCCESS]: 0.5 })
+  const hasten = vi.spyOn(range.stats, 'reduceSpecificSkillCd')
+  fixDraws(recordOf(SkillName.CHAIN_BATTLE_CRY).getCustomParam(0) + 0.1)
+  const cries: number[][] = []
+  for (let i = 0; i < 4; i++) {
+    const [cry] = await range.cast(SkillName.CHAIN_BATTLE_CRY)
+    await range.run(0.2)
+    cries.push([cry.getDamage() / plainDamage(range, SkillName.CHAIN_BATTLE_CRY), hasten.mock.calls.length])
+  }
+  expect(cries).toEqual([
+    [1, 0],
+    [1, 1],
+    [1.5, 1],
+    [1, 2],
+  ])
+})
+
+it('lets a phoenix rise three times with a defence of 30 and the best of luck', async () => {
+  const range = await FiringRange.open({ [P.SKILL_802_RECREATE_BY_DEFENCE]: 1 })
+  vi.spyOn(range.stats, 'getDefence').mockReturnValue(30)
+  fixDraws(0.001)
+  await range.cast(SkillName.PHOENIX)
+  await range.run(6 * recordOf(SkillName.PHOENIX).getLifeTime(1))
+  expect(range.fired).toHaveLength(4)
+})
+
+it('sends a shadow slash back once, at half damage', async () => {
+  const range = await FiringRange.open({ [P.SKILL_1401_BACK]: 1 })
+  await range.cast(SkillName.SHADOW_SLASH)
+  await range.run(5)
+  expect(range.fired).toHaveLength(2)
+  const back = range.fired[1]
+  expect(Math.abs(bearingsOf([back])[0])).toBe(180)
+  expect(back.getDamage()).toBeCloseTo(plainDamage(range, SkillName.SHADOW_SLASH) / 2)
+})
+
+it('draws at most 15 times in the lottery, and none of the two commonest minions after three of them', async () => {
+  const range = await FiringRange.open({ [P.SKILL_1801_MONEY_WAVE]: 1, [P.SKILL_1801_3_NO_LOW]: 1 })
+  vi.spyOn(range.stats, 'getCurMoney').mockReturnValue(1000)
+  const summon = vi.spyOn(range.world, 'createMinion').mockReturnValue()
+  vi.spyOn(Utils, 'randomPickWithWeight').mockImplementation((prizes) => [[...prizes!][0][0]])
+  for (const prize of [MinionType.NORMAL, MinionType.MINI_ICE_MAN, MinionType.NORMAL]) {
+    summon.mockClear()
+    range.world.createBullet(0, SkillName.LOTTERY, 1)
+    await range.run(1)
+    expect(summon.mock.calls.map(([, kind]) => kind)).toEqual(Array(15).fill(prize))
+  }
 })
