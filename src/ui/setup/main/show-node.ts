@@ -122,9 +122,10 @@ export class UIMainCharaShowNode extends Widget {
   }
 
   private showUserName(isShown: boolean): void {
+    this.node.at('Names/UserName').active = isShown
+    if (!isShown) return
     const profile = DataManager.Instance
     const name = isRemote(this._charaIndex) ? profile.getOnlineOtherUserName() : profile.getOnlineUserName()
-    this.node.at('Names/UserName').active = isShown
     setText(this.node.at('Names/UserName/Label'), name)
   }
 }
