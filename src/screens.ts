@@ -27,6 +27,9 @@ import type { UISplashController } from '@/ui/front/splash/splash-controller'
 import type { UIStoryController } from '@/ui/front/story/story-controller'
 import type { UILoginController } from '@/ui/front/title/title-controller'
 import type { UICreditController } from '@/ui/front/credits/credit-controller'
+import type { UITestController } from '@/ui/front/dev/battle-panel'
+import type { UITestMainController } from '@/ui/front/dev/main-panel'
+import type { UITestPropertyController } from '@/ui/front/dev/property-picker'
 import type { UISettingController } from '@/ui/front/settings/settings-controller'
 import type { UIBookController } from '@/ui/front/compendium/book-controller'
 import type { UIRecordController } from '@/ui/front/records/record-controller'
@@ -52,10 +55,16 @@ export const MENU_SCREENS = {
   UISettingController: row<UISettingController>('module/setting/prefab/UISetting'),
 }
 
+/** Only a test build has these. */
+export const DEVELOPER_SCREENS = {
+  UITestController: row<UITestController>('module/test_ui/prefab/UITest', OFFLINE),
+  UITestMainController: row<UITestMainController>('module/test_ui/prefab/UITestMain', OFFLINE),
+  UITestPropertyController: row<UITestPropertyController>('module/test_ui/prefab/UITestProperty', OFFLINE),
+}
+
 /** These end with the battle, in this order. */
 export const BATTLE_SCREENS = {
-  UITestController: row('module/test_ui/prefab/UITest', OFFLINE),
-  UITestMainController: row('module/test_ui/prefab/UITestMain', OFFLINE),
+  ...DEVELOPER_SCREENS,
   UISkillSelectController: row<UISkillSelectController>('module/skill_select/prefab/UISkillSelect', OFFLINE),
   UIBattleController: row<UIBattleController>('module/battle_ui/prefabs/UIBattle'),
   UIBattleBossTipController: row<UIBattleBossTipController>('module/battle_tip/prefab/UIBattleBossTip', ALL),
@@ -89,5 +98,4 @@ export const SCREENS = {
   UINetLoadingController: row<UINetLoadingController>('module/loading/prefab/UINetLoading'),
   UITipLoadingController: row<UITipLoadingController>('module/loading/prefab/UITipLoading'),
   UITipLabelController: row<UITipLabelController>('module/loading/prefab/UITipLabel'),
-  UITestPropertyController: row('module/test_ui/prefab/UITestProperty', OFFLINE),
 }

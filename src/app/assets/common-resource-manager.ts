@@ -1,13 +1,15 @@
-import { UIPathMap } from '@/app/screens/ui-form'
+import { namesOf, type ScreenName, UIPathMap } from '@/app/screens/ui-form'
 import { range } from '@/data/range'
 import { EventKey } from '@/data/vocab'
-import { assets } from '@/engine'
 import { EventManager, ResourceManager } from '@/managers'
+import { DEVELOPER_SCREENS, SCREENS } from '@/screens'
 import { IdlePreload } from './idle-preload'
 
 const GAMEPAD_GLYPHS = [0, 1, 2, 4, 5, 6, 7, 8, 9, 10, 11]
 const RANK_SHAPES = ['rank_outline', 'rank_outline_square', 'rank_outline_poly']
 const RANKS = 7
+/** The treasure room has a row but no screen. */
+const NOT_PRELOADED: ScreenName[] = [...namesOf(DEVELOPER_SCREENS), 'UIBattleTreasureController']
 
 function numbered(prefix: string, count: number, first = 1): string[] {
   return range(first, first + count - 1).map((number) => `${prefix}_${number}`)
@@ -31,10 +33,10 @@ function commonPictures(): string[] {
 export class CommonResourceManager {
   readonly idlePreload = new IdlePreload()
 
-  /** An entry that cannot be loaded counts all the same. A screen without a prefab is reported when it is opened. */
+  /** An entry that cannot be loaded counts all the same. */
   initCommonResources(callback: () => void): void {
     const pictures = commonPictures()
-    const prefabs = Object.values(UIPathMap).filter((path) => assets.has(path, 'prefab'))
+    const prefabs = namesOf(SCREENS).flatMap((name) => (NOT_PRELOADED.includes(name) ? [] : UIPathMap[name]))
     const total = pictures.length + prefabs.length
     let answered = 0
     const count = () => {

@@ -1,11 +1,12 @@
-import type { ScreenName } from '@/app/screens/ui-form'
+import { namesOf, type ScreenName } from '@/app/screens/ui-form'
 import type { TextKey } from '@/texts/keys'
-import { GuideStage } from '@/data/vocab'
+import { Const, GameEnv, GuideStage } from '@/data/vocab'
 import { DataManager, GameManager, UIManager } from '@/managers'
+import { DEVELOPER_SCREENS } from '@/screens'
 
 export type Callback = (() => void) | null
 
-const DEVELOPER_PANELS: ScreenName[] = ['UITestController', 'UITestMainController', 'UITestPropertyController']
+const DEVELOPER_PANELS = namesOf(DEVELOPER_SCREENS)
 const KEEP_PAUSE_MENU_CLOSED: ScreenName[] = ['UIBattleDeadController', 'UIBattleStatusController']
 const KEEP_PAUSE_MENU_OPEN: ScreenName[] = [
   'UILoadingController',
@@ -71,6 +72,7 @@ export function showBattleStatusUI(player: number): void {
 }
 
 export function toggleDeveloperPanels(): void {
+  if (Const.GAME_ENV !== GameEnv.TEST) return
   if (isAnyOpen(DEVELOPER_PANELS)) UIManager.Instance.closeEach(DEVELOPER_PANELS)
   else UIManager.Instance.open(GameManager.Instance.isInBattle() ? 'UITestController' : 'UITestMainController')
 }

@@ -1,8 +1,6 @@
 // What the launch scene shows before the first screen, and the border around the game.
-import { UIPathMap } from '@/app/screens/ui-form'
 import { Const, EventKey, GameEnv } from '@/data/vocab'
 import {
-  assets,
   CANVAS_HEIGHT,
   CANVAS_WIDTH,
   Component,
@@ -134,7 +132,7 @@ export function buildGMNode(): Node {
   open.on('click', () => {
     if (!NetworkManager.Instance.isOnline()) GameManager.Instance.toggleDeveloperPanels()
   })
-  const hasPanels = Const.GAME_ENV === GameEnv.TEST && assets.has(UIPathMap.UITestMainController, 'prefab')
+  const hasPanels = Const.GAME_ENV === GameEnv.TEST
   return node('GMNode', { x: -880, active: hasPanels && GameManager.Instance.isMobie() }, open)
 }
 
