@@ -1,14 +1,17 @@
 import type { SkillData } from '@/data/records'
+import type { XY } from '@/engine'
 import { BulletController } from '@/weapons/core/bullet-controller'
 import { CHARA_ID } from './chara-stats'
 import { LegacyRecord } from './record'
 
 /** Where and on whose behalf a sub-skill is set off. */
 export interface SubSkillParam {
-  pos?: { readonly x: number; readonly y: number }
+  pos?: XY
   parentSkillName?: number
   buffId?: number
 }
+
+export type SubSkillRequest = [record: LegacyRecord, param?: SubSkillParam, charaId?: number]
 
 /** The live projectile, set up the older way: its record brings the level, and the fourth value is its owner. */
 export class LegacyBullet extends BulletController {
