@@ -82,3 +82,14 @@ it.each(BattleConfig.BookShowSkillIds.map((id) => [SkillName[id], id] as const))
     }
   },
 )
+
+it('keeps hp and shield numbers when effects cast what the player does not own, at level 0', async () => {
+  const build: Build = {}
+  const range = await FiringRange.open(build)
+  for (const name of BattleConfig.BookShowSkillIds) {
+    Object.assign(build, buildOf(recordOf(name).getEvoInventoryIds()))
+    range.world.createBullet(0, name, 0)
+    await range.run(0.1)
+    expect([name, Number.isFinite(range.stats.getHp(0) + range.stats.getShield(0))]).toEqual([name, true])
+  }
+})

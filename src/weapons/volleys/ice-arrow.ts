@@ -14,8 +14,8 @@ function iceArrow(cast: Cast): void {
   const stats = CharaDataManager.Instance
   let waves = wavesOf(cast) + gainOf(player, P.SKILL_205_DEFENCE_WAVE) * stats.getDefence(player)
   if (holds(player, P.SKILL_205_DOUBLE_WAVE_AND_CD)) waves *= 2
-  const shieldPerWave = valueOf(player, P.SKILL_205_SHIELD)
-  if (shieldPerWave > 0) stats.gainShield(player, waves * shieldPerWave)
+  const shieldGain = waves * gainOf(player, P.SKILL_205_SHIELD)
+  if (shieldGain > 0) stats.gainShield(player, shieldGain)
   const pierceChance = valueOf(player, P.SKILL_205_FREEZE_DAMAGE_COUNT)
 
   fire(cast, {
