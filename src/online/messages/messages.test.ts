@@ -20,6 +20,20 @@ function hear({ game }: Side, key: EventKey): unknown[][] {
 }
 
 describe('in a room', () => {
+  it('a host who is ready last asks to start before it says so, and enters on the guest’s echo', async () => {
+    const pair = await pairInRoom({ lag: 200 })
+    await pair.run(1)
+    pair.guest.player.getReady()
+    await pair.run(0.5)
+    const sent = pair.sides.map(tap)
+    pair.host.player.getReady()
+    await pair.run(0.3)
+    expect(pair.sides.map(({ player }) => player.isAt('UIMainController'))).toEqual([true, false])
+    const kinds = sent.map((read) => read().flatMap(({ cmt }) => (cmt === Kind.BATTLE_STATUS ? [] : cmt)))
+    expect(kinds).toEqual([[Kind.ASK_START_GAME, Kind.READY_GAME], [Kind.ASK_START_GAME]])
+    await pair.waitForBoth(({ player }) => player.isAt('UIBattleChooseController'))
+  })
+
   it('the guest takes over the host’s choices, locked or not, and sends nothing back', async () => {
     const pair = await pairInRoom()
     const sentByGuest = tap(pair.guest)

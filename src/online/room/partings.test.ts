@@ -86,6 +86,37 @@ describe.each(Object.keys(PLACES))('at %s', (place) => {
   })
 })
 
+it('a host who is slow to reload for a retry still gets the build that the guest has sent meanwhile', async () => {
+  const pair = await atResult()
+  const { host, guest } = pair
+  for (const [player, { game }] of pair.sides.entries())
+    game.UIManager.Instance.getUIControllerByName('UIBattleDeadController')?.endings.retry(player)
+  await pair.waitFor(() => shows('UILoadingController')(host))
+  pair.stopped.add(host)
+  await pair.waitFor(() => guest.player.isAt('UIBattleChooseController'))
+  guest.game.CharaDataManager.Instance.buySkill(1, 209, true, 1)
+  pair.stopped.clear()
+  await pair.waitFor(() => host.player.isAt('UIBattleChooseController'))
+  expect(host.game.CharaDataManager.Instance.getRawOwnedSkillIds(1).get(209)).toBe(1)
+})
+
+it('the shop waits with leaving until an open evolution has been chosen', async () => {
+  const pair = await afterDay('UIBattleShopController')
+  await pair.waitForBoth(({ player }) => player.isAt('UIBattleShopController'))
+  const screens = pair.guest.game.UIManager.Instance
+  for (const [player, { game }] of pair.sides.entries())
+    game.UIManager.Instance.getUIControllerByName('UIBattleShopController')?.leave(player)
+  pair.guest.game.CharaDataManager.Instance.buySkill(1, 101, true, 3)
+  await pair.run(4)
+  expect([...pair.sides.map(shows('UIBattleShopController')), screens.isUIOpened('UISkillSelectController')]).toEqual([
+    true,
+    true,
+    true,
+  ])
+  screens.getUIControllerByName('UISkillSelectController')?.onClickSelect(1, 0)
+  await pair.waitForBoth(shows('UIBattleChooseController'))
+})
+
 describe('in a fight', () => {
   it('a host whose guest is gone waits in its room for the next, and the guest’s keys are let go', async () => {
     const pair = await pairInFight()

@@ -15,6 +15,7 @@ import { placeFields, rounded, roundedHp } from './numbers'
 const MOST_ENEMIES = 400
 
 const world = () => BattleObjectManager.Instance
+const hasPrefab = (key: string) => resourcePath(key) !== key
 
 export function sendCreateEnemy(enemy: CreateEnemyParam, place: XY, uid: number): void {
   post(Kind.BATTLE_ENMEY_CREATE, {
@@ -84,10 +85,8 @@ export const fieldReceivers = {
   },
   [Kind.BATTLE_MINION_INFO]: ({ uid, hp, wpx, wpy }) => world().syncOnlineMinionInfo(uid, hp, wpx, wpy),
   [Kind.BATTLE_LOOT_CREATE]({ wpx, wpy, lt, aid, ct, wt, npoa, ir, sp }) {
-    if (!isLootKnown(`LootObj_${lt}_${aid}`)) return
+    if (!hasPrefab(`LootObj_${lt}_${aid}`)) return
     const entry = new LootSingleData({ LootType: lt, AssetId: aid, Count: ct, Weight: wt })
     world().instantiateLoot({ x: wpx, y: wpy }, entry, npoa, ir, sp)
   },
 } satisfies Partial<Receivers>
-
-const isLootKnown = (key: string) => resourcePath(key) !== key

@@ -81,6 +81,7 @@ export class Pair {
   }
 
   async getReady(): Promise<void> {
+    for (const { player } of this.sides) player.dismissNews()
     // The other's choices must have arrived, since they take a ready mark away.
     await this.run(1)
     for (const { player } of this.sides) player.getReady()

@@ -68,6 +68,12 @@ export class Player {
     CharaDataManager.Instance.setCurBindWeaponId(own, role, weapon)
   }
 
+  /** What a finished run has unlocked is shown over the run setup. */
+  dismissNews(): void {
+    DataManager.Instance.clearUnlockWaitingMap()
+    UIManager.Instance.close('UIUnlockController')
+  }
+
   getReady(): void {
     const setup = UIManager.Instance.getUIControllerByName('UIMainController')
     if (!setup) throw new Error('The run setup is not open')

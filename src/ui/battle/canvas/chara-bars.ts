@@ -17,6 +17,8 @@ export const BAR_WIDTH = 150
 /** However little is left, it can be seen. */
 const SHORTEST_BAR = 45
 const TRAIL_SHRINK_PER_SECOND = 30
+/** Two who wait tend to stand side by side, so each has a line of their own. */
+const WAITING_LINE = 36
 
 function barWidth(fraction: number): number {
   return fraction > 0 ? clamp(BAR_WIDTH * fraction, SHORTEST_BAR, BAR_WIDTH) : 0
@@ -45,6 +47,7 @@ export class CharaBars extends BattleWidget {
     this.inputLabel = node.get(Label, 'InputNode/InputLabel')
     this.waitingLabel = node.get(Label, 'OnlineWaitingNode/OnlineWaitingLabel')
     this.waitingLabel.node.active = false
+    this.waitingLabel.node.y += this.player * WAITING_LINE
     node.at('Tag').active = BattleProcessManager.Instance.isMultiPlayer()
     this.trail.width = 0
     this.readHp()

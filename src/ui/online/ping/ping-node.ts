@@ -68,13 +68,13 @@ function route(name: string, file: string): Node {
   return node(name, { x: -58 }, icon('Shadow', file, 26, { y: -2 }), icon('Sprite', file, 26, { y: 1 }))
 }
 
-/** It stands in the margin above the upper right corner, which no screen uses. */
+/** It stands in the upper margin, which no screen uses, beside the second player's portrait. */
 export function buildPingNode(): Node {
   return plate(
     'PingNode',
     '#150b26c8',
     16,
-    { active: false, size: [168, 40], with: [pin({ top: 4, right: 64 }), use(PingNode)] },
+    { active: false, size: [168, 38], with: [pin({ top: 2, right: 170 }), use(PingNode)] },
     BARS.flatMap((number) => [bar('BarShadow', number, 3), bar('Bar', number, 0)]),
     bigText('PingLabel', '', { x: 42, y: 1, fontSize: TYPE.small, width: 68 }),
     route('P2PNode', 'ping_p2p_icon'),
