@@ -1,7 +1,14 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { range } from '@/data/range'
-import { BattleMapBgOutColor, CustomBlessType, InstanceDifficulty, RoleType } from '@/data/vocab'
-import { Color, type Node, Sprite } from '@/engine'
+import {
+  BattleMapBgOutColor,
+  Const,
+  CustomBlessType,
+  InstanceDifficulty,
+  RoleType,
+  UnlockConditionType,
+} from '@/data/vocab'
+import { assets, Color, type Node, Sprite } from '@/engine'
 import { AdManager, BattleConfigDataManager, CharaDataManager, DataManager } from '@/managers'
 import { bootGame } from '@/testing'
 import { textAt } from '@/testing/menu-fixtures'
@@ -71,6 +78,15 @@ describe.each([
     expect([weights[0], hand.cells()[0].at('AnimNode/Current').active]).toEqual([0, true])
   })
 
+  it('leaves out what is coming soon where the edition may not announce it', async () => {
+    await openPage(`${MENU}/${page}Btn`)
+    const record = recordIn(hand.cells()[5])
+    if (record) vi.spyOn(record, 'getUnlockConditionType').mockReturnValue(UnlockConditionType.COMING_SOON)
+    vi.spyOn(Const, 'BANHAO_MODE', 'get').mockReturnValue(true)
+    await openPage(`${MENU}/${page}Btn`)
+    expect(hand.cells().map(recordIn)).not.toContain(record)
+  })
+
   it('gives way at the twelfth click in a row, abilities and all', async () => {
     await openPage(`${MENU}/${page}Btn`)
     const [cell] = hand.cells().slice(-1)
@@ -136,6 +152,18 @@ describe('characters', () => {
     expect(hand.textAt('Chara/DownNode/Summary/Title')).toBe(`Current Soul: ${nameOf(god)}`)
     const [health] = hand.at('Chara/DownNode/Summary/Stats').getComponentsInChildren(Bar)
     expect(health.value).toBeCloseTo((roleIn(god)?.getMaxHp() ?? 0) / 170)
+  })
+
+  it('frame each ability by the best win that it was carried to', async () => {
+    const [carried] = tables().getRoleData(101)?.getInitInventoryIdAndNums().keys() ?? []
+    vi.spyOn(profile(), 'getRoleAbilityPassedMaxInstanceDifficulty').mockImplementation((id) =>
+      id === carried ? 6 : 0,
+    )
+    await openPage(`${MENU}/CharaBtn`)
+    const frames = ['Initial', 'Bond'].map(
+      (name) => hand.at(`Chara/RightNode/Class/Classes/${name}/Outline`).get(Sprite).frame,
+    )
+    expect(frames).toEqual([7, 1].map((rank) => assets.frame(`common/texture_load/rank_outline_${rank}`)))
   })
 
   it('cannot be their own second class, by click or by chance', async () => {

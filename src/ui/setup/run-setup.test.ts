@@ -3,7 +3,15 @@ import { UISelectable } from '@/app/focus/ui-selectable'
 import type { ScreenName } from '@/app/screens/ui-form'
 import { Const, CustomBlessType, InstanceDifficulty, InstanceType, PackageType } from '@/data/vocab'
 import { engine, KeyCode, type Node, Opacity, Random } from '@/engine'
-import { AdManager, BattleProcessManager, CharaDataManager, DataManager, GameManager, UIManager } from '@/managers'
+import {
+  AdManager,
+  BattleProcessManager,
+  CharaDataManager,
+  DataManager,
+  GameManager,
+  NetworkManager,
+  UIManager,
+} from '@/managers'
 import { heroPage } from '@/pictures'
 import { manifest } from '@/pictures/manifest'
 import type { Runner } from '@/platform/headless/runner'
@@ -117,6 +125,15 @@ describe('the pages', () => {
 })
 
 describe('on opening', () => {
+  it('a locked chapter, as an online host may leave it, is taken back', async () => {
+    const online = vi.spyOn(NetworkManager.Instance, 'isOnline').mockReturnValueOnce(true)
+    DataManager.Instance.setSelectInstanceType(InstanceType.HIDDEN)
+    expect(DataManager.Instance.getSelectInstanceType()).toBe(InstanceType.HIDDEN)
+    online.mockRestore()
+    await hand.open()
+    expect(hand.textAt('Main/RightNode/BattleSelect/Info/Lines/Instance/Name')).toBe(text('instance_name_1'))
+  })
+
   it('Erosion beyond the cap is taken back', async () => {
     chooseErosion(71)
     await hand.open()

@@ -1,4 +1,3 @@
-import { Utils } from '@/core/utils'
 import type { RoleData } from '@/data/records'
 import { AdScene, EventKey, RoleType } from '@/data/vocab'
 import type { Node } from '@/engine'
@@ -6,9 +5,9 @@ import { BattleConfigDataManager, CharaDataManager, DataManager } from '@/manage
 import { text } from '@/ui/common/texts'
 import { type Sized, setText } from '@/ui/kit'
 import { commonPicture } from '../blocks'
-import { EarnedItem, earnedCell, inListOrder } from '../lists/earned-item'
+import { EarnedItem, earnedCell } from '../lists/earned-item'
+import { EarnedView } from '../lists/earned-view'
 import { selectPanel } from '../lists/list-layout'
-import { SelectView } from '../lists/select-view'
 import { roleOf, subRoleOf } from '../selection'
 import { showTip } from '../tips'
 
@@ -65,17 +64,10 @@ export class UIMainCharaSelecItem extends EarnedItem<RoleData> {
 }
 
 /** The list from which a player takes the character, or the sub-character that goes with it. */
-export class UIMainCharaSelectView extends SelectView<UIMainCharaSelecItem> {
+export class UIMainCharaSelectView extends EarnedView<UIMainCharaSelecItem> {
   protected readonly itemClass = UIMainCharaSelecItem
-  private _charaIndex = 0
+  protected readonly events = [EventKey.BIND_ROLE, EventKey.BIND_SUB_ROLE, EventKey.UNLOCK_ROLE]
   private _isSubRole = false
-
-  protected override subscribe(): void {
-    for (const key of [EventKey.BIND_ROLE, EventKey.BIND_SUB_ROLE, EventKey.UNLOCK_ROLE] as const)
-      this.listen(key, () => this.refreshAll())
-    // Online, the host may change the chapter, and with it the cells' colours.
-    this.listen(EventKey.INSTANCE_TYPE_CHANGE, () => this.refreshAll())
-  }
 
   setCharaIndex(charaIndex: number, isSubRole: boolean): void {
     this._charaIndex = charaIndex
@@ -84,14 +76,12 @@ export class UIMainCharaSelectView extends SelectView<UIMainCharaSelecItem> {
     this.refreshAll(true)
   }
 
-  randomSelect(): void {
-    const candidates = this._items.filter((item) => item.isChoosable)
-    Utils.randomPick(candidates, 1).at(0)?.onClickBtn()
+  protected candidates(): readonly number[] {
+    return BattleConfigDataManager.Instance.getAllRoleIdList()
   }
 
-  protected ids(): number[] {
-    const tables = BattleConfigDataManager.Instance
-    return inListOrder(tables.getAllRoleIdList(), (id) => tables.getRoleData(id))
+  protected recordOf(id: number): RoleData | undefined {
+    return BattleConfigDataManager.Instance.getRoleData(id)
   }
 
   protected bind(item: UIMainCharaSelecItem, roleId: number): void {

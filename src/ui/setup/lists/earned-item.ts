@@ -1,6 +1,5 @@
-// What the lists of characters and of weapons share: their order, and the ways around a lock.
 import type { Unlockable } from '@/data/records/unlockable'
-import { type AdScene, Const, UnlockConditionType } from '@/data/vocab'
+import type { AdScene } from '@/data/vocab'
 import { assets, type ComponentClass, type Node, Sprite } from '@/engine'
 import { NetworkManager } from '@/managers'
 import { reportAdOffered, watchAd } from '@/ui/common/ads'
@@ -16,17 +15,6 @@ const PATIENCE = 11
 export interface AdReward {
   scene: AdScene
   abilities: readonly number[]
-}
-
-/** The unlocked by id, then the locked from the easiest to the hardest. */
-export function inListOrder(ids: readonly number[], recordOf: (id: number) => Unlockable | undefined): number[] {
-  const isListed = (record: Unlockable | undefined) =>
-    record && !(Const.BANHAO_MODE && record.getUnlockConditionType() === UnlockConditionType.COMING_SOON)
-  const weightOf = (record: Unlockable | undefined) =>
-    record?.isUnlocked() ? -1 : (record?.getUnlockSortWeight() ?? 0)
-  return ids
-    .filter((id) => isListed(recordOf(id)))
-    .toSorted((a, b) => weightOf(recordOf(a)) - weightOf(recordOf(b)) || a - b)
 }
 
 /** A cell of something that is earned by play, by an ad or by sheer persistence. */

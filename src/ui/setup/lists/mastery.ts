@@ -9,6 +9,7 @@ import type { CellColors } from './select-item'
 
 const EROSION_PER_STAR = 10
 const STARS_IN_A_ROW = 8
+const NAME_OVER_STARS = 26
 const SHINES_FROM = 50
 const RADIATES_FROM = 70
 const SHINING_NAME = '#FFECF7'
@@ -45,6 +46,7 @@ export function showMastery(body: Node, best: BestWin): void {
   const [stars, light] = [body.at('Stars'), body.at('Light')]
   stars.active = erosion >= EROSION_PER_STAR
   for (const [index, star] of stars.children.entries()) star.active = (index + 1) * EROSION_PER_STAR <= erosion
+  if (stars.active) body.at('Name').y = NAME_OVER_STARS
   body.at('Shine').active = erosion >= SHINES_FROM
   light.active = erosion >= RADIATES_FROM
   if (!light.active) tweens.stopAll(light.ensurePose())
@@ -63,6 +65,6 @@ export function masteryMarks(width: number): Node[] {
       sparkles({ size }),
     ),
     icon('Light', 'beams', 150, { x: 68 - width / 2, y: 4, active: false }),
-    grid('Stars', { x: TEXT_LEFT - width / 2, y: -34, anchor: [0, 0.5], columns: STARS_IN_A_ROW, gap: 0 }, stars),
+    grid('Stars', { x: TEXT_LEFT - width / 2, y: -24, anchor: [0, 0.5], columns: STARS_IN_A_ROW, gap: 0 }, stars),
   ]
 }

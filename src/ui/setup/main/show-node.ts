@@ -143,7 +143,7 @@ export function showNode(name: string): Node {
       badge('Name', '', { fontSize: 28 }),
       badge('UserName', '', { fontSize: 28, color: TEXT.bright }),
     ),
-    icon('Arrow', 'arrow', 48, { x: -130, y: 220, with: [themedTint(({ info }) => info.text)] }),
+    node('Arrow', { y: 256 }, icon('Tip', 'arrow', 44, { angle: -90, with: [themedTint(({ info }) => info.text)] })),
     bigText('Waiting', phrase('online_waiting_join'), { y: 150, width: COLUMN_WIDTH, with: [themedText()] }),
     stamp('ReadyMark', phrase('online_prepare'), { x: 190, y: 240, fontSize: 36, width: 200 }),
     abilityPlate('Feature', 'chara_special_title'),

@@ -1,13 +1,12 @@
-import { Utils } from '@/core/utils'
 import { range } from '@/data/range'
 import type { SkillData } from '@/data/records'
 import { AdScene, EventKey, SkillName } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager, DataManager } from '@/managers'
 import { phrase, type Sized } from '@/ui/kit'
-import { EarnedItem, earnedCell, inListOrder } from '../lists/earned-item'
+import { EarnedItem, earnedCell } from '../lists/earned-item'
+import { EarnedView } from '../lists/earned-view'
 import { selectPanel } from '../lists/list-layout'
-import { SelectView } from '../lists/select-view'
 import { roleOf, weaponOf } from '../selection'
 import { showTip } from '../tips'
 import { bestWinWith } from './best-win'
@@ -54,31 +53,21 @@ export class UIMainWeaponSelecItem extends EarnedItem<SkillData> {
 }
 
 /** The list from which a player takes the weapon that their character starts with. */
-export class UIMainWeaponSelectView extends SelectView<UIMainWeaponSelecItem> {
+export class UIMainWeaponSelectView extends EarnedView<UIMainWeaponSelecItem> {
   protected readonly itemClass = UIMainWeaponSelecItem
-  private _charaIndex = 0
-
-  protected override subscribe(): void {
-    for (const key of [EventKey.BIND_WEAPON, EventKey.UNLOCKED_SKILL] as const)
-      this.listen(key, () => this.refreshAll())
-    // Online, the host may change the chapter, and with it the cells' colours.
-    this.listen(EventKey.INSTANCE_TYPE_CHANGE, () => this.refreshAll())
-  }
+  protected readonly events = [EventKey.BIND_WEAPON, EventKey.UNLOCKED_SKILL]
 
   setCharaIndex(charaIndex: number): void {
     this._charaIndex = charaIndex
     this.refreshAll(true)
   }
 
-  randomSelect(): void {
-    const candidates = this._items.filter((item) => item.isChoosable)
-    Utils.randomPick(candidates, 1).at(0)?.onClickBtn()
+  protected candidates(): readonly number[] {
+    return BattleConfigDataManager.Instance.getRoleData(roleOf(this._charaIndex))?.getCanUseWeaponIdList() ?? []
   }
 
-  protected ids(): number[] {
-    const tables = BattleConfigDataManager.Instance
-    const usable = tables.getRoleData(roleOf(this._charaIndex))?.getCanUseWeaponIdList() ?? []
-    return inListOrder(usable, (id) => tables.getSkillData(id))
+  protected recordOf(id: number): SkillData | undefined {
+    return BattleConfigDataManager.Instance.getSkillData(id)
   }
 
   protected bind(item: UIMainWeaponSelecItem, skillId: number): void {
