@@ -84,7 +84,7 @@ describe.each([
     if (record) vi.spyOn(record, 'getUnlockConditionType').mockReturnValue(UnlockConditionType.COMING_SOON)
     vi.spyOn(Const, 'BANHAO_MODE', 'get').mockReturnValue(true)
     await openPage(`${MENU}/${page}Btn`)
-    expect(hand.cells().map(recordIn)).not.toContain(record)
+    expect(hand.cells().map((cell) => recordIn(cell))).not.toContain(record)
   })
 
   it('gives way at the twelfth click in a row, abilities and all', async () => {
@@ -120,13 +120,13 @@ describe.each([
   ])('shows a win at Erosion %i with %i stars', async (erosion, stars, shines, radiates) => {
     bookWin(101, 101, erosion)
     await openPage(`${MENU}/${page}Btn`)
-    const [won, other] = hand.cells().map((cell) => cell.at('AnimNode'))
+    const [won, other] = hand.cells().map((cell) => cell.at('AnimNode/Mastery'))
     expect([shownIn(won.at('Stars')).length, won.at('Shine').active, won.at('Light').active]).toEqual([
       stars,
       shines,
       radiates,
     ])
-    expect(shownIn(other.at('Stars'))).toEqual([])
+    expect(other.active).toBe(false)
     expect(hand.textAt(`${page}/DownNode/Summary/Records/Record1/Label`)).toBe(`Erosion\nLv.${erosion}`)
     expect(hand.textAt(`${page}/DownNode/Summary/Records/Record2/Label`)).toBe('Empty')
   })
@@ -183,14 +183,14 @@ describe('characters', () => {
 
 describe('weapons', () => {
   it.each([
-    [true, 'Erosion\nLv.40', 4],
-    [false, 'Empty', 0],
-  ])("with merged records: %s, show another character's win", async (isMerged, record, stars) => {
+    [true, 'Erosion\nLv.40', true],
+    [false, 'Empty', false],
+  ])("with merged records: %s, show another character's win", async (isMerged, record, hasStars) => {
     bookWin(102, 101, 40)
     profile().setWeaponRecordMerge(isMerged)
     await openPage(`${MENU}/WeaponBtn`)
     expect(hand.textAt('Weapon/DownNode/Summary/Records/Record1/Label')).toBe(record)
-    expect(shownIn(hand.cells()[0].at('AnimNode/Stars'))).toHaveLength(stars)
+    expect(hand.cells()[0].at('AnimNode/Mastery').active).toBe(hasStars)
   })
 
   it('are each bound by a click, and show up to seven evolutions', async () => {

@@ -1,12 +1,12 @@
 import type { Unlockable } from '@/data/records/unlockable'
 import type { AdScene } from '@/data/vocab'
-import { assets, type ComponentClass, type Node, Sprite } from '@/engine'
+import { assets, type ComponentClass, type Node, node, Sprite } from '@/engine'
 import { NetworkManager } from '@/managers'
 import { reportAdOffered, watchAd } from '@/ui/common/ads'
 import { showTip } from '../tips'
 import { conditionOf } from '../unlock-texts'
 import { cellWidth, selectCell } from './list-layout'
-import { type BestWin, masteryColors, masteryMarks, showMastery } from './mastery'
+import { type BestWin, masteryColors, showMastery } from './mastery'
 import { type CellLook, SelectItem } from './select-item'
 
 /** The next click after as many refusals unlocks. */
@@ -69,6 +69,5 @@ export abstract class EarnedItem<Entry extends Unlockable> extends SelectItem {
 }
 
 export function earnedCell(kind: ComponentClass, panelWidth: number): Node {
-  const width = cellWidth(panelWidth)
-  return selectCell(kind, width, { behind: masteryMarks(width) })
+  return selectCell(kind, cellWidth(panelWidth), node('Mastery', { active: false }))
 }

@@ -1,4 +1,4 @@
-import { type Child, type ComponentClass, Layout, type Node, node, use } from '@/engine'
+import { type ComponentClass, Layout, type Node, node, use } from '@/engine'
 import {
   badge,
   bigText,
@@ -42,13 +42,8 @@ export function scrollingCells([width, height]: Size, cell: Node, gap: number): 
   return scrollArea('List', { x: -16, y: (24 - HEAD_ROOM) / 2, size, bar: `${INK}66` }, cells)
 }
 
-interface CellParts {
-  /** Between the cell's body and its icon and texts. */
-  behind?: Child
-  above?: Child
-}
-
-export function selectCell(kind: ComponentClass, width: number, { behind, above }: CellParts = {}): Node {
+/** `behind` lies between the cell's body and its icon and texts. */
+export function selectCell(kind: ComponentClass, width: number, behind?: Node): Node {
   const size = [width, cellHeight()] as const
   const [left, textWidth] = [-width / 2, width - TEXT_LEFT - 16]
   return node(
@@ -72,7 +67,6 @@ export function selectCell(kind: ComponentClass, width: number, { behind, above 
           fontSize: 22,
         }),
       ),
-      above,
       badge('Current', phrase('common_current'), {
         x: left + 68,
         y: 16 - size[1] / 2,

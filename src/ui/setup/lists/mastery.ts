@@ -40,20 +40,23 @@ export function masteryColors(best: BestWin): CellColors {
   return { tone: cell, text: list.text, textShade: list.textShade }
 }
 
-/** `body` holds the nodes of `masteryMarks`. */
+/** `body` has a node "Mastery", which is filled when it is first needed: few cells ever show it. */
 export function showMastery(body: Node, best: BestWin): void {
   const erosion = gradeOf(best) === ERODED ? best.erosion : 0
-  const [stars, light] = [body.at('Stars'), body.at('Light')]
-  stars.active = erosion >= EROSION_PER_STAR
+  const marks = body.at('Mastery')
+  marks.active = erosion >= EROSION_PER_STAR
+  if (!marks.active) return
+  if (marks.children.length === 0) for (const mark of masteryMarks(body.box.width)) marks.addChild(mark)
+  const [stars, light] = [marks.at('Stars'), marks.at('Light')]
   for (const [index, star] of stars.children.entries()) star.active = (index + 1) * EROSION_PER_STAR <= erosion
-  if (stars.active) body.at('Name').y = NAME_OVER_STARS
-  body.at('Shine').active = erosion >= SHINES_FROM
+  body.at('Name').y = NAME_OVER_STARS
+  marks.at('Shine').active = erosion >= SHINES_FROM
   light.active = erosion >= RADIATES_FROM
   if (!light.active) tweens.stopAll(light.ensurePose())
   else if (tweens.count(light.ensurePose()) === 0) spin(light, TURN_SECONDS)
 }
 
-export function masteryMarks(width: number): Node[] {
+function masteryMarks(width: number): Node[] {
   const size = [width - 24, cellHeight() - 8] as const
   const stars = range(1, 2 * STARS_IN_A_ROW).map(() => icon('Star', 'mastery_star', 24, { color: TEXT.gold }))
   return [

@@ -74,6 +74,6 @@ export function instanceSelectView(options: Sized): Node {
     { y: 4, size: [width, cellHeight() - 8], with: [use(Mask, { frame: assets.frame('ui/box_22') })] },
     loadedSprite('Map', { y: 10, size: [width, (width * 9) / 16], opacity: 255 }),
   )
-  const cell = selectCell(UIMainInstanceSelectItem, width, { behind: window })
+  const cell = selectCell(UIMainInstanceSelectItem, width, window)
   return selectPanel(UIMainInstanceSelectView, phrase('main_change_instance_type'), options, cell)
 }
