@@ -17,10 +17,18 @@ export function buildPage() {
   return whenChanged('page', [...SOURCES, 'index.html', 'public'], () => viteBuild({}))
 }
 
+/** In one file, whatever a late import shares with the game is wrapped in functions, which would skew the bench. */
+const withoutLegacy = {
+  name: 'without-legacy',
+  enforce: 'pre',
+  load: (id) => (id.endsWith('/src/legacy/registry.ts') ? 'export function registerLegacyNames() {}' : null),
+}
+
 /** Bundles an entry for Node as one file. */
 async function bundle(entry, file, ssr = {}) {
   const { output } = await viteBuild({
     ssr,
+    plugins: [withoutLegacy],
     build: { ssr: entry, write: false, minify: false, rolldownOptions: { output: { codeSplitting: false } } },
   })
   // Written aside and then moved, because another tool may be importing it at this moment.

@@ -45,8 +45,8 @@ export class BulletAdvancedNewBladeBulletController extends TwoSidedBlade {
 
   protected override begin(): void {
     const sprite = this.spriteAt('BulletImg')
-    sprite.tint.a = 127.5
     this.fade(sprite, Math.max(0, this._lifeTime - 0.1), 0.1)
+    sprite.tint.a = 127.5
   }
 }
 

@@ -9,9 +9,7 @@ class Strike extends StandingBullet {
 
 export class BulletThunderController extends Strike {
   protected override begin(): void {
-    const bolt = this.spriteAt('Sprite')
-    bolt.tint = '#ffffff'
-    this.fade(bolt, 0.5, 0.5)
+    this.fade(this.spriteAt('Sprite'), 0.5, 0.5)
   }
 }
 

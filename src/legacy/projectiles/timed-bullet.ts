@@ -98,6 +98,7 @@ export class TimedBullet extends LegacyBullet {
 
   /** From opaque to gone, beginning at an age. */
   protected fade(sprite: Sprite, from: number, seconds: number): void {
+    sprite.tint.a = 255
     this.fading = { sprite, from, seconds }
   }
 

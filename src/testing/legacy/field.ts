@@ -14,6 +14,8 @@ export const MIDDLE = new Vec2(960, 540)
 export class LegacyField extends LegacyHost {
   /** Every node that the factory has taken from a pool of its own and that has not gone back. */
   readonly outOfPool = new Map<Node, string>()
+  /** The names of those prefabs, in the order in which they were taken. */
+  readonly made: string[] = []
 
   constructor(readonly runner: Runner) {
     super()
@@ -21,7 +23,9 @@ export class LegacyField extends LegacyHost {
     const [getObj, recycleObj] = [pools.getObj.bind(pools), pools.recycleObj.bind(pools)]
     pools.getObj = (key, parent, reparent) => {
       const node = getObj(key, parent, reparent)
-      if (node && key.startsWith('legacy/')) this.outOfPool.set(node, key)
+      if (!node || !key.startsWith('legacy/')) return node
+      this.outOfPool.set(node, key)
+      this.made.push(key.slice(key.lastIndexOf('/') + 1))
       return node
     }
     pools.recycleObj = (key, node, reparent) => {
