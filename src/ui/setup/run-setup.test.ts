@@ -10,6 +10,7 @@ import {
   DataManager,
   GameManager,
   NetworkManager,
+  SDKManager,
   UIManager,
 } from '@/managers'
 import { heroPage } from '@/pictures'
@@ -282,15 +283,17 @@ describe('the upper bar', () => {
   it('gives a phone one free revive coin in three hours, and 2, 3 and 4 for ads', async () => {
     vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
     await boot()
-    vi.spyOn(AdManager.Instance, 'playRewardedAd').mockImplementation((_scene, onResult) => onResult(true))
+    vi.spyOn(SDKManager.Instance, 'hasAdProvider').mockReturnValue(false)
+    AdManager.Instance.initAdManager()
     await hand.open()
     const counts: number[] = []
     for (const button of ['CoinBtn', 'CoinBtn', 'AdBtn', 'AdBtn', 'AdBtn']) {
       await hand.click(`${COINS}/${button}`)
+      await runner.run(5, 10)
       counts.push(DataManager.Instance.getReviveCoin())
     }
     expect(counts).toEqual([1, 1, 3, 6, 10])
-    expect(hand.textAt(`${COINS}/CoinBtn/Top/Note`)).toMatch(/^02:59:5\d$/)
+    expect(hand.textAt(`${COINS}/CoinBtn/Top/Note`)).toMatch(/^02:59:3\d$/)
     expect(hand.at(`${COINS}/AdBtn`).active).toBe(false)
   })
 })
