@@ -1,13 +1,12 @@
 import { EventKey } from '@/data/vocab'
 import { engine } from '@/engine'
-import { DataManager, EventManager, GameManager } from '@/managers'
-import { receiveCustom } from './messages/inbox'
+import { EventManager, GameManager } from '@/managers'
+import { Inbox } from './messages/inbox'
 import type { Receivers } from './messages/kinds'
 import { Outbox } from './messages/outbox'
 import { Membership } from './room/membership'
 import * as requests from './room/room-requests'
 import * as stage from './room/room-stage'
-import type { OnAnswer } from './session/net-packet'
 import { peerReceivers } from './session/peer-signals'
 import { Session } from './session/session'
 import { BattleStatus } from './sync/battle-status'
@@ -17,7 +16,7 @@ import { HandOver, sendBattleData } from './sync/hand-over'
 import { onlyInBattle } from './sync/in-battle'
 import * as steps from './sync/shared-steps'
 import type { OnlineBattleStatusType, ServerType } from './vocab'
-import { ID } from './wire/rooms_pb'
+import { ID, type S2C_CustomMsg } from './wire/rooms_pb'
 
 const RECEIVERS: Receivers = {
   ...peerReceivers,
@@ -25,11 +24,6 @@ const RECEIVERS: Receivers = {
   ...steps.sharedStepReceivers,
   ...onlyInBattle(characters.characterReceivers),
   ...onlyInBattle(field.fieldReceivers),
-}
-
-/** What was under way when the partner left, or this player did, belongs to no room any more. */
-const onCustom: OnAnswer<ID.MSG_Custom> = (_ok, message) => {
-  if (message && DataManager.Instance.getOnlineOtherUserUid()) receiveCustom(message.customJsonString, RECEIVERS)
 }
 
 /** Online play, from the lobby's `init` to the title's `close`. Outside that span whatever is sent is dropped. */
@@ -41,13 +35,14 @@ export class NetworkManager {
       [ID.MSG_OtherJoinRoom]: this.membership.onOtherJoin,
       [ID.MSG_OtherLeaveRoom]: this.membership.onOtherLeave,
       [ID.MSG_Start]: this.membership.onStart,
-      [ID.MSG_Custom]: onCustom,
+      [ID.MSG_Custom]: (_ok, message?: S2C_CustomMsg) => this.inbox.receive(message?.customJsonString ?? ''),
     },
     onOpen: () => this.membership.onSocketOpen(),
     onLost: () => this.membership.onSocketLost(),
   })
   readonly outbox = new Outbox(this.session)
   readonly handOver = new HandOver()
+  private readonly inbox = new Inbox(RECEIVERS)
   private status = new BattleStatus()
 
   // The session
@@ -75,6 +70,7 @@ export class NetworkManager {
     this.status._checkSendBattleStatus(dt)
     this.outbox.flush()
     this.handOver.apply()
+    this.inbox.update(dt)
     this.session.handleReceived(dt)
   }
 

@@ -6,11 +6,16 @@ import type { Pairs, SnapshotFields } from './snapshot-format'
 
 type Rules = { [Key in keyof SnapshotFields]?: (value: SnapshotFields[Key]) => boolean }
 
+/** Far beyond the longest endless run. Effects repeat for each copy, so millions would freeze the game. */
+const MOST_LEVELS = 20_000
+
 const registry = () => BattleConfigDataManager.Instance
 
 const isCount = (value: number) => Number.isInteger(value) && value >= 0
 const areAmounts = (values: number[]) => values.every((value) => value >= 0)
-const areLevels = (players: Pairs[]) => players.every((owned) => owned.every(([, level]) => isCount(level)))
+const totalOf = (owned: Pairs) => owned.reduce((sum, [, level]) => sum + level, 0)
+const areLevels = (players: Pairs[]) =>
+  players.every((owned) => owned.every(([, level]) => isCount(level)) && totalOf(owned) <= MOST_LEVELS)
 const hasWeapon = (skills: Pairs) =>
   skills.some(([id, level]) => level > 0 && registry().getSkillData(id)?.getSkillType() === SkillType.Main)
 

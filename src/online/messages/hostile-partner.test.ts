@@ -5,7 +5,7 @@ import { pairInFight, pairInRoom } from '@/testing/online/two-games'
 import { forge, forgePacked, listOf, type Message, tap, unlisted } from '@/testing/online/wiretap'
 import { CustomMsgType as Kind } from '../vocab'
 import { isRecord } from './checks'
-import { MESSAGES, type MessageKind } from './kinds'
+import { MESSAGES, type MessageKind, MOST_PER_SECOND } from './kinds'
 
 /** For the long run: FUZZ_MESSAGES=25000, for each of the four cases. */
 const FUZZ_MESSAGES = Number(process.env.FUZZ_MESSAGES ?? 2000)
@@ -101,4 +101,19 @@ it.each([
   expect(victim.game.GameManager.Instance.isInBattle()).toBe(arrive === pairInFight)
   expect(victim.player.runner.nodeCount()).toBeLessThan(nodesBefore + 20_000)
   expect(profileOf(victim)).toEqual(profileBefore)
+})
+
+it('a host cannot bury the guest under minions, nor freeze it with a build of millions', async () => {
+  const pair = await pairInFight()
+  const { host, guest } = pair
+  const sent = tap(host)
+  host.game.NetworkManager.Instance.sendBattleData()
+  const snapshot = JSON.parse(String(sent()[0].bds))
+  snapshot.OwnedInventoryIds[0] = [[301, 1e9]]
+  forge(guest, { cmt: Kind.BattleData, bds: JSON.stringify(snapshot) })
+  const minion = { cmt: Kind.BATTLE_MINION_CREATE, ci: 0, mid: 9901, cr: false, wpx: 0, wpy: 0, uid: 900 }
+  forge(guest, listOf(...Array(2000).fill(minion)))
+  await pair.run(0.3)
+  expect(guest.game.BattleObjectManager.Instance._minionObjs.length).toBe(MOST_PER_SECOND[Kind.BATTLE_MINION_CREATE])
+  expect(guest.game.CharaDataManager.Instance.getRawOwnedInventoryIds(0).get(301)).toBe(0)
 })

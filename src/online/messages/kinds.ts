@@ -29,6 +29,14 @@ import {
 
 export const MOST_MESSAGES_IN_A_LIST = 4000
 
+/** Kinds that put lasting work on the field. A game never sends this many; what comes beyond is dropped. */
+export const MOST_PER_SECOND: Partial<Record<Kind, number>> = {
+  [Kind.BATTLE_ENMEY_CREATE]: 300,
+  [Kind.BATTLE_MINION_CREATE]: 300,
+  [Kind.BATTLE_CHARA_WILD_MAGIC]: 100,
+  [Kind.BATTLE_LOOT_CREATE]: 3000,
+}
+
 export interface Rule<Fields extends Shape = Shape> {
   readonly fields: Fields
   /** A batched kind counts only inside a list, any other only outside. */

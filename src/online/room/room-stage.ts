@@ -9,6 +9,8 @@ import { tidyNickname } from './nickname'
 
 const DRAW_LINE = 0
 const DRAW_CLEAR = 1
+/** Many minutes of scribbling. Every line is kept for the whole run. */
+const MOST_DRAWN_LINES = 20_000
 
 const ownIndex = () => DataManager.Instance.getOnlineSelfCharaIndex()
 
@@ -89,7 +91,9 @@ export const roomStageReceivers = {
   },
   [Kind.DRAW]({ ci, dt, fx, fy, tx, ty }) {
     const events = EventManager.Instance
-    if (dt === DRAW_LINE) events.emit(EventKey.ONLINE_DRAW_LINE, ci, Number(fx), Number(fy), Number(tx), Number(ty))
+    const hasSpace = (DataManager.Instance.getDrawData(ci)?.length ?? 0) < MOST_DRAWN_LINES
+    if (dt === DRAW_LINE && hasSpace)
+      events.emit(EventKey.ONLINE_DRAW_LINE, ci, Number(fx), Number(fy), Number(tx), Number(ty))
     else if (dt === DRAW_CLEAR) events.emit(EventKey.ONLINE_DRAW_CLEAR, ci)
   },
 } satisfies Partial<Receivers>

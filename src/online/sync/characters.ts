@@ -6,6 +6,8 @@ import { post } from '../messages/post'
 import { CustomMsgType as Kind } from '../vocab'
 import { placeFields, rounded, roundedHp } from './numbers'
 
+/** No run gets there. Each level queues a choice, and a host could hand out millions. */
+const HIGHEST_LEVEL = 2000
 const HELD_VECTORS = [BattleInputType.Move, BattleInputType.Aim, BattleInputType.Mouse]
 const DIRECTIONS = [FuncButtonType.UP, FuncButtonType.DOWN, FuncButtonType.LEFT, FuncButtonType.RIGHT]
 
@@ -62,7 +64,8 @@ export function releaseInputs(player: number): void {
 export const characterReceivers = {
   [Kind.BATTLE_INPUT]: ({ ci, bit, v1, v2 }) => GameManager.Instance.dealInputLogic(ci, bit, v1, v2),
   [Kind.BATTLE_CHARA_INFO]: ({ ci, hp, sh, wpx, wpy }) => world().syncOnlineCharaInfo(ci, hp, sh, wpx, wpy),
-  [Kind.BATTLE_CHARA_EXP]: ({ ci, lv, exp, dmy, my, inf }) => charas().syncOnlineCharaExp(ci, lv, exp, dmy, my, inf),
+  [Kind.BATTLE_CHARA_EXP]: ({ ci, lv, exp, dmy, my, inf }) =>
+    charas().getLevel() < HIGHEST_LEVEL && charas().syncOnlineCharaExp(ci, lv, exp, dmy, my, inf),
   [Kind.BATTLE_CHARA_REVIVE]: ({ ci }) => world().syncOnlineCharaRevive(ci),
   [Kind.BATTLE_CHARA_BLOCK]: ({ ci, hasBlock }) => charas().syncOnlineCharaBlock(ci, hasBlock),
   [Kind.BATTLE_CHARA_CRAZY]: ({ ci }) => charas().syncOnlineCharaCrazy(ci),
