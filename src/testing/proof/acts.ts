@@ -2,10 +2,10 @@
 import type { CharaController } from '@/chara/controller/chara-controller'
 import { EventKey, HitType, SignType } from '@/data/vocab'
 import { stats, world } from '@/effects'
-import type { EnemyController } from '@/enemies/actor/enemy-controller'
+import { EnemyController } from '@/enemies/actor/enemy-controller'
 import { Vec2 } from '@/engine'
-import { BattleConfigDataManager, BattleProcessManager, EventManager } from '@/managers'
-import { emptyDay } from '../battle'
+import { BattleConfigDataManager, EventManager, GameManager } from '@/managers'
+import { emptyDay, jumpToDay } from '../battle'
 import { enemyParam } from '../enemy-param'
 import type { Stage } from './stage'
 
@@ -15,6 +15,7 @@ export const BOSS = 8801
 export const WEAK = 150
 export const TOUGH = 1e7
 
+export const COIN_OR_HEART = 2
 const COIN = 6601
 const HEART = 7777
 const TREASURE = 6666
@@ -34,14 +35,8 @@ export function at(x: number, y: number): Vec2 {
   return charas()[0].node.worldPosition.add({ x, y })
 }
 
-export function startDay(): void {
-  const process = BattleProcessManager.Instance
-  if (!process.isStarted) process.setLayerChoose(1, 1)
-  process.enterNextDay()
-}
-
-export function startEmptyDay(): void {
-  startDay()
+export function startEmptyDay(day = 1): void {
+  jumpToDay(day)
   emptyDay()
 }
 
@@ -115,6 +110,33 @@ export function setHp(share: number): void {
     stats()
       .getCharaData(player)
       .forceSetHp(Math.ceil(share * stats().getMaxHp(player)))
+  }
+}
+
+/** Heals show, and nobody dies. */
+export function keepWounded(): void {
+  const isOutside = (chara: CharaController) => Math.abs(stats().getPercentHp(chara.getCharaIndex()) - 0.5) > 0.3
+  if (charas().some(isOutside)) setHp(0.5)
+}
+
+/** The first hit of each frame kills, under every status at once, but nobody leaves the field. */
+export function keepEnemiesDying(frame: number): void {
+  for (const enemy of enemies()) {
+    enemy._hp = 1
+    enemy.startDead = (killed = true) => killed || EnemyController.prototype.startDead.call(enemy, false)
+    if (frame % 10 === 0) afflict(enemy)
+  }
+}
+
+export function holdFire(isHeld = true): void {
+  for (const player of [0, 1]) GameManager.Instance.switchAutoAttack(player, !isHeld)
+}
+
+/** Returns a function that puts the enemies back where they stand now. */
+export function pinEnemies(): () => void {
+  const places = enemies().map((enemy) => [enemy, enemy.node.worldPosition] as const)
+  return () => {
+    for (const [enemy, place] of places) if (!enemy.isDead()) enemy.node.worldPosition = place
   }
 }
 

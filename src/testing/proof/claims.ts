@@ -5,6 +5,7 @@ import { CustomBlessType, CustomDifficultyType, DailyChallengeType, PropertyType
 import { BattleConfigDataManager } from '@/managers'
 import { bootGame } from '../boot'
 import { joined, type Kit, type Line, linesOf } from './kit'
+import { NEEDS } from './needs'
 
 export interface Claim {
   /** The member of its vocabulary; those of run options with a word before it. */
@@ -26,7 +27,7 @@ const config = () => BattleConfigDataManager.Instance
 
 const kitOf = (record: Passive): Kit => ({ lines: linesOf(record.getProperties()) })
 
-/** For each group that must be opened before the record is offered, one record that opens it. */
+/** What a player owns by the time that a record is offered. */
 function openerOf(isOpener: (record: Passive | SkillData) => boolean): Kit {
   const passive = [...config().getInventoryDataMap().values(), ...config().getModuleDataMap().values()].find(isOpener)
   const skill = [...config().getSkillDataMap().values()].find(isOpener)
@@ -38,7 +39,8 @@ function lineClaims(source: string, lines: readonly Line[], least: Kit = {}, ope
     const [property] = line
     const most = joined(joined(least, opener), { lines })
     const others = { ...most, lines: most.lines?.filter(([other]) => other !== property) }
-    return { name: PropertyType[property], sources: [source], effect: { lines: [line] }, companies: [least, others] }
+    const companies = [joined(least, NEEDS[property] ?? {}), others]
+    return { name: PropertyType[property], sources: [source], effect: { lines: [line] }, companies }
   })
 }
 

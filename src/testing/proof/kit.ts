@@ -1,6 +1,13 @@
 // What the players of a scene are given.
 import { DailyChallengeData, InventoryData, type PropertyData } from '@/data/records'
-import type { CustomBlessType, CustomDifficultyType, DailyChallengeType, PropertyType, TagType } from '@/data/vocab'
+import type {
+  CustomBlessType,
+  CustomDifficultyType,
+  DailyChallengeType,
+  PropertyType,
+  RoleType,
+  TagType,
+} from '@/data/vocab'
 import { stats } from '@/effects'
 import { BattleConfigDataManager, BattleProcessManager, DataManager } from '@/managers'
 
@@ -10,6 +17,7 @@ export interface Kit {
   lines?: readonly Line[]
   /** Weapons and skills. */
   skills?: readonly number[]
+  role?: RoleType
   blessing?: CustomBlessType
   erosion?: CustomDifficultyType
   dailyRule?: DailyChallengeType

@@ -1,7 +1,9 @@
 // What happens in the scenes. Each script meets the conditions of as many effects as it can, the common ones early.
-import { MinionType, SignType } from '@/data/vocab'
+import { CHALLENGE_MINI_GAMES, TREASURE_MINI_GAMES } from '@/battle/process/mini-games'
+import { HitType, MinionType, SignType } from '@/data/vocab'
 import { stats, world } from '@/effects'
 import { BattleProcessManager } from '@/managers'
+import { jumpToDay } from '../battle'
 import { CREATOR_NAMES, callCreator } from '../creator-calls'
 import * as act from './acts'
 import type { Stage } from './stage'
@@ -11,8 +13,10 @@ const MINION_TYPES = Object.values(MinionType).filter((type) => typeof type === 
 /** What is gained for the rest of the run shows on the next day at the latest. */
 export async function nextMorning(stage: Stage): Promise<void> {
   act.endDay()
-  act.startEmptyDay()
+  act.startEmptyDay(2)
+  act.setHp(1)
   act.surround(3, act.TOUGH, 150)
+  world().shots.createWindArrow(0, 3)
   world().createMinion(0, MinionType.NORMAL, 1)
   await stage.run(1)
   act
@@ -20,6 +24,7 @@ export async function nextMorning(stage: Stage): Promise<void> {
     .slice(0, 1)
     .forEach((enemy) => act.hitWithEveryType(enemy))
   act.enemies().slice(0, 1).forEach(act.afflict)
+  act.charas()[0].damaged(200, act.enemies()[0])
   stats().heal(0, 20)
   await stage.run(1.2, () => act.walk(1, 0))
 }
@@ -39,6 +44,7 @@ export async function brawl(stage: Stage): Promise<void> {
   if (second) act.hitWithEveryType(second)
   await stage.run(0.5)
   stats().blockSet(0)
+  stats().blockSet(0)
   act.sprint()
   await stage.run(0.5, () => act.walk(-1, 0))
   act.setHp(0.25)
@@ -55,19 +61,25 @@ export async function brawl(stage: Stage): Promise<void> {
   await stage.run(2.5)
   act.setHp(0.6)
   act.surround(5, act.WEAK, 200)
+  world().createExtraMoney(0, 1, act.at(0, 0))
   await stage.run(3, (frame) => act.walk(frame < 45 ? 1 : -1, 0))
   await nextMorning(stage)
 }
 
 export async function statuses(stage: Stage): Promise<void> {
   act.startEmptyDay()
+  act.holdFire()
   act.surround(8, act.TOUGH, 220)
   await stage.run(0.7)
   const crowd = act.enemies()
+  act.holdFire(false)
+  for (const enemy of crowd) enemy.damaged(0, 1000, false, HitType.DAMAGE_THUNDER)
   crowd.slice(0, 7).forEach((enemy, i) => act.STATUSES[i](enemy))
   crowd.slice(7).forEach(act.afflict)
   await stage.run(1, (frame) => {
-    act.setHp(0.5)
+    act.keepWounded()
+    crowd[frame]?.triggerShadowAttack(0)
+    crowd[frame]?.solidDamaged(0, 100, false)
     if (frame < crowd.length) act.hitWithEveryType(crowd[frame])
   })
   crowd.forEach(act.afflict)
@@ -77,7 +89,7 @@ export async function statuses(stage: Stage): Promise<void> {
   await stage.run(0.3, (frame) => crowd[frame]?.addBackPowerForce(0, act.charas()[0].node, 900))
   await act.killWithEveryType(stage, act.afflict)
   await act.killWithEveryType(stage, () => {})
-  await stage.run(3, () => act.setHp(0.5))
+  await stage.run(3, act.keepWounded)
   await nextMorning(stage)
 }
 
@@ -87,25 +99,36 @@ export async function signs(stage: Stage): Promise<void> {
   await stage.run(0.7)
   const crowd = act.enemies()
   SignType.forEach((sign, i) => crowd[i]?.showSign(sign, 0))
-  await stage.run(1.5, () => act.setHp(0.5))
+  await stage.run(1.5, (frame) => {
+    act.keepWounded()
+    act.refillEnergy()
+    if (frame % 4 === 0) act.emote()
+  })
   act.emote()
   act.sprint()
   for (const enemy of crowd) act.hitWithEveryType(enemy)
   await stage.run(0.5)
   crowd.forEach(act.putAllSigns)
+  world().createMinion(0, MinionType.NORMAL, 3)
+  await stage.run(0.3)
+  act.refillEnergy()
+  act.sprint()
   await act.killWithEveryType(stage, act.putAllSigns)
-  await stage.run(5, () => act.setHp(0.5))
+  await stage.run(5, act.keepWounded)
   await nextMorning(stage)
 }
 
 export async function summons(stage: Stage): Promise<void> {
   act.startEmptyDay()
+  act.holdFire()
   act.sendCrowd()
   world().createTotem(0, 1)
   await stage.run(1, (frame) => {
     if (frame < MINION_TYPES.length) world().createMinion(0, MINION_TYPES[frame], 1)
   })
-  await stage.run(2, () => act.setHp(0.5))
+  for (const { node } of world()._minionObjs.items.slice(-5)) act.send(act.WALKER, act.TOUGH, node.worldPosition)
+  await stage.run(2, act.keepWounded)
+  act.holdFire(false)
   world().damagedAllMinions(5)
   stats().heal(0, 10)
   stats().gainShield(0, 10)
@@ -113,29 +136,57 @@ export async function summons(stage: Stage): Promise<void> {
   act.sprint()
   act.dropLoot()
   act.surround(6, 5, 200)
-  await stage.run(3, () => act.setHp(0.5))
-  world().damagedAllMinions(act.TOUGH)
-  await stage.run(1.5)
+  await stage.run(3, act.keepWounded)
+  world().damagedAllMinions(5)
+  const minions = [...world()._minionObjs.items]
+  await stage.run(1.5, (frame) => minions[frame]?.damaged(act.TOUGH, false))
   await nextMorning(stage)
 }
 
+/** One creator after the other, so that few get in each other's way, among enemies that stay where they are. */
 export async function creations(stage: Stage): Promise<void> {
   act.startEmptyDay()
-  act.sendCrowd()
+  act.holdFire()
+  act.surround(6, act.TOUGH, 170)
+  act.surround(6, act.TOUGH, 330)
+  act.send(act.SHOOTER, act.TOUGH, act.at(0, 450))
   for (const type of [MinionType.VICE_DRAVOK, MinionType.TURRET]) world().createMinion(0, type, 1)
-  await stage.run(0.7)
-  const [enemy] = act.enemies()
+  await stage.run(0.4)
+  const putBack = act.pinEnemies()
+  const keepScene = (frame: number) => {
+    act.keepWounded()
+    if (frame === 0) putBack()
+  }
   const [minion] = world()._minionObjs.items
-  const scene = { here: act.at(0, 0), there: enemy.node.worldPosition, enemy, summon: async () => minion }
-  for (const name of CREATOR_NAMES) await callCreator(name, scene)
+  for (const [i, name] of CREATOR_NAMES.entries()) {
+    const enemy = act.enemies().at(i % 6)
+    if (!enemy) break
+    await callCreator(name, { here: act.at(0, 0), there: enemy.node.worldPosition, enemy, summon: async () => minion })
+    await stage.run(0.067, keepScene)
+  }
   world().shots.createWildMagic(0, 1)
-  await stage.run(2, (frame) => {
-    act.setHp(0.5)
-    if (frame % 10 === 0) act.surround(6, 5, 100 + 4 * frame)
-  })
+  act.holdFire(false)
   act.sprint()
   act.emote()
-  await stage.run(3.5, () => act.setHp(0.5))
+  act.surround(6, 5, 250)
+  await stage.run(4, act.keepWounded)
+  await nextMorning(stage)
+}
+
+/** So many burning enemies on one spot that any shot uses up its hits. Two of them are nearly done for. */
+export async function throng(stage: Stage): Promise<void> {
+  act.startEmptyDay()
+  for (let i = 0; i < 14; i++) act.send(act.WALKER, act.TOUGH, act.at(-190, i))
+  await stage.run(0.4)
+  const putBack = act.pinEnemies()
+  for (const enemy of act.enemies()) enemy.burned(0)
+  for (const enemy of act.enemies().slice(0, 2)) enemy._hp = 0.02 * act.TOUGH
+  world().shots.createMiniStar(0, 2)
+  world().shots.createPhantom(0, act.at(-190, 0))
+  await stage.run(4, () => {
+    putBack()
+    act.keepWounded()
+  })
   await nextMorning(stage)
 }
 
@@ -147,49 +198,103 @@ export async function longDay(stage: Stage): Promise<void> {
     if (frame % 15 === 0) act.surround(3, 5, 250)
     if (frame % 6 === 0) stats().reduceAllSkillCd(0, 1)
     if (frame % 3 === 0) stats().reduceWeaponCd(0, 1)
-    if (frame % 12 === 0) act.emote()
+    if (frame % 6 === 0) act.emote()
     if (frame % 30 === 0) act.sprint()
-    if (frame % 30 === 1) act.setHp(0.5)
+    if (frame % 30 === 1) act.keepWounded()
     if (frame % 30 === 2) stats().heal(0, 40)
-    act.refillEnergy()
+    if (frame < 700) act.refillEnergy()
+    world().createLoot(act.at(0, 0), act.COIN_OR_HEART, false)
     act.walk(frame % 60 < 30 ? 1 : -1, 0)
   })
   await nextMorning(stage)
 }
 
-export async function bossAndDeath(stage: Stage): Promise<void> {
+export async function boss(stage: Stage): Promise<void> {
   act.startEmptyDay()
   act.send(act.BOSS, act.TOUGH, act.at(0, 250))
   await stage.run(1.5)
   world().createAllBossCollsionBody()
   const bosses = act.enemies()
   bosses.forEach(act.afflict)
-  await stage.run(4, () => act.setHp(1))
-  for (const boss of bosses) boss.damaged(0, 0.97 * boss._hp, false)
-  await stage.run(1, () => act.setHp(1))
-  for (const boss of bosses) boss.damaged(0, 10 * act.TOUGH, false)
+  await stage.run(12, act.keepWounded)
+  for (const enemy of bosses) enemy.damaged(0, 0.97 * enemy._hp, false)
+  await stage.run(1, act.keepWounded)
+  for (const enemy of bosses) enemy.damaged(0, 10 * act.TOUGH, false)
+  await stage.run(0.5)
+  await nextMorning(stage)
+}
+
+/** Player 0 is brought low, killed, and helped up by the partner. */
+export async function death(stage: Stage): Promise<void> {
+  act.startEmptyDay()
   act.sendCrowd()
-  await stage.run(1)
-  const [first, second = first] = act.charas()
-  first.damaged(0.9 * stats().getHp(0), act.enemies()[0])
-  await stage.run(0.2)
-  first.damaged(act.TOUGH, act.enemies()[0])
-  await stage.run(3, (frame) => {
-    second.node.worldPosition = act.at(30, 0)
-    if (second !== first) stats().changeHp(1, act.TOUGH)
-    if (frame > 30) second.emoji()
+  await stage.run(0.5)
+  const [enemy] = act.enemies()
+  const [victim, helper] = act.charas()
+  act.setHp(0.05)
+  victim.damaged(1, enemy)
+  await stage.run(0.5)
+  victim.damaged(act.TOUGH, enemy)
+  await stage.run(2, (frame) => {
+    helper.node.worldPosition = act.at(30, 0)
+    stats().changeHp(1, act.TOUGH)
+    if (frame > 30) helper.emoji()
     act.refillEnergy()
   })
   await nextMorning(stage)
 }
 
-/** Two days by their own scripts, each cut short and ended by the game itself. */
-export async function realDays(stage: Stage): Promise<void> {
-  for (const seconds of [6, 1]) {
-    act.startDay()
-    await stage.run(seconds)
-    BattleProcessManager.Instance.day.events = []
-    await stage.run(2)
+const DOWN = [0, -1]
+const LEFT = [-1, 0]
+const RIGHT = [1, 0]
+const SPECIAL_MOVES = [
+  [DOWN, RIGHT, DOWN, RIGHT],
+  [DOWN, LEFT, DOWN, RIGHT],
+]
+
+/** Special moves, a day without a scratch, and then sprints into enemies until the energy is gone. */
+export async function footwork(stage: Stage): Promise<void> {
+  act.startEmptyDay()
+  act.setHp(1)
+  for (const steps of SPECIAL_MOVES) {
+    act.refillEnergy()
+    for (const [x, y] of steps) act.walk(x, y)
+    act.emote()
+    await stage.run(0.3)
   }
+  act.endDay()
+  act.startEmptyDay(2)
+  act.holdFire()
+  act.surround(12, act.TOUGH, 120)
+  await stage.run(3, (frame) => {
+    act.setHp(1)
+    act.walk(frame % 20 < 10 ? 1 : -1, 0)
+    if (frame % 5 === 0) act.sprint()
+    if (frame === 60) for (const enemy of act.enemies()) enemy.addBackPowerForce(0, act.enemies()[0].node, 200)
+  })
+  await nextMorning(stage)
+}
+
+/** Days by their own scripts, each cut short and ended by the game itself. */
+export async function realDays(stage: Stage): Promise<void> {
+  const process = BattleProcessManager.Instance
+  const days = [
+    { seconds: 6, start: () => jumpToDay(1) },
+    { seconds: 1, start: () => jumpToDay(2) },
+    { seconds: 0.1, start: () => process.enterMiniGame(TREASURE_MINI_GAMES[0]) },
+    { seconds: 0.1, start: () => process.enterMiniGame(CHALLENGE_MINI_GAMES[0]) },
+  ]
+  act.holdFire()
+  for (const { seconds, start } of days) {
+    start()
+    await stage.run(seconds, () => {
+      act.keepWounded()
+      for (const { node } of act.enemies().slice(0, 1)) node.worldPosition = act.at(30, 0)
+    })
+    act.dropLoot()
+    process.day.events = []
+    await stage.run(1.5)
+  }
+  act.holdFire(false)
   await nextMorning(stage)
 }

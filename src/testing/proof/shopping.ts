@@ -4,11 +4,13 @@ import { earnedWin, paySkipBonus, rollLuckWin } from '@/ui/between_days/day_end/
 import { Deal } from '@/ui/between_days/shop/deal'
 import { MYSTERY_SHOP, SOUL_SHOP, Stock } from '@/ui/between_days/shop/stock'
 import { startEmptyDay } from './acts'
+import { makeUpAbility } from './kit'
 import { nextMorning } from './scripts'
 import type { Stage } from './stage'
 
 const FORTUNE = 100_000
 const VISITS = 3
+const PURCHASES = 5
 
 function dealsOf(stock: Stock): Deal[] {
   return stock.rows.flatMap((ids, row) => ids.map((id, i) => new Deal(0, { kind: stock.rules.rows[row], id }, i === 0)))
@@ -37,6 +39,16 @@ export async function shopping(stage: Stage): Promise<void> {
     }
   }
   for (const isRecommended of [true, false]) new Deal(0, { kind: 'ability', id: stage.abilityId }, isRecommended).buy()
-  await stage.run(0.1)
+  for (let i = 0; i < PURCHASES; i++) {
+    const deal = new Deal(0, { kind: 'ability', id: makeUpAbility([]) }, false)
+    stats()['run'].of(0).abilities.levels.set(deal.offer.id, 0)
+    deal.buy()
+    if (i === 0) deal.remove()
+    await stage.run(0.1)
+  }
+  for (const id of stats().getOwnedSkillIdList(0)) {
+    stats().buySkill(0, id, true, Infinity)
+    stage.see([stats().getSkillLevel(0, id)])
+  }
   await nextMorning(stage)
 }

@@ -1,5 +1,5 @@
 // Plays a scene and keeps what the players meet in it, or compares that with an earlier play.
-import { EventKey, InstanceDifficulty, type PropertyType, type TagType } from '@/data/vocab'
+import { EventKey, InstanceDifficulty, type PropertyType } from '@/data/vocab'
 import { stats } from '@/effects'
 import { BattleProcessManager, DataManager, EventManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
@@ -20,11 +20,12 @@ export interface Scene {
   dice: Dice
   /** What the players have in any case. */
   kit: Kit
-  /** One made-up ability for each entry. */
-  tags?: readonly (readonly TagType[])[]
+  /** What else they have or are, beyond the kit. */
+  prepare?(stage: Stage): void
+  beforeFrame?(frame: number): void
   /** Shows what an ability does at the moment of its purchase, for which no property is read. */
   buysAbility?: boolean
-  /** Begins on the route map, before the first day. */
+  /** Begins by starting a day. */
   script(stage: Stage): Promise<void>
 }
 
@@ -57,6 +58,7 @@ export class Stage {
   /** `eachFrame` is given the frame's number within this stretch. */
   async run(seconds: number, eachFrame?: (frame: number) => void): Promise<void> {
     for (let frame = 0; frame < Math.round(seconds * FPS); frame++) {
+      this.scene.beforeFrame?.(this.frame)
       eachFrame?.(frame)
       await this.runner.step(1 / FPS)
       if (++this.frame % FRAMES_PER_LOOK === 0) this.see([this.choicesOffered, ...seeField()])
@@ -88,7 +90,7 @@ export class Stage {
     keepScreensShut()
     DataManager.Instance.hasUnlocked = () => true
     chooseRunOptions(kit)
-    await enterBattle(this.runner, { players: scene.players, difficulty: InstanceDifficulty.HELL })
+    await enterBattle(this.runner, { players: scene.players, role: kit.role, difficulty: InstanceDifficulty.HELL })
     // A screen that fails to open would end the run; these are never answered.
     UIManager.Instance.open = () => {}
     removeOwnEffects()
@@ -96,14 +98,14 @@ export class Stage {
       if (hasChoice) this.choicesOffered++
     })
     if (!this.expected) this.noteReads()
-    const tagged = scene.tags?.map((tags) => makeUpAbility([], tags)) ?? []
     const own = makeUpAbility(scene.kit.lines ?? [])
     this.abilityId = makeUpAbility(kit.lines ?? [])
     for (const player of this.players) {
       for (const id of [...(scene.kit.skills ?? []), ...(kit.skills ?? [])])
         stats().buySkill(player, id, true, SKILL_LEVEL)
-      for (const id of [...tagged, own, this.abilityId]) stats().buyInventory(player, id, true)
+      for (const id of [own, this.abilityId]) stats().buyInventory(player, id, true)
     }
+    scene.prepare?.(this)
   }
 
   private noteReads(): void {

@@ -177,6 +177,18 @@ describe('a choice of one player', () => {
     expect(stats().getLockedModuleIds(0)).toEqual([])
   })
 
+  it.each([
+    [CustomBlessType.NONE, 100],
+    [CustomBlessType.EVO_CAN_REFRESH, expect.toSatisfy((soul) => soul < 100)],
+  ])('sells other evolutions only to the blessed: blessing %i', async (blessing, soulLeft) => {
+    await boot()
+    setSoul(0, 100)
+    vi.spyOn(stats(), 'getCustomBlessCalValue').mockImplementation((_, type) => Number(type === blessing))
+    await open({ EvoParams: [0, 1, [61011, 61012, 61013, 61014], 101] })
+    await press(KeyCode.KEY_R)
+    expect(stats().getCurInfluence(0)).toEqual(soulLeft)
+  })
+
   it('gives its locks back when it is closed during its opening', async () => {
     await boot()
     UIManager.Instance.open(NAME, { data: {} })

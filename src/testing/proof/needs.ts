@@ -1,0 +1,31 @@
+import { PropertyType as P, RoleType, SkillName } from '@/data/vocab'
+import type { Kit } from './kit'
+
+const withLine = (property: P, value: number): Kit => ({ lines: [[property, value]] })
+const withSkill = (skill: SkillName): Kit => ({ skills: [skill] })
+
+/** For the effects that wait for something which neither the scenes nor their own record bring. Both plays get it. */
+export const NEEDS: Partial<Record<P, Kit>> = {
+  [P.SUMMON_MINI_FIRE_MAN_BY_BURN_SKILL]: withSkill(SkillName.MOLOTOV),
+  [P.COOLDOWN_MULTI_FOR_THUNDER_TAG_SKILL]: withSkill(SkillName.THUNDER_TORNADO),
+  [P.DAMAGE_MULTI_IF_THUNDER_DAMAGE_CRIT]: withSkill(SkillName.THUNDER_TORNADO),
+  [P.DAMAGE_MULTI_FOR_SHADOW_TAG_SKILL]: withSkill(SkillName.SHADOW_SLASH),
+  [P.SKILL_110_IF_DRAVOK_MAX_HP_BOUNCE_DOUBLE]: { role: RoleType.DRAVOK },
+  [P.SKILL_SEEM_WILD_MAGIC]: withLine(P.WILD_MAGIC_LEVEL_ADD, 1),
+  [P.ENEMY_SPEED_MULTI_BY_FREEZE_TAG]: withLine(P.TAG_COUNT_ALL_ADD, 20),
+  [P.DODGE_RATE_MAX_ADD]: withLine(P.DODGE_ADD, 1),
+  [P.CRIT_OVERFLOW_CHANGE_TO_CRIT_DAMAGE_ADD]: withLine(P.CRIT_RATE_ADD, 1),
+  // A lucky roll would make the hit fatal instead of critical.
+  [P.AUTO_EMOJI_WHEN_CRIT]: withLine(P.LETHAL_RATE_ADD, -1),
+  [P.SKILL_801_FAR]: withLine(P.WAVE_ADD, 1),
+  [P.NEGATIVE_VALUE_HALF]: withLine(P.SPEED_MULTI, -0.2),
+  // These are collected, and pay only when they are complete.
+  [P.SUMMON_VICE_DRAVOK_ON_DAY_START]: withLine(P.SUMMON_VICE_DRAVOK_ON_DAY_START, 4),
+  [P.WIN_BASE_ON_KINDNESS_ON_DAY_END]: withLine(P.KINDNESS_ADD, 6),
+  [P.KINDNESS_ADD]: {
+    lines: [
+      [P.WIN_BASE_ON_KINDNESS_ON_DAY_END, 1],
+      [P.KINDNESS_ADD, 5],
+    ],
+  },
+}
