@@ -14,6 +14,7 @@ import { HostLink } from './host-link'
 /** `killed` is false for a silent removal; `player` dealt the last damage, or owns the minion. */
 export type DeadCallback = (killed: boolean, player: number) => void
 
+const HEAL_CROSS_INTERVAL = 0.2
 const HIDE_DELAY = 0.1
 const RECYCLE_DELAY = 0.8
 
@@ -52,6 +53,7 @@ export abstract class Creature extends CollisionObj {
   protected readonly loadedSize = new Vec2()
   private _resourceName = ''
   private _isRecycled = true
+  private hasFreshHealCross = false
   private _deadCallback: DeadCallback | null = null
   private haste: { left: number; rate: number } | null = null
 
@@ -259,8 +261,16 @@ export abstract class Creature extends CollisionObj {
   protected regain(amount: number): void {
     if (!this.online.isCopy) this._hp += amount
     this._hp = Math.min(this._hp, this._maxHp)
-    BattleObjectManager.Instance.createEffect(0, EffectType.HEAL, this)
+    this.showHealCross()
     HitManager.Instance.damageShow(this.node.worldPosition, HitType.SELF_HEAL_HP, amount, 'creature')
+  }
+
+  /** A hundred turrets that each heal a hundred minions would otherwise put up ten thousand crosses in one frame. */
+  private showHealCross(): void {
+    if (this.hasFreshHealCross) return
+    this.hasFreshHealCross = true
+    this.lease.battleTimer(() => (this.hasFreshHealCross = false), HEAL_CROSS_INTERVAL)
+    BattleObjectManager.Instance.createEffect(0, EffectType.HEAL, this)
   }
 
   /** Wipes what the node's last life left. */
@@ -269,7 +279,7 @@ export abstract class Creature extends CollisionObj {
     this._uid = uid
     this._resourceName = resourceName
     this._assetId = assetId
-    this._isDead = this._isRecycled = this._isAvoiding = false
+    this._isDead = this._isRecycled = this._isAvoiding = this.hasFreshHealCross = false
     this._isMoveable = this._needUpdateDirection = this._needCheckReverse = true
     this._moveSpeedRate = 1
     this._deadCallback = this.haste = null

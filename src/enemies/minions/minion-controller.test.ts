@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
-import { MinionType, PropertyType as P } from '@/data/vocab'
+import { EffectType, MinionType, PropertyType as P } from '@/data/vocab'
 import { EnemyField } from '@/testing/enemy-field'
 
 async function summon(field: EnemyField, type: MinionType) {
@@ -32,6 +32,19 @@ describe('a minion', () => {
     cleared.startDead(false)
     await field.run(0.3)
     expect(living()).toHaveLength(0)
+  })
+
+  it('takes every heal of a frame, but shows one cross for them all', async () => {
+    const field = await EnemyField.open()
+    const minion = await summon(field, MinionType.NORMAL)
+    const effects = vi.spyOn(field.world, 'createEffect')
+    minion.damaged(20, false)
+    for (const crosses of [1, 2]) {
+      for (let i = 0; i < 10; i++) minion.healHp(1)
+      await field.run(0.3)
+      expect(effects.mock.calls.filter(([, type]) => type === EffectType.HEAL)).toHaveLength(crosses)
+    }
+    expect(minion.getCurHp()).toBe(minion.getMaxHp())
   })
 
   it('strikes once a second as a reaper', async () => {
