@@ -1,4 +1,4 @@
-// Skills that answer being hurt, being killed or getting near.
+// Skills that react to being hurt, being killed or getting near.
 import { Utils } from '@/core/utils'
 import { HitType, PropertyType } from '@/data/vocab'
 import { times } from '@/effects'
@@ -105,6 +105,10 @@ export class EnemySkillBeAttackedDropMoneyController extends EnemySkill {
       ],
       1,
     )
+    this.drop(owner, lootId)
+  }
+
+  protected drop(owner: EnemyController, lootId: number): void {
     BattleObjectManager.Instance.createLoot(owner.node.worldPosition, lootId, true, LootSpParam.MONEY_NO_EXP)
   }
 }

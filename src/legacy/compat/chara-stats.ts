@@ -14,7 +14,9 @@ export interface Buff {
   getSkillGroupId(): number
   getSkillContainsType(): SkillContainsType
   getProperty(charaId: number): number
+  getFirstParam?(): number
   getSecondParam(): number
+  getSpecialParamList?(): readonly (number | string)[]
 }
 
 export function appliesTo(buff: Buff, groupId: number, isEx: boolean): boolean {
@@ -65,6 +67,10 @@ export class LegacyCharaStats {
 
   isEvolved(skillName: number): boolean {
     return this.evolved.has(skillName)
+  }
+  /** Counted from 1 in the order of evolving; 0 when fewer have evolved. */
+  getEvoSkillNameByIndex(index: number): number {
+    return [...this.evolved][index - 1] ?? 0
   }
   getSkillLevel(skillName: number): number {
     return this.levels.get(skillName) ?? CharaDataManager.Instance.getSkillLevel(CHARA_ID, skillName)

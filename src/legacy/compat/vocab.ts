@@ -37,7 +37,7 @@ export enum LegacySkillName {
   ADVANCED_TRIPLEBLADE,
 }
 
-/** What a buff raises. */
+/** What a buff raises. The keys of the texts in `records/legacy-texts.json` end in these numbers. */
 export enum LegacyProperty {
   SCALE_UP = 30001,
   LIGHTNINGCHAIN_ADD_TO_BOSS_OR_ELITE,
@@ -59,6 +59,21 @@ export enum LegacyProperty {
   BURN_DAMAGE_UP,
   SLOW_BY_ATTACK,
   STUN_BY_ATTACK,
+  MONEY_PICK_UP,
+  BASE_ATTACK_UP = 30101,
+  BASE_HP_UP,
+  BASE_DEFENSE_UP,
+  BASE_RECOVER_UP,
+  ATTACK_EXTRA_UP,
+  MAX_HP_EXTRA_UP,
+  DEFENSE_EXTRA_UP,
+  RECOVER_EXTRA_UP,
+  BULLET_NUM_UP,
+  BULLET_DAMAGE_COUNT,
+  EXTRA_DAMAGE,
+  COLLECT_EXTRA_UP,
+  CRITICAL_DAMAGE,
+  BATTLE_FLAG,
 }
 
 export enum BuffType {
@@ -67,6 +82,31 @@ export enum BuffType {
   ATTACK_ADD_BURN_EFFECT,
   ATTACK_ADD_FREEZE_EFFECT,
   ATTACK_ADD_SLOW_EFFECT,
+  BATTLE_DAGGER,
+  BLEED_DAMAGEUP,
+  BLEED_RECOVER,
+  PROPERTY_UP = 101,
+  AD_REVIVE_TIME_UP,
+  CHEST_BOX_UP,
+  PROPERTY_UP_BY_LEVEL_UP,
+  PROPERTY_UP_BY_HURT,
+  RECOVER_UP_BY_LOST_HP,
+  LEVEL_UP_RECOVER_HP,
+  FIRST_EX_DAMAGE_UP,
+  SIXTH_EX_DAMAGE_UP,
+  DAMAGE_UP_BY_EVASION,
+  DAMAGE_UP_BY_BACK_POWER,
+  EXTRA_DAMAGE_BY_MAX_HP,
+  ROLE_PROPERTY,
+  TORNADO_SKILL,
+  THUNDER_CLAP_SKILL,
+  STICK_CLAP_SKILL,
+  ATTACK_SUB_SKILL,
+  EQUIP_INIT_SKILL,
+  BATTLE_FLAG,
+  EXTRA_PROPERTY_BY_HP_RANGE,
+  BATTLE_BUFF_SHIFT,
+  KILL_ENEMY_PROPERTY_UP,
 }
 
 /** The forms of a skill to which a buff applies. */
@@ -95,8 +135,13 @@ export enum PassiveSkillName {
   GOD = 21001,
 }
 
-/** No instance of the game is of this type. */
-export const LegacyInstanceType = { ROTATE_BLADE: 20001 } as const
+/** No instance of the game is of these types. */
+export const LegacyInstanceType = {
+  ROTATE_BLADE: 20001,
+  WOLRD_BOSS: 20002,
+  BOSS_MELEE: 20003,
+  TREASURY: 20004,
+} as const
 
 /** Travels on the event bus like any event that carries nothing. */
 export const REPLACE_ROTATE_BLADE = 'REPLACE_ROTATE_BLADE' as string as EventKey.BATTLE_ACTIVE_CHARA

@@ -1,7 +1,8 @@
 import type { CollisionObj } from '@/battle/world/collision-obj'
 import type { Listable } from '@/battle/world/live-list'
 import type { LootType } from '@/data/vocab'
-import type { Node, XY } from '@/engine'
+import type { Node, Vec2, XY } from '@/engine'
+import { LegacyRun } from './run'
 
 export interface Pickup extends CollisionObj, Listable {
   readonly isChest: boolean
@@ -22,12 +23,18 @@ export interface FlagArea {
   selectRandomPos(): XY
 }
 
-/** The factory's fields for barriers and the battle flag. */
+/** The factory's fields for barriers, the battle flag and the full-screen thunder. */
 export class FoesState {
+  run = new LegacyRun()
   _battleFlagController: FlagArea | null = null
+  _barrierControllers: { dead(): void }[] = []
+  _chooseSafeAreaList: Vec2[] = []
 
   /** At the set-up and at the release of a battle. */
   forgetFoes(): void {
+    this.run = new LegacyRun()
     this._battleFlagController = null
+    this._barrierControllers = []
+    this._chooseSafeAreaList = []
   }
 }

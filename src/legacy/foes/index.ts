@@ -1,0 +1,11 @@
+// The classes that are registered by name.
+export * from './effects/controllers'
+export { EnemyDoorController, LegacyBossController, LegacyEnemyController } from './enemies/controllers'
+export { BarrierController, BattleFlagDownController, BattleFlagObjController } from './items/controllers'
+export * from './loot/special'
+export * from './shots/flyers'
+export * from './shots/ground'
+export * from './shots/markers'
+export * from './shots/strikes'
+export * from './skills/plain'
+export * from './skills/special'
