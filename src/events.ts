@@ -56,6 +56,7 @@ interface Payloads extends Record<PlayerEvent, [player: number]> {
   [Key.BOSS_HP_CHANGE]: [hp: number, maxHp: number, assetId: number]
   [Key.BATTLE_INPUT_PAUSE_CHANGE]: [paused: boolean]
   [Key.SET_BATTTLE_NIGHT]: [isNight: boolean]
+  [Key.ELITE_CHALLENGE_PROGRESS_CHANGE]: [taskKind: number, text: string]
   [Key.BIND_WEAPON]: [player: number, roleId: number, skillId: number]
   [Key.BIND_ROLE]: [player: number, roleId: number]
   [Key.BIND_SUB_ROLE]: [player: number, roleId: number, subRoleId: number]

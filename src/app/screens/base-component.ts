@@ -22,6 +22,7 @@ export class BaseComponent extends Component {
 
   close(): void {
     if (this.componentName) UIManager.Instance.close(this.componentName)
+    else this.node.destroy()
   }
 
   /** The last moment at which the screen is whole. */

@@ -36,7 +36,7 @@ export interface UIBaseData {
   readonly pauses: boolean
 }
 
-const CANVAS_NAMES: Record<CanvasLayerEnum, string> = {
+export const CANVAS_NAMES: Record<CanvasLayerEnum, string> = {
   [CanvasLayerEnum.Main]: 'MainCanvas',
   [CanvasLayerEnum.BATTLE]: 'BattleCanvas',
   [CanvasLayerEnum.OPT]: 'OptCanvas',

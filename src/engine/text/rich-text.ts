@@ -8,6 +8,8 @@ const TAG = /<(\/?)(color|outline|on)\b([^<>]*)>|<br\s*\/?>/gi
 export interface RichTextSegment {
   text: string
   click: string | null
+  /** Null for the label's own. */
+  color: string | null
   left: number
   bottom: number
   width: number
@@ -25,8 +27,16 @@ export class RichText extends Label {
 
   get segments(): RichTextSegment[] {
     const { textLeft, textTop, lineStep } = this
-    return this.runs.map(({ text, click, x, width, line }) => {
-      return { text, click, left: textLeft + x, bottom: textTop - (line + 1) * lineStep, width, height: lineStep }
+    return this.runs.map(({ text, click, color, x, width, line }) => {
+      return {
+        text,
+        click,
+        color,
+        left: textLeft + x,
+        bottom: textTop - (line + 1) * lineStep,
+        width,
+        height: lineStep,
+      }
     })
   }
 

@@ -8,11 +8,11 @@ export class HeldPicture {
 
   constructor(private readonly onFrame: (frame: SpriteFrame | null) => void) {}
 
-  show(path: string): void {
+  show(path: string, onFailed?: () => void): void {
     if (path === this.wanted) return
     this.wanted = path
     ResourceManager.Instance.loadSpriteFrameAssetAsync(path, (_ok, frame) => {
-      if (!frame) return
+      if (!frame) return onFailed?.()
       const outdated = path === this.wanted ? this.held : path
       if (path === this.wanted) {
         this.held = path

@@ -17,7 +17,11 @@ export class RewardItemTips extends Component {
     TweenManager.Instance.playPopupAnim(node)
     tween(node)
       .delay(SECONDS_SHOWN)
-      .call(() => node.destroy())
+      .call(() => this.hide())
       .start()
+  }
+
+  hide(): void {
+    this.node.destroy()
   }
 }

@@ -1,6 +1,6 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { range } from '@/data/range'
-import { type Node, node } from '@/engine'
+import { type ComponentClass, type Node, node } from '@/engine'
 import { blocker, icon, picture, screen, unSafeArea } from '@/ui/kit'
 import { waitingClock } from '../busy/clock'
 import { UILoadingController } from './transition-controller'
@@ -43,7 +43,8 @@ function bubbles(): Node {
   return node('Mask2', {}, node('BubbleNode', { y: 570 }, range(0, 6).map(row)))
 }
 
-export const screens: ScreenTable = {
-  UILoadingController: () =>
-    screen('UILoading', UILoadingController, blocker(), unSafeArea(closingWindow(), bubbles()), waitingClock('Clock')),
+export function transitionCover(name: string, controller: ComponentClass<UILoadingController>): Node {
+  return screen(name, controller, blocker(), unSafeArea(closingWindow(), bubbles()), waitingClock('Clock'))
 }
+
+export const screens: ScreenTable = { UILoadingController: () => transitionCover('UILoading', UILoadingController) }
