@@ -1,5 +1,4 @@
 // What tools see of the game: the headless build exports it, and a page offers it as `window.quorvane`.
-export { unbuiltCalls } from '@/core/not-yet'
 export { Utils } from '@/core/utils'
 export * from '@/data/vocab'
 export * from '@/engine'
