@@ -132,6 +132,23 @@ describe('the lobby', () => {
     expect(at(`${LOBBY}/AllNode/RoomEditBox`).get(EditBox).text).toMatch(/^\d*$/)
   })
 
+  it.each<[string, (() => void)[]]>([
+    ['keyboard', [KeyCode.KEY_D, KeyCode.KEY_W, KeyCode.ENTER].map((code) => () => runner.key(code))],
+    ['gamepad', [{ dpad: { x: 1, y: 0 } }, { dpad: { x: 0, y: 1 } }, { a: 1 }].map((state) => () => runner.pad(state))],
+  ])('is worked with the %s alone: from Create Room over to a row', async (_device, presses) => {
+    const roomId = openRoom(named('Ada'))
+    await enterLobby()
+    for (const press of presses) {
+      runner.pad({})
+      await run(0.15)
+      press()
+      await run(0.15)
+    }
+    runner.pad({})
+    await run(0.5)
+    expect([player.roomId, DataManager.Instance.isOnlineHost()]).toEqual([roomId, false])
+  })
+
   it('gives the seat back in a room whose information is broken', async () => {
     await enterLobby()
     player.joinRoom(openRoom('{broken'))

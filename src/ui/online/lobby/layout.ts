@@ -119,10 +119,11 @@ function lobby(): Node {
         hint: 'Esc',
         with: [pin({ left: MARGIN.side + 16, top: MARGIN.top })],
       }),
+      // Under the rows' buttons, so that the focus steps from it up to them.
       button('RefreshBtn', phrase('common_refresh_random'), {
-        x: LIST.x,
+        x: LIST.x + 320,
         y: -456,
-        width: 520,
+        width: 440,
         icon: 'sign_refresh',
       }),
     ),
