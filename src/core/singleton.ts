@@ -1,4 +1,4 @@
-/** The way to a manager: `Instance` builds it on first use and answers the same object ever after. */
+/** A lazy singleton: `Instance` builds it on first use and returns the same object ever after. */
 export class Singleton<T> {
   private instance: T | null = null
   private type: (new () => T) | null = null

@@ -71,7 +71,7 @@ export function emptyDay(): void {
 }
 
 /**
- * From now on no screen opens but the field itself, so that nothing pauses the battle or waits for a click. Answers
+ * From now on no screen opens but the field itself, so that nothing pauses the battle or waits for a click. Returns
  * the list, growing, of those that were asked for.
  */
 export function keepScreensShut(): { name: ScreenName; data: unknown }[] {

@@ -15,7 +15,7 @@ export function chara(player = 0): CharaController {
   return controller
 }
 
-/** Gives the player a made-up ability with these effects and tags, and answers its id. */
+/** Gives the player a made-up ability with these effects and tags, and returns its id. */
 export function grant(build: Build, { player = 0, tags = [] as TagType[] } = {}): number {
   const config = BattleConfigDataManager.Instance
   const id = nextAbilityId++

@@ -37,7 +37,7 @@ export class EnemyField {
     return field
   }
 
-  /** Answers in the frame in which the enemy appears, before its first move. It stands still unless given a speed. */
+  /** Resolves in the frame in which the enemy appears, before its first move. It stands still unless given a speed. */
   async enemy(
     x: number,
     y: number,
@@ -108,7 +108,7 @@ export class EnemyField {
     GameManager.Instance.setBattlePause(false)
   }
 
-  /** Steps until the test holds, and answers the seconds that it took. */
+  /** Steps until the test holds, and returns the seconds that it took. */
   async secondsUntil(test: () => unknown, maxSeconds = 10): Promise<number> {
     let frames = -1
     await this.runner.waitFor(() => ++frames >= 0 && test(), maxSeconds)

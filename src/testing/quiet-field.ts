@@ -19,7 +19,7 @@ export async function bootQuietField(options: BattleOptions = {}): Promise<Runne
   return runner
 }
 
-/** Answers an enemy that stands still at the place, drops nothing and does next to no harm. */
+/** Returns an enemy that stands still at the place, drops nothing and does next to no harm. */
 export function standEnemy(runner: Runner, place: XY, enemyId = 101, hpRate = 1): Promise<EnemyController> {
   const world = BattleObjectManager.Instance
   const uid = world.getEnemyIncreasedId()

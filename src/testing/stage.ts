@@ -12,7 +12,7 @@ export async function bootEmptyStage(): Promise<Runner> {
   return runner
 }
 
-/** Shows the widgets as a screen of their own, and answers its root. */
+/** Shows the widgets as a screen of their own, and returns its root. */
 export function stage(name: string, ...widgets: Child[]): Node {
   return engine.scene.at('PopupCanvas').addChild(screen(name, ScreenController, widgets))
 }

@@ -83,7 +83,7 @@
     })
   }
 
-  /** Answers whether the test came true within that much game time. */
+  /** Returns whether the test came true within that much game time. */
   async function stepUntil(test, seconds) {
     for (let time = 0; time < seconds && !test(); time += FRAME_SECONDS) {
       quorvane.engine.advance(FRAME_SECONDS)

@@ -4,7 +4,7 @@ import { describeCrowd, printTimes, ratio } from './figures.mjs'
 const DAY = 6
 const FULLEST_FRAMES = 600
 
-/** Opens the game with one of the bench's scripts beside it and answers what the script's function measures. */
+/** Opens the game with one of the bench's scripts beside it and returns what the script's function measures. */
 async function measureInPage(script, measure, argument) {
   const { server, url } = await serveSources({ isolated: true })
   const browser = await launchBrowser()

@@ -99,7 +99,7 @@ function colourOfEachLetter(text) {
   return [...runs].flatMap(([, colour, coloured, plain]) => Array((coloured ?? plain).length).fill(colour))
 }
 
-/** Answers the glossary words that the text uses. */
+/** Returns the glossary words that the text uses. */
 function checkRuleText(bad, text, glossary) {
   const plain = withoutMarkup(text)
   const colours = colourOfEachLetter(text)

@@ -9,7 +9,7 @@ const MINI_GAMES = [TREASURE, 8]
 const CHAPTER = { days: 15, kindOf: (day) => ({ 7: BOSS, 11: BOSS, 15: END })[day] ?? NORMAL, leastChoices: 8 }
 const BOSS_RUSH = { days: 6, kindOf: (day) => (day === 6 ? END : BOSS), leastChoices: 0 }
 
-/** Answers the nodes that some path reaches. */
+/** Returns the nodes that some path reaches. */
 function walk(findings, name, layers, { days, kindOf }) {
   const reached = new Set()
   const visit = (depth, position, daysBefore, followsMiniGame) => {

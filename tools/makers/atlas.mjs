@@ -21,7 +21,7 @@ function blit({ pixels, width, height }, page, pageWidth, x, y) {
   }
 }
 
-/** Answers the WebP pages, and for each raster, in order, the index of its page and its corner there. */
+/** Returns the WebP pages, and for each raster, in order, the index of its page and its corner there. */
 export async function pack(rasters, exact) {
   const packer = new MaxRectsPacker(PAGE_SIDE, PAGE_SIDE, 0, { smart: true, pot: false, square: false })
   packer.addArray(

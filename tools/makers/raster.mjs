@@ -22,7 +22,7 @@ function paintedArea(pixels, width, height) {
 }
 
 /**
- * Answers straight RGBA pixels with their size, and `paint`: where they lie in the picture's box,
+ * Returns straight RGBA pixels with their size, and `paint`: where they lie in the picture's box,
  * as [left, top, width, height] in units.
  */
 export async function rasterize(picture, fontFile) {

@@ -79,7 +79,7 @@ export function publish(folder, files) {
   for (const name of readdirSync(target)) if (!files.has(name)) rmSync(join(target, name))
 }
 
-/** What `make` answers (plain data and buffers), remembered on disk under `key`. */
+/** What `make` returns (plain data and buffers), remembered on disk under `key`. */
 export async function cached(key, make) {
   const path = join(CACHE, key)
   if (!existsSync(path)) replace(path, serialize(await make()))

@@ -33,7 +33,7 @@ export class IdlePreload {
     this.isBusy = false
   }
 
-  /** Answers whether the picture's file was there already. If not, the preload goes on when it has come. */
+  /** Returns whether the picture's file was there already. If not, the preload goes on when it has come. */
   private load(path: string): boolean {
     let isAnswered = false
     let isAwaited = false

@@ -152,7 +152,7 @@ export class SDKManager {
 
   // Files
 
-  /** Answers whether the storage took the text. */
+  /** Returns whether the storage took the text. */
   writeFile(content: string, name: string): boolean {
     return Utils.localStorageSetItemNoUid(name, content)
   }

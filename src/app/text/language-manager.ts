@@ -43,7 +43,7 @@ export class LanguageManager {
     })
   }
 
-  /** The k-th argument fills the first "{k}". A key without a text answers the empty text. */
+  /** The k-th argument fills the first "{k}". A key without a text returns the empty text. */
   getText(key: TextKey, ...args: (string | number | null | undefined)[]): string {
     const prefersSafe = Const.SAFE_MODE && CHINESE.includes(this.language)
     const text = (prefersSafe ? this.lookUp(`${key}_safe`) : null) ?? this.lookUp(key) ?? ''

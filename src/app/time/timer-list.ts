@@ -1,6 +1,6 @@
 import { Logger } from '@/core/logger'
 
-/** What registering answers and cancelling takes; `null` is no timer. */
+/** What registering returns and cancelling takes; `null` is no timer. */
 export type TimerId = number | null
 export type TimerCallback = () => void
 

@@ -27,7 +27,7 @@ function put(name: string, kind: Kind, x: number, y: number, width = 20, height 
   return probe
 }
 
-/** From one refresh up to the next; answers who was told of whom. */
+/** From one refresh up to the next; returns who was told of whom. */
 function cycle(centerX = 0): string[] {
   told = []
   for (let frame = 0; frame < 3; frame++) CollisionSap.Instance.update(FRAME, centerX)

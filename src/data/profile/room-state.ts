@@ -58,7 +58,7 @@ export class RoomState {
   isOnlineHost(): boolean {
     return this._onlineIsHost
   }
-  /** Means something only while online: without a room it answers 1. */
+  /** Means something only while online: without a room it returns 1. */
   getOnlineSelfCharaIndex(): number {
     return this._onlineIsHost ? 0 : 1
   }

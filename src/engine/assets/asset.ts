@@ -39,7 +39,7 @@ export class Prefab extends Asset {
     this.pictures = typeof recipe === 'function' ? [] : recipe.pictures
   }
 
-  /** Runs the builder and answers an unparented node. */
+  /** Runs the builder and returns an unparented node. */
   instantiate(): Node {
     return this.build()
   }

@@ -9,7 +9,7 @@ export interface AssetKinds {
   spriteFrame: SpriteFrame
   audio: AudioClip
   font: Font
-  /** Any path answers with a token: there is only one way of drawing. */
+  /** Any path gives a token: there is only one way of drawing. */
   material: Asset
 }
 
@@ -69,7 +69,7 @@ class Assets {
     return frame
   }
 
-  /** Answers inside the call when the asset is loaded, else between frames; an unknown path with an error. */
+  /** Calls back at once when the asset is loaded, else between frames; for an unknown path with an error. */
   load<Kind extends AssetKind>(path: string, kind: Kind, done: LoadCallback<AssetKinds[Kind]>): void {
     if (!this.has(path, kind)) {
       platform().clock.after(0, () => guarded(() => done(new Error(`There is no ${kind} "${path}"`), null)))
@@ -178,7 +178,7 @@ class Assets {
     return page
   }
 
-  /** Answers the files of the pages. */
+  /** Returns the files of the pages. */
   private announce(names: readonly string[]): RemoteFile[] {
     const pages = names.map((name) => this.page(name))
     for (const page of pages) this.announcedPages.add(page)

@@ -13,7 +13,7 @@ export class RemoteFile {
     private readonly onFailure?: () => void,
   ) {}
 
-  /** Answers inside the call when the file is there. */
+  /** Calls back at once when the file is there. */
   request(done?: (ok: boolean) => void): void {
     if (this.content) return done?.(true)
     const underWay = this.waiting !== null

@@ -44,7 +44,7 @@ export interface Clock {
 
 export interface KeyValueStorage {
   get(key: string): string | null
-  /** Answers whether the text was stored; never throws. */
+  /** Returns whether the text was stored; never throws. */
   set(key: string, value: string): boolean
   remove(key: string): void
   /** Removes only what this game wrote. */

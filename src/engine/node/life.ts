@@ -41,7 +41,7 @@ export function settle(node: Node): void {
   for (const component of node.components) runHook(component, 'onArrange')
 }
 
-/** Answers the nodes of the subtree, which the caller then seals. */
+/** Returns the nodes of the subtree, which the caller then seals. */
 export function tearDown(root: Node): Node[] {
   const nodes: Node[] = []
   root.walk((node) => {

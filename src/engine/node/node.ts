@@ -172,7 +172,7 @@ export class Node extends Placed {
     return this.above ? this.above.toWorld(out, out) : out
   }
 
-  /** Along an axis of scale 0 every point answers 0. */
+  /** Along an axis of scale 0 every point gives 0. */
   toLocal(point: XY, out = new Vec2()): Vec2 {
     if (this.above) this.above.toLocal(point, out)
     else out.copy(point)

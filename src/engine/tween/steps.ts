@@ -3,7 +3,7 @@ import { TIME_EPSILON } from '../frame/scheduler'
 import { Color } from '../math/color'
 import type { Ease } from './easing'
 
-/** What `advance` answers while a step is not over; otherwise it answers the time that it did not need. */
+/** What `advance` returns while a step is not over; otherwise it returns the time that it did not need. */
 export const UNFINISHED = -1
 
 /** The tween that a step belongs to. Any callback may stop or pause it. */

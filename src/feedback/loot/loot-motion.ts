@@ -37,7 +37,7 @@ export class BounceOut {
     this.secondsLeft = 0
   }
 
-  /** Answers true at the last landing; when the time runs out before that, it never does. */
+  /** Returns true at the last landing; when the time runs out before that, it never does. */
   step(node: Node, dt: number): boolean {
     const { velocity } = this
     BattleProcessManager.Instance.resetPosByMapSize(node.getWorldPosition(scratch).addScaled(velocity, dt))

@@ -53,7 +53,7 @@ export class Runner {
     for (let frame = Math.round(seconds * fps); frame > 0; frame--) await this.step(1 / fps)
   }
 
-  /** Steps until the test answers something, and answers that. */
+  /** Steps until the test returns something, and returns that. */
   async waitFor<T>(test: () => T, maxSeconds = 10): Promise<NonNullable<T>> {
     for (let waited = 0; waited <= maxSeconds; waited += FRAME) {
       const answer = test()

@@ -39,7 +39,7 @@ export class QuadBatch {
     for (let attribute = 0; attribute < 4; attribute++) gl.enableVertexAttribArray(attribute)
   }
 
-  /** Makes room for one quad at `at` and answers the slot of its texture. */
+  /** Makes room for one quad at `at` and returns the slot of its texture. */
   reserve(texture: Texture): number {
     if (this.quads === MAX_QUADS || (texture.batch !== this.serial && this.slotsUsed === TEXTURE_SLOTS)) this.flush()
     if (texture.batch !== this.serial) {

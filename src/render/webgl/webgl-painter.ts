@@ -181,7 +181,7 @@ export class WebGlPainter implements Painter {
     floats[at + 15] = floats[at + 21] = edges[from + 7]
   }
 
-  /** Takes the next quad, writes its colours and answers where its first vertex begins. */
+  /** Takes the next quad, writes its colours and returns where its first vertex begins. */
   private reserve(texture: Texture): number {
     const { batch } = this.device
     const { tint, alpha, add, grey } = this.brush
