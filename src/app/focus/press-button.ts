@@ -14,9 +14,10 @@ export function pressButton(button: Node, player?: number): void {
   }, PRESS_SECONDS)
 }
 
-/** The player whom the pointer acts for. */
+/** The player whom the pointer acts for. In the lobby nobody is a guest yet. */
 export function ownPlayer(): number {
-  return NetworkManager.Instance.isOnline() ? DataManager.Instance.getOnlineSelfCharaIndex() : 0
+  const isInRoom = NetworkManager.Instance.isOnline() && DataManager.Instance.getOnlineRoomId() !== 0
+  return isInRoom ? DataManager.Instance.getOnlineSelfCharaIndex() : 0
 }
 
 /** Who pressed the button; only known inside its click handlers. */

@@ -1,8 +1,8 @@
+import { ownPlayer } from '@/app/focus/press-button'
 import { BattleInputType, Const, EventKey, FuncButtonType, GameEnv } from '@/data/vocab'
 import { engine, KeyCode } from '@/engine'
 import {
   CharaDataManager,
-  DataManager,
   EventManager,
   GameManager,
   GameObjectPoolManager,
@@ -34,7 +34,7 @@ const DEVELOPER_KEYS: Partial<Record<KeyCode, () => void>> = {
 }
 
 function ownPlayerOr(offlinePlayer: number): number {
-  return NetworkManager.Instance.isOnline() ? DataManager.Instance.getOnlineSelfCharaIndex() : offlinePlayer
+  return NetworkManager.Instance.isOnline() ? ownPlayer() : offlinePlayer
 }
 
 function pressDeveloperKey(key: KeyCode): void {
@@ -80,7 +80,7 @@ export class KeyboardInput {
     })
   }
 
-  /** Answers the players who ask for a confirm: outside the fight, that is what their sprint key does. */
+  /** Returns the players who ask for a confirm: outside the fight, that is what their sprint key does. */
   private pressBound(key: KeyCode): Set<number> {
     const { input } = this
     const confirming = new Set<number>()
