@@ -82,7 +82,7 @@ export const PLAIN: Build = {
   kit: { skills: SKILLS, lines: STRENGTH },
   prepare() {
     setHour(15)
-    GameManager.Instance.isUsingGamepad = () => true
+    GameManager.Instance.isUsingGamepad = (player) => player === 0
   },
 }
 

@@ -1,7 +1,7 @@
 // What happens in the scenes. Each script meets the conditions of as many effects as it can, the common ones early.
 import { CHALLENGE_MINI_GAMES, TREASURE_MINI_GAMES } from '@/battle/process/mini-games'
 import { HitType, MinionType, SignType } from '@/data/vocab'
-import { stats, world } from '@/effects'
+import { stats, times, world } from '@/effects'
 import { BattleProcessManager } from '@/managers'
 import { jumpToDay } from '../battle'
 import { CREATOR_NAMES, callCreator } from '../creator-calls'
@@ -49,6 +49,7 @@ export async function brawl(stage: Stage): Promise<void> {
   await stage.run(0.5, () => act.walk(-1, 0))
   act.setHp(0.25)
   stats().triggerCrazy(0)
+  act.charas()[0].damaged(20, act.enemies()[0])
   stats().triggerSwiftCast(0)
   stats().triggerLuck(0)
   stats().expUp(100)
@@ -176,13 +177,14 @@ export async function creations(stage: Stage): Promise<void> {
 /** So many burning enemies on one spot that any shot uses up its hits. Two of them are nearly done for. */
 export async function throng(stage: Stage): Promise<void> {
   act.startEmptyDay()
-  for (let i = 0; i < 14; i++) act.send(act.WALKER, act.TOUGH, act.at(-190, i))
-  await stage.run(0.4)
-  const putBack = act.pinEnemies()
+  const spot = act.at(-190, 0)
+  const putBack = () => act.enemies().forEach(({ node }) => node.setWorldPosition(spot.x, spot.y))
+  times(14, () => act.send(act.WALKER, act.TOUGH, spot))
+  await stage.run(0.4, putBack)
   for (const enemy of act.enemies()) enemy.burned(0)
   for (const enemy of act.enemies().slice(0, 2)) enemy._hp = 0.02 * act.TOUGH
   world().shots.createMiniStar(0, 2)
-  world().shots.createPhantom(0, act.at(-190, 0))
+  world().shots.createPhantom(0, spot)
   await stage.run(4, () => {
     putBack()
     act.keepWounded()
@@ -190,15 +192,16 @@ export async function throng(stage: Stage): Promise<void> {
   await nextMorning(stage)
 }
 
-/** For the slow clocks, and for whatever happens every so many steps, kills, casts or emotes. */
+/** For the slow clocks and long lives, and for whatever happens every so many steps, kills, casts or emotes. */
 export async function longDay(stage: Stage): Promise<void> {
   act.startEmptyDay()
-  act.surround(2, act.TOUGH, 200)
+  act.surround(4, act.TOUGH, 200)
+  world().shots.createFriendBall(0, 1)
   await stage.run(26, (frame) => {
     if (frame % 15 === 0) act.surround(3, 5, 250)
     if (frame % 6 === 0) stats().reduceAllSkillCd(0, 1)
     if (frame % 3 === 0) stats().reduceWeaponCd(0, 1)
-    if (frame % 6 === 0) act.emote()
+    if (frame % 3 === 0 && frame < 300) act.emote()
     if (frame % 30 === 0) act.sprint()
     if (frame % 30 === 1) act.keepWounded()
     if (frame % 30 === 2) stats().heal(0, 40)
