@@ -72,7 +72,8 @@ function checkGlossaryWords(bad, english, text, language) {
   spansOf(english).forEach(([, colour, written], index) => {
     const word = language.words.find((entry) => entry.colour === colour && written.match(entry.pattern))
     if (!word || !translated[index]) return
-    const names = ['', '_safe'].flatMap((ending) => language.table[`special_word_name_${word.id}${ending}`] ?? [])
+    const endings = WITH_SAFE_ROWS.includes(language.code) ? ['', '_safe'] : ['']
+    const names = endings.flatMap((ending) => language.table[`special_word_name_${word.id}${ending}`] ?? [])
     const stems = [...names.map(withoutMarkup), ...(language.glossary.stems[word.name] ?? [])]
     const shown = translated[index][2].trim()
     const isKnown = stems.some((stem) => shown.toLowerCase().includes(stem.toLowerCase()))
@@ -85,8 +86,11 @@ export function checkRow(bad, { key, english, text }, language) {
   bad.unless(text.trim(), 'is empty')
   bad.unless(!/[<>]/.test(text.replace(/<color=#\w{6}>[^<]*<\/color>/g, '')), 'a colour tag is written wrongly')
   bad.unless(placeholdersOf(text) === placeholdersOf(english), `needs the placeholders “${placeholdersOf(english)}”`)
-  if (bad.unless(coloursOf(text) === coloursOf(english), `needs the colour spans “${coloursOf(english)}”`))
-    checkGlossaryWords(bad, english, text, language)
+  const hasItsSpans = bad.unless(
+    coloursOf(text) === coloursOf(english),
+    `needs the colour spans “${coloursOf(english)}”`,
+  )
+  if (hasItsSpans && !key.startsWith('special_word_name_')) checkGlossaryWords(bad, english, text, language)
   if (RULE.test(key)) checkNumbers(bad, english, text)
   checkNoEnglishLeft(bad, english, text, language)
 }
