@@ -80,6 +80,7 @@ for (const [ending, livery] of [
     )
   })
 }
+shots.BulletWake = still(() => blade.wake(dress.steel, 128), 256)
 wear('BulletShortFireObj', { '-': 'fire', 2: 'poison', 3: 'ice' }, (c) => loop(4, 0.07, (t) => bolt.puff(c, t), 72, 96))
 wear('BulletRecycleDaggerObj', { '-': 'steel', 2: 'bleed', 3: 'blast' }, (c) =>
   still(() => bolt.dagger(c, dress.blue), 34, 84),

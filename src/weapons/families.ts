@@ -106,7 +106,7 @@ import {
 } from './projectiles/waves/shock-wave'
 
 export interface Layout {
-  tree?: 'plain' | 'trailing' | 'dropped' | 'meteor' | 'beam' | 'unseen'
+  tree?: 'plain' | 'sweep' | 'trailing' | 'dropped' | 'meteor' | 'beam' | 'unseen'
   /** Moves the picture along the direction, away from the middle of the hit circle. */
   ahead?: number
   zoom?: number
@@ -195,20 +195,20 @@ export const FAMILIES = {
   MultiRotateBlade: [BulletMultiRotateBladeController, 180],
 
   // Blows. A crescent is drawn around its fighter, so it is moved ahead until it lies on the rim of its hit circle;
-  // a thrust is moved back until its point does.
-  TripleBlade: [Standing, 230, { ahead: 32 }],
-  TripleBlade_3: [Standing, 320, { ahead: 46 }],
-  BloodBlade: [BulletBloodBladeController, 220, { ahead: 38, zoom: 1.35 }],
+  // a thrust is moved back until its point does. A sweep that can grow to reach behind its fighter shows all its circle.
+  TripleBlade: [Standing, 230, { tree: 'sweep', ahead: 32 }],
+  TripleBlade_3: [Standing, 320, { tree: 'sweep', ahead: 46 }],
+  BloodBlade: [BulletBloodBladeController, 220, { tree: 'sweep', ahead: 38, zoom: 1.35 }],
   BleedAttack: [BulletBleedAttackController, 230, { ahead: 40 }],
   Claw: [BulletClawController, 220, { ahead: 40 }],
   DeadGodAttack: [Standing, 250, { ahead: 30 }],
-  ShadowSickle: [StandingMirrored, 290, { ahead: 30 }],
-  TimeBlade: [BulletTimeBladeController, 260, { ahead: 40 }],
-  AngelSword: [BulletAngelSwordController, 270, { ahead: 36 }],
-  RainbowSword: [BulletRainbowSwordController, 260, { ahead: 36 }],
-  BaseballBat: [BulletBaseballBatController, 210, { ahead: 26, zoom: 0.92 }],
-  HellAxe: [BulletHellAxeController, 230, { ahead: 22, zoom: 0.82 }],
-  Mace: [BulletMaceController, 190, { ahead: 12, zoom: 0.85 }],
+  ShadowSickle: [StandingMirrored, 290, { tree: 'sweep', ahead: 30 }],
+  TimeBlade: [BulletTimeBladeController, 260, { tree: 'sweep', ahead: 40 }],
+  AngelSword: [BulletAngelSwordController, 270, { tree: 'sweep', ahead: 36 }],
+  RainbowSword: [BulletRainbowSwordController, 260, { tree: 'sweep', ahead: 36 }],
+  BaseballBat: [BulletBaseballBatController, 210, { tree: 'sweep', ahead: 26, zoom: 0.92 }],
+  HellAxe: [BulletHellAxeController, 230, { tree: 'sweep', ahead: 22, zoom: 0.82 }],
+  Mace: [BulletMaceController, 190, { tree: 'sweep', ahead: 12, zoom: 0.85 }],
   BlackSword: [BulletBlackSwordController, 280],
   BigBlade: [BulletBigBladeController, 300],
   FutureSwordM: [BulletFutureSwordMController, 260],

@@ -8,8 +8,9 @@ import { AFTERIMAGE_SHARES } from './projectiles/returning/afterimages'
 const DROP_HEIGHT = 420
 
 /** The children of "BaseNode". */
-const TREES: Record<NonNullable<Layout['tree']>, (key: string, layout: Layout) => Node[]> = {
+const TREES: Record<NonNullable<Layout['tree']>, (key: string, layout: Layout, hitDiameter: number) => Node[]> = {
   plain: (key, layout) => [image(picture(key, layout))],
+  sweep: (key, layout, hitDiameter) => [image(wake(hitDiameter), picture(key, layout))],
   trailing: (key, layout) => [...afterimages(key), image(picture(key, layout))],
   dropped: (key, { ahead = 0 }) => [node('ImageNode', { opacity: 255, y: ahead }, aloft(shotNode('DropImg', key)))],
   meteor: (key, layout) => [image(picture(key, layout), aloft(shotNode('DropImg', key, { part: 'falling' })))],
@@ -25,6 +26,12 @@ function picture(key: string, { ahead = 0, zoom = 1 }: Layout): Node {
   const made = shotNode('BulletImg', key)
   made.y = ahead
   made.setScale(zoom)
+  return made
+}
+
+function wake(diameter: number): Node {
+  const made = shotNode('WakeImg', 'BulletWake')
+  made.setScale(diameter / made.box.width)
   return made
 }
 
@@ -46,7 +53,7 @@ function plainFlyer(key: string): Family {
 
 function build(key: string, [controller, diameter, layout = {}]: Family): Node {
   const fields = layout.startsAhead ? { _createForwardDistance: layout.startsAhead } : undefined
-  const base = node('BaseNode', {}, TREES[layout.tree ?? 'plain'](key, layout))
+  const base = node('BaseNode', {}, TREES[layout.tree ?? 'plain'](key, layout, diameter))
   return node(key, { size: [diameter, diameter], with: [use(controller, fields)] }, base)
 }
 
