@@ -1,5 +1,5 @@
 import { assets, type SpriteFrame } from '@/engine'
-import { GameObjectPoolManager, ResourceManager } from '@/managers'
+import { CharaDataManager, GameObjectPoolManager, ResourceManager } from '@/managers'
 
 const PRELOADED_PREFABS = [
   'module/battle_tip/prefab/UIBattleBossTip',
@@ -54,6 +54,12 @@ export class BattleResourceManager {
   /** Ahead of a battle, so that `initResources` need not wait for them. */
   fetchPortraits(): void {
     assets.loadPictures(PRELOADED_PORTRAITS.map(portraitPath))
+  }
+
+  /** While a boss is announced: its figure, and the portraits of its banner and its talk. */
+  fetchBossPictures(assetId: number): void {
+    const speakers = [assetId, CharaDataManager.Instance.getCurPlayingRoleId(0)]
+    assets.loadPictures([`figures/boss-${assetId}/0`, ...speakers.map(portraitPath)])
   }
 
   /** Requests for one path share one load. When it fails, no callback runs and the next request tries again. */

@@ -4,7 +4,13 @@ import type { EnemyData } from '@/data/records'
 import { EnemyType } from '@/data/vocab'
 import { EnemyController } from '@/enemies/actor/enemy-controller'
 import { Vec2 } from '@/engine'
-import { BattleConfigDataManager, BattleProcessManager, BattleUIManager, NetworkManager } from '@/managers'
+import {
+  BattleConfigDataManager,
+  BattleProcessManager,
+  BattleResourceManager,
+  BattleUIManager,
+  NetworkManager,
+} from '@/managers'
 import { decidesCreations, hasGuest } from './authority'
 import type { BattleObjectManager } from './battle-object-manager'
 import { bossWarning, summonFlash } from './markers'
@@ -80,7 +86,9 @@ export function createEnemy(world: BattleObjectManager, request: CreateEnemyPara
   const place = insideMap(request.createWorldPos ?? rollPlace(world, player, isBoss ? BOSS_RING : ENEMY_RING))
   const uid = givenUid ?? world.getEnemyIncreasedId()
   const appear = () => placeEnemy(world, request, data, uid, place)
-  if (isBoss) bossWarning(BOSS_WARNING_SECONDS, place, appear)
-  else summonFlash(place, appear)
+  if (isBoss) {
+    BattleResourceManager.Instance.fetchBossPictures(data.getAssetId())
+    bossWarning(BOSS_WARNING_SECONDS, place, appear)
+  } else summonFlash(place, appear)
   if (hasGuest()) NetworkManager.Instance.sendCreateEnemy(request, place, uid)
 }

@@ -4,10 +4,12 @@ import { DailyChallengeType, ObjGroup, SkillName as Skill, SkillType } from '@/d
 import { KeyCode, Vec2 } from '@/engine'
 import { CharaDataManager, NetworkManager } from '@/managers'
 import { EnemyField } from '@/testing/enemy-field'
+import { enemyParam } from '@/testing/enemy-param'
 import { STRIKES } from '../attacks/strikes'
 import type { EnemyBossController } from './enemy-boss-controller'
 
-const PLOP = 8801
+const MIRABELLE = 8801
+const HIDDEN_BOSS = 8817
 const REACTION_SECONDS = 0.2
 const BOSS_SKILLS = enemySkills
   .filter((row) => row.SkillType === SkillType.BOSS && row.SkillName !== Skill.BOSS_GROUND_FIRE)
@@ -16,7 +18,7 @@ const BOSS_SKILLS = enemySkills
 /** A boss that knows these skills and rolls no combo of its own; by default it stands 250 below the player. */
 async function meet(skills: Skill[], { x = 0, y = -250, speedRate = 0 } = {}) {
   const field = await EnemyField.open()
-  const boss = (await field.enemy(x, y, { id: PLOP, speedRate })) as EnemyBossController
+  const boss = (await field.enemy(x, y, { id: MIRABELLE, speedRate })) as EnemyBossController
   for (const skill of skills) boss.addSkill(skill)
   Object.assign(boss, { awaitCombo() {} })
   const chara = field.world.getCharaController(0)!
@@ -146,15 +148,27 @@ describe('a boss', () => {
   ])('with the hectic daily rule %s blinks from %i s on and attacks at %i s', async (isHectic, blinks, attacks) => {
     const field = await EnemyField.open()
     CharaDataManager.Instance.hasChallengeId = (id) => isHectic && id === DailyChallengeType.BOSS_MORE_SKILL
-    const boss = (await field.enemy(0, -600, { id: PLOP })) as EnemyBossController
+    const boss = (await field.enemy(0, -600, { id: MIRABELLE })) as EnemyBossController
     const calm = await field.secondsUntil(() => boss.life.warningLeft > 0)
     expect(calm).toBeCloseTo(blinks, 0.5)
     expect(calm + (await field.secondsUntil(() => boss.isUsingSkill()))).toBeCloseTo(attacks, 0.5)
   })
 
+  it('of another chapter has its pictures fetched while it is announced', async () => {
+    const field = await EnemyField.open()
+    CharaDataManager.Instance.getCurPlayingRoleId = () => 120
+    const load = vi.spyOn(field.runner.platform.files, 'loadImage')
+    field.world.createEnemy(enemyParam(HIDDEN_BOSS))
+    await field.run(0.5)
+    expect(field.world.getEnemyNum()).toBe(0)
+    expect(load.mock.calls.map(([file]) => /([\w-]+)\.webp/.exec(file)?.[1])).toEqual(
+      expect.arrayContaining(['cast-chapter-5', 'portrait-boss-8817', 'portrait-chara-120']),
+    )
+  })
+
   it('does not count towards its combo while stunned', async () => {
     const field = await EnemyField.open()
-    const boss = (await field.enemy(0, -600, { id: PLOP })) as EnemyBossController
+    const boss = (await field.enemy(0, -600, { id: MIRABELLE })) as EnemyBossController
     boss.stunned(0, true)
     await field.run(7)
     expect([boss.life.warningLeft, boss.isUsingSkill()]).toEqual([0, false])
@@ -211,7 +225,7 @@ describe('a boss', () => {
     field.keepDayOpen()
     boss.startDead()
     await field.run(1)
-    expect(await field.enemy(0, -600, { id: PLOP })).toBe(boss)
+    expect(await field.enemy(0, -600, { id: MIRABELLE })).toBe(boss)
     expect([boss.isUsingSkill(), boss.getImageNode().y, boss.node.box.width > 0]).toEqual([false, 0, true])
 
     boss.online.isHost = true
