@@ -1,7 +1,7 @@
 // Each shop has two layouts, of which only the one in use is built: for one customer, and for two at one machine.
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { range } from '@/data/range'
-import { type Child, type ComponentClass, type Node, type NodeOptions, node, use } from '@/engine'
+import { CANVAS_WIDTH, type Child, type ComponentClass, type Node, type NodeOptions, node, use } from '@/engine'
 import { GameManager } from '@/managers'
 import { offersAds } from '@/ui/common/ads'
 import { needsTapTip, playersHere } from '@/ui/common/seating'
@@ -11,6 +11,7 @@ import {
   button,
   column,
   confirmMarks,
+  MARGIN,
   MARKS_CLEARANCE,
   edgeGroup,
   INK,
@@ -192,7 +193,7 @@ function forTwo(shop: Shop): Child {
       size: [GameManager.Instance.isMobie() && player === 0 ? 504 + PAUSE_ROOM : 504, 76],
       anchor: [player, 0.5],
     })
-  const places = { x: -24, y: 6, catScale: 1.05, talk: { x: 66, y: 14 }, talkWidth: 440, coins: { x: -200, y: -46 } }
+  const places = { x: 290, y: 6, catScale: 1.05, talk: { x: 66, y: 14 }, talkWidth: 440, coins: { x: -200, y: -46 } }
   return [
     node('Customers', {}, sharedPanel(shop, 0), sharedPanel(shop, 1)),
     edgeGroup(
@@ -205,10 +206,11 @@ function forTwo(shop: Shop): Child {
       'right',
       backing(1),
       wallet(1, { y: 484 }),
-      dayText(shop, { x: -1290, y: -476 }),
-      exitButton(-BUTTON_WIDTH / 2, -474, 'medium'),
+      dayText(shop, { x: -1310, y: -476 }),
+      // Both need the way out, so it stands between them, where neither's tooltip goes.
+      exitButton(MARGIN.side - CANVAS_WIDTH / 2, -474, 'medium'),
     ),
-    edgeGroup('down', tapTip({ x: 316, y: 10 }), keeper(look, places)),
+    edgeGroup('down', tapTip({ x: 650, y: 10 }), keeper(look, places)),
     title(shop),
   ]
 }

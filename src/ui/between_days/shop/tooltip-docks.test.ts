@@ -26,7 +26,7 @@ it.each<['UIBattleShopController' | 'UIBattleShopBlackController', BattleOptions
   ['UIBattleShopController', { cpu: true }],
   ['UIBattleShopBlackController', {}],
   ['UIBattleShopBlackController', { players: 2 }],
-])("%s, %j: a tooltip hides no offer of its row and keeps out of the other person's frame", async (name, options) => {
+])("%s, %j: a tooltip hides no offer of its row, nor the other person's frame or way out", async (name, options) => {
   const runner = await bootGame({ seed: 3 })
   await startBattle(runner, options)
   emptyDay()
@@ -37,9 +37,9 @@ it.each<['UIBattleShopController' | 'UIBattleShopBlackController', BattleOptions
   const panel = engine.scene.at('DescCanvas').children[0].get(DescriptionItem)
 
   for (const player of options.players || options.cpu ? [0, 1] : [0]) {
-    const otherFrame = options.players ? [shop.node.at(`SafeArea/Customers/P${2 - player}`)] : []
+    const othersPaths = options.players ? [`SafeArea/Customers/P${2 - player}`, 'SafeArea/RightNode/ExitShopBtn'] : []
     for (const { node, offer } of shop.cardsOf(player).filter((card) => card.node.name === 'Offer3')) {
-      const keptFree = [...(node.parent?.children ?? []), ...otherFrame].map(areaOf)
+      const keptFree = [...(node.parent?.children ?? []), ...othersPaths.map((path) => shop.node.at(path))].map(areaOf)
       const request = node.get(Tooltip, 'Btn').describe(player)
       if (!request) throw new Error(`${node.name} has no tooltip`)
       const inTheWay = sampleIds(offer?.kind === 'skill').filter((itemId) => {

@@ -24,22 +24,32 @@ const SPARE_ROOM: Record<GoodsKind, [top: number, bottom: number]> = {
   treasure: [EDGE, 346],
 }
 
+/** With two customers it stands in the middle of the lower edge. */
+const EXIT_BUTTON = { side: 184, top: -422 }
+
 function frameSides(player: number): [left: number, right: number] {
   return player === 0 ? [-906, -26] : [26, 906]
 }
 
-/** Below the player's own offers, and never beyond the sides of their frame. */
+/** Below the player's own offers, never beyond the sides of their frame, and clear of the way out. */
 function inOwnFrame(player: number, kind: GoodsKind): Dock {
-  const [left, right] = frameSides(player)
-  const top = OFFERS_END[kind]
-  const below = dockArea(left, right, top, -EDGE)
-  const spare = dockArea(left, right, ...SPARE_ROOM[kind])
-  const sideBySide = {
-    panel: dockArea(left, right - 364, top, -EDGE),
-    glossary: dockArea(right - 340, right, top, -EDGE),
-  }
-  const clear = [sideBySide, { panel: below }]
-  const covering = [{ panel: below, glossary: spare }, ...(kind === 'skill' ? [{ panel: spare, glossary: below }] : [])]
+  /** Its sides are given as distances from the middle of the screen, since the two frames mirror each other. */
+  const area = (near: number, far: number, top: number, bottom: number) =>
+    player === 0 ? dockArea(-far, -near, top, bottom) : dockArea(near, far, top, bottom)
+  const below = (near: number, far: number) =>
+    area(near, far, OFFERS_END[kind], near < EXIT_BUTTON.side ? EXIT_BUTTON.top : -EDGE)
+  const [near, far] = frameSides(1)
+  const wide = below(near, far)
+  const tall = below(EXIT_BUTTON.side, far)
+  const spare = area(near, far, ...SPARE_ROOM[kind])
+  const clear = [
+    { panel: below(near + 364, far), glossary: below(near, near + 340) },
+    { panel: below(near, far - 364), glossary: below(far - 340, far) },
+    { panel: below(far - 400, far), glossary: below(EXIT_BUTTON.side, far - 424) },
+    { panel: wide },
+    { panel: tall },
+  ]
+  const covering = [{ panel: tall, glossary: spare }, ...(kind === 'skill' ? [{ panel: spare, glossary: tall }] : [])]
   return [...clear, ...[...clear, ...covering].map((place) => ({ ...place, scale: SMALL_LETTERS }))]
 }
 
