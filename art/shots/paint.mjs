@@ -119,7 +119,7 @@ export const puddle = (rx, ry) => (extra, tone) =>
     )
     .join('')
 const LUMPS = [1, 0.6, 0.86, 0.48, 0.94, 0.7, 0.54, 0.9, 0.62, 0.78]
-/** Smoke that bursts outwards and tears. The answer draws one layer of it: how much wider, and its tone. */
+/** Smoke that bursts outwards and tears. The function returned draws one layer of it: how much wider, and its tone. */
 export function smoke(r, t, turn = 0) {
   const out = grow(Math.min(1, 0.25 + t))
   const left = LUMPS.map((k, i) => [

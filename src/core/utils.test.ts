@@ -10,7 +10,7 @@ beforeEach(() => {
   runner = createEngine()
 })
 
-/** How many logic draws an operation takes. */
+/** How many logic rolls an operation takes. */
 function drawsOf(operation: () => unknown): number {
   Utils.setRandomSeed(7)
   const sequence = Array.from({ length: 20 }, () => Utils.randomWithRange(0, 1))

@@ -3,7 +3,7 @@ import { chineseToPinyin, japaneseToRomaji, koreanToRR } from './transliteration
 
 /**
  * Decides everything on which both machines of an online game must agree. Between two seedings its place depends only
- * on the number of draws, so adding or saving a draw changes all that follows.
+ * on the number of rolls, so adding or saving a roll changes all that follows.
  */
 let logic: Random | null = null
 /** For looks and sounds, which must not disturb the logic sequence. */
@@ -24,12 +24,12 @@ function randomWithRangeNoLogic(min: number, max: number): number {
   return cosmetic.randomInRange(min, max)
 }
 
-/** A rounded draw: the two ends come half as often as the values between them. */
+/** A rounded roll: the two ends come half as often as the values between them. */
 function randomIntegerWithRange(min: number, max: number): number {
   return Math.floor(randomWithRange(min, max) + 0.5)
 }
 
-/** Takes one draw for each element that it takes. */
+/** Takes one roll for each element that it takes. */
 function randomPick<T>(list: readonly T[] | null | undefined, count: number): NonNullable<T>[] {
   const rest = list?.slice() ?? []
   const picked: NonNullable<T>[] = []
@@ -40,7 +40,7 @@ function randomPick<T>(list: readonly T[] | null | undefined, count: number): No
   return picked
 }
 
-/** Takes `count` draws, also when the items run out. An item listed twice has its last weight. */
+/** Takes `count` rolls, also when the items run out. An item listed twice has its last weight. */
 function randomPickWithWeight<T>(
   list: Iterable<readonly [item: T, weight: number]> | null | undefined,
   count: number,
@@ -104,7 +104,7 @@ export const Utils = {
   randomIntegerWithRangeNoLogic: (min: number, max: number): number =>
     Math.floor(randomWithRangeNoLogic(min, max) + 0.5),
 
-  // The setters answer whether the storage took the text.
+  // The setters return whether the storage took the text.
   localStorageGetItem: (key: string): string | null => storage().get(userKey(key)),
   localStorageSetItem: (key: string, value: string): boolean => storage().set(userKey(key), value),
   localStorageRemoveItem: (key: string): void => storage().remove(userKey(key)),

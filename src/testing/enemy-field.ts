@@ -82,7 +82,7 @@ export class EnemyField {
     return BattleConfigDataManager.Instance.getEnemySkillData(name)!
   }
 
-  /** Counts the draws of the logic generator that the action takes for chances. */
+  /** Counts the rolls of the logic generator that the action takes for chances. */
   chanceDraws(action: () => void): number {
     const real = Utils.randomWithRange
     let count = 0

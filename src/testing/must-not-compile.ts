@@ -1,12 +1,15 @@
 // Never run. Each line is a mistake that the compiler has to catch; one that it lets through fails the type check here.
 import { EventKey } from '@/data/vocab'
 import { AudioManager, EventManager, LanguageManager, UIManager } from '@/managers'
+import type { ShotKey } from '@/weapons/shot-keys'
 
 export function mistakes(): void {
   // @ts-expect-error a misspelt text key
   LanguageManager.Instance.getText('common_bakc')
   // @ts-expect-error a misspelt sound
   AudioManager.Instance.playSound('ui_bell_rign')
+  // @ts-expect-error a misspelt shot
+  void ('BulletPaeObj' satisfies ShotKey)
   // @ts-expect-error a misspelt screen
   UIManager.Instance.open('UITlakController')
   // @ts-expect-error a screen without its data

@@ -39,7 +39,7 @@ export class CameraRig {
     if (!on) this.displace(0, 0)
   }
 
-  /** Once a logic frame; while shaking it takes two logic draws. */
+  /** Once a logic frame; while shaking it takes two logic rolls. */
   stepShake(): void {
     if (!this.isShaking) return
     this.displace(Utils.randomWithRange(-SHAKE_REACH, SHAKE_REACH), Utils.randomWithRange(-SHAKE_REACH, SHAKE_REACH))

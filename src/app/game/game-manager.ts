@@ -41,7 +41,7 @@ function numberedTexts(keyPrefix: 'default_minion_name_' | 'default_enemy_name_'
 
 /**
  * The one way to the scene root, the timers and the input. Until the launch scene has handed those over, commands do
- * nothing and questions get the answers of a game at rest.
+ * nothing and getters return the values of a game at rest.
  */
 export class GameManager {
   root: GameController | null = null

@@ -19,8 +19,8 @@ const profile = () => DataManager.Instance
 const text = (key: TextKey, ...args: (string | number)[]) => LanguageManager.Instance.getText(key, ...args)
 const colored = (color: string, name: string) => `<color=${color}> ${name} </color>`
 const erosionLevel = (value: number) => colored(EROSION_COLOR, text('common_level', value))
-/** A deed that is done stands above whatever value its row holds, one that is not below. */
-const deed = (done: boolean) => (done ? Infinity : -Infinity)
+/** A yes-or-no condition as a number: above any value that a row may ask for when it is met, else below. */
+const yesOrNo = (done: boolean) => (done ? Infinity : -Infinity)
 
 function instanceName(type: InstanceType): string {
   const secret = type === InstanceType.HIDDEN && !profile().getUnlockedInstanceTypes().includes(type)
@@ -46,12 +46,12 @@ const GOALS: Partial<Record<UnlockConditionType, Goal>> = {
     counted: true,
     describe: erosionLevel,
   },
-  [UnlockConditionType.ANY_SPECIAL_WIN]: { standing: () => deed(profile().isAnySpecialWinDone()) },
+  [UnlockConditionType.ANY_SPECIAL_WIN]: { standing: () => yesOrNo(profile().isAnySpecialWinDone()) },
   [UnlockConditionType.WIN_INSTANCE]: {
     standing: () => profile().getCurPassedMaxInstanceType(),
     describe: instanceName,
   },
-  [UnlockConditionType.HIDDEN_BOSS]: { standing: () => deed(profile().isHiddenBossDone()) },
+  [UnlockConditionType.HIDDEN_BOSS]: { standing: () => yesOrNo(profile().isHiddenBossDone()) },
 }
 
 export function canUnlock(kind: UnlockKind, value: number): boolean {

@@ -22,7 +22,7 @@ import { planDay } from './revision'
 import { scalingOfDay } from './scaling'
 import { openTutorial } from './tutorial'
 
-/** Two online peers get the same seed, and so draw alike right after it. */
+/** Two online peers get the same seed, and so roll alike right after it. */
 export function reseedLogicRandom(process: BattleProcessManager): void {
   Utils.setRandomSeed(
     process.isOnline() ? DataManager.Instance.getOnlineRoomId() + process.battleCount : engine.platform.clock.now(),

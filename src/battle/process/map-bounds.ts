@@ -48,7 +48,7 @@ export class MapBounds {
     this.maxY = this.centerY + this.room.height / 2
   }
 
-  /** In a corner the answer is the upper or lower edge. */
+  /** In a corner the result is the upper or lower edge. */
   clamp(position: Point): MapSide {
     const { x, y } = position
     position.x = Math.min(this.maxX, Math.max(this.minX, x))

@@ -55,7 +55,7 @@ export function enemies(id: number, count: number, timing: Timing, [attack, hp]:
   })
 }
 
-/** Lets the day draw which chapter's variant of the family comes. */
+/** Lets the day roll which chapter's variant of the family comes. */
 export function anyVariant(row: DayEventRow): DayEventRow {
   return { ...row, EventParams: [0, 1, 2, 3].map((variant) => row.EventObjId + variant) }
 }

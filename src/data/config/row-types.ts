@@ -153,7 +153,7 @@ export interface EnemyRow {
   /** In world units a second. */
   Speed: number
   CollisionPriority: number
-  /** A combo is skill ids joined by "|". With weight 0 its skills are owned but it is never drawn. */
+  /** A combo is skill ids joined by "|". With weight 0 its skills are owned but it is never picked. */
   SkillList: readonly { SkillCombo?: string; SkillWeight: number }[]
   InventorySelect?: Ids
 }
@@ -238,7 +238,7 @@ export interface DayEventRow {
   EventTime: number
   EventType: BattleProcessEventType
   EventObjDropIds: Ids
-  /** The enemies to draw from in place of `EventObjId`, or the skill to cast. */
+  /** The enemies to pick from in place of `EventObjId`, or the skill to cast. */
   EventParams: Ids
   EventRepeatCount: number
   EventRepeatTime: number

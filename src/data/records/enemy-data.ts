@@ -60,7 +60,7 @@ export class EnemyData {
     return this._skillCombos
   }
 
-  /** A new list that the caller may use up. Takes one logic draw, also when there is no combo. */
+  /** A new list that the caller may use up. Takes one logic roll, also when there is no combo. */
   getRandSkillCombo(): number[] {
     let rest = Utils.randomIntegerWithRange(0, this._skillAllWeights)
     for (const { combList, weight } of this._skillCombos) {

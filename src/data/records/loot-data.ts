@@ -45,7 +45,7 @@ export class LootData {
     return this.entries
   }
 
-  /** One outcome by weight, with one logic draw. */
+  /** One outcome by weight, with one logic roll. */
   getRealLoot(): LootSingleData | undefined {
     return Utils.randomPickWithWeight(
       this.entries.map((entry): [LootSingleData, number] => [entry, currentWeight(entry)]),

@@ -20,7 +20,7 @@ const RAISED_TOP_LEVEL = 6
 
 /**
  * The numbers of anything that fires: a weapon, a skill, a shot of an ability, an attack of an enemy.
- * Levels count from 1 and must be ones the row has; only the control effects answer 0 beyond them.
+ * Levels count from 1 and must be ones the row has; only the control effects return 0 beyond them.
  */
 export class SkillData extends Item {
   private readonly waveIntervals: number[] = []

@@ -170,7 +170,7 @@ export enum BattleProcessEventType {
   DELAY = 9999,
 }
 
-/** The maps from which the days of the hidden chapter draw theirs. */
+/** The maps from which the days of the hidden chapter pick theirs. */
 export const HIDDEN_MAP_POOL: readonly number[] = [
   1001, 1002, 1003, 2001, 2002, 2003, 3001, 3002, 3003, 4001, 4002, 4003, 6601, 6602, 6603, 6604, 6605, 6606, 6607,
   6608, 6609, 6610, 9999,

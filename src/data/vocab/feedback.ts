@@ -64,7 +64,7 @@ export enum EffectType {
   REVENGE_SIGN = 27,
 }
 
-/** The effects that count as marks. A random mark is drawn by position, so the order matters. */
+/** The effects that count as marks. A random mark is picked by position, so the order matters. */
 export const SignType: readonly EffectType[] = [
   EffectType.QTE_SIGN,
   EffectType.PREPARE_SIGN,

@@ -37,7 +37,7 @@ export interface Clock {
   midnight(time: number): number
   /** The moment that a date text names; not a number when it names none. */
   parse(text: string): number
-  /** Calls once, between frames, whatever the time scale. The answer cancels the call. */
+  /** Calls once, between frames, whatever the time scale. The function returned cancels the call. */
   after(milliseconds: number, callback: () => void): () => void
   every(milliseconds: number, callback: () => void): () => void
 }
@@ -183,7 +183,7 @@ export interface Display {
   resizeWindow?(width: number, height: number, done: () => void): void
   /** The width of one line of text in canvas units; `font` is a CSS font. */
   measureText(text: string, font: string, size: number): number
-  /** Opens a native text field over the canvas. The answer ends the editing. */
+  /** Opens a native text field over the canvas. The function returned ends the editing. */
   editText(request: TextEditRequest): () => void
 }
 

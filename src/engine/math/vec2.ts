@@ -6,7 +6,7 @@ export interface XY {
   readonly y: number
 }
 
-/** Operations change the vector in place and answer it, so hot code can work on a scratch vector. */
+/** Operations change the vector in place and return it, so hot code can work on a scratch vector. */
 export class Vec2 {
   constructor(
     public x = 0,

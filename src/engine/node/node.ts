@@ -278,7 +278,7 @@ export class Node extends Placed {
     return this.getComponent(type) ?? this.addComponent(type)
   }
 
-  /** Complete when it returns. Afterwards reads answer the last values and other calls do nothing. */
+  /** Complete when it returns. Afterwards reads return the last values and other calls do nothing. */
   destroy(): void {
     if (!this.valid) return
     for (const node of tearDown(this)) {

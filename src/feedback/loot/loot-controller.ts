@@ -117,7 +117,7 @@ export class LootController extends CollisionObj {
     if (chara) this.sendTo(chara.getCharaIndex(), circle.getCurDirection(), BY_TOUCH)
   }
 
-  /** What nobody may draw in vanishes unpaid. Only a forced magnet takes what is still bouncing. */
+  /** What nobody may attract vanishes unpaid. Only a forced magnet takes what is still bouncing. */
   magnetToChara(force = false): void {
     if (this.isDead || this.isPicked) return
     const candidates = this.magnetCandidates()
@@ -125,7 +125,7 @@ export class LootController extends CollisionObj {
     else if (force || !this.bounce.isRunning) this.drawIn(Utils.randomPick(candidates, 1)[0])
   }
 
-  /** Forced, it pays although nobody has taken it: to a player drawn by lot. */
+  /** Forced, it pays although nobody has taken it: to a player picked at random. */
   executeLoot(force = false): void {
     const player = this.taker ?? (force ? this.anyPlayer() : null)
     if (player === null) return

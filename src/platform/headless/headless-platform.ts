@@ -122,7 +122,7 @@ export class HeadlessPlatform implements Platform {
     return this.pads.size === 0 ? NO_PADS : [...this.pads.values()]
   }
 
-  /** Keeps the loads of a file waiting until the answer is called. */
+  /** Keeps the loads of a file waiting until the returned function is called. */
   hold(file: string): () => void {
     const waiting: (() => void)[] = []
     this.heldFiles.set(file, waiting)

@@ -136,7 +136,7 @@ export class Runner {
     this.platform.host.setHidden(hidden)
   }
 
-  /** Keeps the load of an asset's file waiting until the answer is called. */
+  /** Keeps the load of an asset's file waiting until the returned function is called. */
   hold(file: string): () => void {
     return this.platform.hold(file)
   }

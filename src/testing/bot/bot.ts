@@ -23,7 +23,7 @@ function humans(): readonly number[] {
 
 /** Answers the screens of a run through their own operations. In a fight the game's automatic steering plays. */
 export class Bot {
-  /** Its own, so that what it decides never shifts the draws of the game. */
+  /** Its own, so that what it decides never shifts the rolls of the game. */
   private readonly random: Random
   private hasQuit = false
 

@@ -7,7 +7,7 @@ export const volleys: VolleyTable = { [SkillName.BLACK_HOLE]: blackHole }
 
 const PULL = -0.3 * Const.BACK_POWER_FACTOR
 
-/** Holes that open by the enemies and draw them in. */
+/** Holes that open by the enemies and pull them in. */
 function blackHole(cast: Cast): void {
   const { player, skill } = cast
   const chaos = skill.getCustomParam(0)

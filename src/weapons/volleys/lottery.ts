@@ -21,7 +21,7 @@ const PRIZES = [
 ].flatMap(({ tier, weight, kinds }) => kinds.map((kind) => [{ kind, tier }, weight] as const))
 const BETTER_PRIZES = PRIZES.filter(([{ tier }]) => tier > LOW_TIER)
 
-/** Fires nothing: each wave draws a kind of minion, and the splits say how many come. The build adds to neither. */
+/** Fires nothing: each wave rolls a kind of minion, and the splits say how many come. The build adds to neither. */
 function lottery(cast: Cast): void {
   const { player, skill, level } = cast
   if (wins(player, P.SKILL_1801_CRAZY)) stats().triggerCrazy(player)
