@@ -15,6 +15,8 @@ export class SlotsScreen extends ScreenController {
     TweenManager.Instance.playPopupAnim(this.node.at('SafeArea/Panel'))
     fadeIn(this.node.at('UnSafeArea/BlackBg'))
     fadeIn(back)
+    // The focus is given once it is settled which buttons show.
+    this.lockInputFor(0)
     const rows = this.node.at('SafeArea/Panel/Slots').children
     for (const [slot, row] of rows.entries()) setText(row.at('Name'), text('cloud_save_slot', slot + 1))
     return rows

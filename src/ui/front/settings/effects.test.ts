@@ -2,7 +2,7 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { reapplySelections } from '@/app/game/selections'
 import { collide } from '@/chara/controller/contact'
-import { BattleInputType, Const, HitType, MinionType } from '@/data/vocab'
+import { BattleInputType, Const, HitType, InstanceDifficulty, InstanceType, MinionType } from '@/data/vocab'
 import { engine, Label, type Node, Opacity, Sprite } from '@/engine'
 import { MinionController } from '@/enemies/minions/minion-controller'
 import {
@@ -21,6 +21,7 @@ import type { MemoryStorage } from '@/platform/headless/memory-storage'
 import type { Runner } from '@/platform/headless/runner'
 import { bootGame, emptyDay, standEnemy, startBattle } from '@/testing'
 import { answer, isAsking, optionAt, press, showSettings } from '@/testing/settings-fixtures'
+import { bestWinWith } from '@/ui/setup/weapon/best-win'
 import { SettingType } from './setting-type'
 
 const BOSS = 8801
@@ -175,6 +176,12 @@ function keepsHighErosion(): boolean {
   return isKept
 }
 
+function showsOtherCharactersWin(): boolean {
+  const [otherRole, weapon] = [102, 101]
+  DataManager.Instance.recordWin(0, [otherRole], InstanceType.MAIN, InstanceDifficulty.HARD)
+  return bestWinWith(weapon, 0).difficulty === InstanceDifficulty.HARD
+}
+
 async function walksOnAfterClick(): Promise<boolean> {
   const from = hero().node.x
   runner.pointer('down', { x: 1400, y: 540 })
@@ -233,7 +240,7 @@ const EFFECTS: [setting: string, tab: SettingType, button: string, observe: () =
   ['char_text', BATTLE, 'Tick', () => popsUp(HitType.TEXT_PRAISE)],
   ['minion_name', BATTLE, 'Tick', () => getsName(game().getDefaultMinionNames(), summon)],
   ['enemy_name', BATTLE, 'Tick', () => getsName(game().getDefaultEnemyNames(), () => standEnemy(runner, { x: 1300, y: 700 }))],
-  ['weapon_record', BATTLE, 'Tick', () => DataManager.Instance.isWeaponRecordMergeOn()],
+  ['weapon_record', BATTLE, 'Tick', showsOtherCharactersWin],
   ['custom_difficulty_beyond', BATTLE, 'Tick', keepsHighErosion],
   ['control_mouse_type', CONTROL, 'Stepper/Next', walksOnAfterClick],
 ]
