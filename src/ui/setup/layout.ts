@@ -104,7 +104,7 @@ function runSetup(): Node {
       loadoutPage('Chara', { list: charaSelectView(LIST), details: classView(RIGHT), summary: charaInfoView(BELOW) }),
       loadoutPage('Weapon', {
         list: weaponSelectView(LIST),
-        details: weaponDescView(RIGHT),
+        details: weaponDescView(RIGHT.y),
         summary: weaponInfoView(BELOW),
       }),
       stagePages(),

@@ -248,7 +248,7 @@ describe('the start', () => {
   })
 })
 
-it.each(['Main', 'Chara', 'Instance', 'Difficulty', 'Erosion', 'Bless'])(
+it.each(['Main', 'Chara', 'Weapon', 'Instance', 'Difficulty', 'Erosion', 'Bless'])(
   'a phone can read and tap all of %s',
   async (page) => {
     vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
@@ -260,6 +260,14 @@ it.each(['Main', 'Chara', 'Instance', 'Difficulty', 'Erosion', 'Bless'])(
     expect(phoneFaults(hand.screen.node)).toEqual([])
   },
 )
+
+it("a phone can read why the buttons of two players' menus are shut", async () => {
+  vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
+  await boot()
+  await hand.open({ isMulti: true })
+  await runner.run(2)
+  expect(phoneFaults(hand.at('Main/DownNode'))).toEqual([])
+})
 
 describe('the upper bar', () => {
   const DAILY = 'Main/UpNode/Extras/DailyChallenge'

@@ -2,10 +2,13 @@ import { EventKey } from '@/data/vocab'
 import { type Node, node, Opacity, tween, tweens, use } from '@/engine'
 import { AudioManager } from '@/managers'
 import type { CharaUIObj } from '@/ui/common/chara-ui-obj'
-import { picture, squash, Widget } from '@/ui/kit'
+import { onPhone, picture, squash, Widget } from '@/ui/kit'
 import { FigureSlot, figureSlots, scaleFigures } from '../figure-slot'
 import { hasDoubleWeapon, hasSubRole, roleOf, subRoleOf, weaponOf } from '../selection'
 
+const MIDDLE_X = 20
+/** On a phone the weapon's panel reaches further to the left. */
+const BESIDE_WIDE_PANEL_X = -40
 const FADE_SECONDS = 0.2
 const FALL = { height: 1000, seconds: 0.5 }
 const SUB_DELAY_SECONDS = 0.1
@@ -61,6 +64,7 @@ export class UIMainCharaAvatarView extends Widget {
   setCharaIndex(charaIndex: number, showWeapon: boolean): void {
     this.charaIndex = charaIndex
     this.showWeapon = showWeapon
+    this.node.x = showWeapon ? onPhone(BESIDE_WIDE_PANEL_X, MIDDLE_X) : MIDDLE_X
     for (const slot of [this.main, this.sub]) slot.takeFigure()?.destroy()
     this.refresh()
   }
@@ -95,7 +99,7 @@ export class UIMainCharaAvatarView extends Widget {
 export function avatarView(): Node {
   const made = node(
     'Avatar',
-    { x: 20, y: -10, active: false, opacity: 0, with: [use(UIMainCharaAvatarView)] },
+    { x: MIDDLE_X, y: -10, active: false, opacity: 0, with: [use(UIMainCharaAvatarView)] },
     picture('Podium', 'podium', { y: -6, scale: 0.85 }),
     figureSlots(),
   )

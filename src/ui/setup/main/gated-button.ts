@@ -1,13 +1,14 @@
 import { Component, type Node, use } from '@/engine'
 import { GameManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { icon, inset, phrase, picture, plainText, plate, refuse, setText, TEXT } from '@/ui/kit'
+import { icon, inset, onPhone, phrase, picture, plainText, plate, refuse, setText, TEXT } from '@/ui/kit'
 import { boxedText, themedButton } from '../blocks'
 import type { UIMainController } from '../main-controller'
 import type { PanelKind } from '../palette'
 import type { Refusal } from './refusals'
 
 export const GATED_HEIGHT = 108
+const ROOMY_WIDTH = 360
 
 /** A button that leads to a page, or says why it does not. */
 export class GatedButton extends Component {
@@ -48,15 +49,18 @@ export function gatedButton(name: string, caption: TextKey, options: GatedOption
     with: [use(GatedButton)],
   })
   made.box.height = GATED_HEIGHT
+  // At a phone's size of letters, the notice of a narrow button needs the caption's line too.
+  const hasCaption = onPhone(width >= ROOMY_WIDTH, true)
+  const [y, height] = hasCaption ? [-17, 66] : [0, GATED_HEIGHT - 8]
   const cover = plate(
     'Cover',
     '#4a4166',
     24,
     { active: false, with: [inset()] },
     picture('Hatch', 'hatch', { color: '#423a5c', tiled: true, size: [0, 0], with: [inset(8)] }),
-    plainText('Caption', phrase(caption), { y: 33, fontSize: 26, color: '#b9aed6', width: width - 40 }),
-    boxedText('Notice', '', { y: -17, size: [width - 16, 66], fontSize: 22, color: noticeColor, align: 'center' }),
-    icon('Lock', 'padlock', 52, { x: 14 - width / 2, y: 38 }),
+    hasCaption && plainText('Caption', phrase(caption), { y: 33, fontSize: 26, color: '#b9aed6', width: width - 40 }),
+    boxedText('Notice', '', { y, size: [width - 16, height], fontSize: 22, color: noticeColor, align: 'center' }),
+    icon('Lock', 'padlock', 52, { x: 14 - width / 2, y: hasCaption ? 38 : 52 }),
   )
   made.addChild(cover)
   return made
