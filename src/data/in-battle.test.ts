@@ -1,9 +1,12 @@
 import { expect, it } from 'vitest'
-import { BattleConfigDataManager, CharaDataManager, DataManager } from '@/managers'
+import { BattleConfigDataManager, BattleObjectManager, CharaDataManager, DataManager } from '@/managers'
 import { MemoryStorage } from '@/platform/headless/memory-storage'
 import { bootGame, startBattle } from '@/testing'
-import { jumpToDay, keepScreensShut } from '@/testing/battle'
+import { emptyDay, jumpToDay, keepScreensShut } from '@/testing/battle'
+import { enemyParam } from '@/testing/enemy-param'
 import { BattleConfig } from './config/battle-config'
+import enemyRows from './rows/enemies.json'
+import { EnemyType } from './vocab'
 
 it('describes every item with the live numbers of a real player', async () => {
   await startBattle(await bootGame())
@@ -25,6 +28,22 @@ it('logs no error in a battle with every talent and ability at once', async () =
   jumpToDay(5)
   await runner.run(5)
   expect(runner.platform.errors).toEqual([])
+})
+
+it('logs no error when two players with all weapons between them fight all bosses at once', async () => {
+  const runner = await bootGame()
+  await startBattle(runner, { god: true, autoPlay: true, players: 2 })
+  keepScreensShut()
+  emptyDay()
+  const world = BattleObjectManager.Instance
+  BattleConfig.BookShowSkillIds.forEach((id, index) => CharaDataManager.Instance.buySkill(index % 2, id, true))
+  const rows = enemyRows.filter((row) => row.EnemyType === EnemyType.BOSS)
+  for (const { EnemyId } of rows) world.createEnemy(enemyParam(EnemyId, { hpRate: 1e6 }))
+  await runner.waitFor(() => world._enemyObjs.length === rows.length)
+  const bosses = [...world._enemyObjs.items]
+  world.createAllBossCollsionBody()
+  await runner.run(6)
+  expect(bosses.filter((boss) => boss.life.hits === 0).length).toBe(0)
 })
 
 it('finds the stored run again after the page was hidden and closed', async () => {
