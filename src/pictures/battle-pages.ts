@@ -66,6 +66,8 @@ export function battlePages({ roles, weapons, mapIds, enemies }: BattleCast): st
   const families = [...COMMON_FAMILIES, ...weapons.flatMap((id) => SHOT_FAMILIES[id] ?? [])]
   const pages = [
     ...Object.keys(manifest.pages).filter((page) => page.startsWith('fight-')),
+    // Its paper is the mask of the whole map, which shows nothing without it.
+    'route-map',
     ...roles.map(heroPage),
     ...enemies.map(enemyPage),
     ...families.map((family) => `shots-${family}`),

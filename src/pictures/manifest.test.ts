@@ -56,7 +56,7 @@ describe('baked assets', () => {
       enemies: [101, 8801],
     })
     expect(chosen).toEqual(
-      expect.arrayContaining(['shots-TripleBlade', 'place-1002', 'large-chara-101', 'cast-chapter-1']),
+      expect.arrayContaining(['shots-TripleBlade', 'place-1002', 'large-chara-101', 'cast-chapter-1', 'route-map']),
     )
     const files = [
       ...Object.entries(manifest.pages).flatMap(([name, row]) => (row.always || chosen.includes(name) ? [row] : [])),
