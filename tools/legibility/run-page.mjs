@@ -1,6 +1,6 @@
 // Runs in the game's page: the bot plays up to a moment, which is then drawn layer by layer.
 import { Logger } from '@/core/logger'
-import { engine, Opacity } from '@/engine'
+import { CANVAS_HEIGHT, CANVAS_WIDTH, engine, Opacity } from '@/engine'
 import { BattleObjectManager, BattleProcessManager, GameManager } from '@/managers'
 import { enterBattle } from '@/testing/battle'
 import { Bot } from '@/testing/bot/bot'
@@ -39,13 +39,24 @@ function drawWithout(nodes) {
   return copy.getImageData(0, 0, canvas.width, canvas.height)
 }
 
+/** Of a boss beyond the edge the frame holds a sliver at most, and the HUD points the way to it. */
+function isBossInView() {
+  const { layers, camera } = BattleObjectManager.Instance
+  return layers.ObjBossNode.children.some(
+    ({ worldX, worldY }) =>
+      Math.abs(worldX - camera.position.x) <= CANVAS_WIDTH / 2 &&
+      Math.abs(worldY - camera.position.y) <= CANVAS_HEIGHT / 2,
+  )
+}
+
 function measureFrame() {
   const field = BattleObjectManager.Instance.layers[WARNINGS].parent
   const screens = engine.scene.children.filter((root) => root !== field.parent)
   const draw = (isShown) => drawWithout([...screens, ...field.children.filter(({ name }) => !isShown(name))])
   const only = (...names) => draw((name) => names.includes(name))
   const frames = { whole: draw(() => true), ground: only(GROUND) }
-  const groups = Object.entries(GROUPS).map(([group, layers]) => [
+  const shown = Object.entries(GROUPS).filter(([group]) => group !== 'boss' || isBossInView())
+  const groups = shown.map(([group, layers]) => [
     group,
     measureGroup({ ...frames, onGround: only(GROUND, ...layers), alone: only(...layers) }),
   ])
