@@ -4,6 +4,8 @@ import { TooltipTarget } from '@/ui/tooltip/tooltip-target'
 
 const PHONE_PIXELS = 390 / CANVAS_HEIGHT
 const LEAST_PIXELS = { text: 10, tap: 32 }
+/** In units of the canvas: no translation may shrink a text further. */
+const LEAST_FONT_SIZE = 18
 /** Edges may be off by this many units. */
 const TOLERANCE = 4
 /** How much of the font size the letters' bodies take. */
@@ -102,7 +104,7 @@ function strays(label: Label): boolean {
 }
 
 /** `root` is a screen's node, or a tooltip's. Let its entrance end first, since scales count. */
-export function measureScreen(root: Node): ScreenMeasures {
+export function measureScreen(root: Node, leastTextPixels = LEAST_PIXELS.text): ScreenMeasures {
   const nodes = shownNodes(root)
   const pathOf = (node: Node): string => (node === root || !node.parent ? '' : `${pathOf(node.parent)}/${node.name}`)
   const unique = (lines: string[]) => [...new Set(lines)]
@@ -114,7 +116,7 @@ export function measureScreen(root: Node): ScreenMeasures {
   const collisions = letters.flatMap((one, index) =>
     letters
       .slice(index + 1)
-      .filter((other) => overlap(one.rect, other.rect))
+      .filter((other) => other.label.node.parent !== one.label.node && overlap(one.rect, other.rect))
       .map((other) => `${quote(one.label)} under ${quote(other.label)}`),
   )
 
@@ -134,7 +136,7 @@ export function measureScreen(root: Node): ScreenMeasures {
     smallestTap: Math.min(...targets.map(sideOf)),
     smallTexts: unique(
       labels
-        .filter((one) => pixelsOf(one) < LEAST_PIXELS.text)
+        .filter((one) => pixelsOf(one) < leastTextPixels)
         .map((one) => `${quote(one)} ${pixelsOf(one).toFixed(1)} px`),
     ),
     smallTaps: unique(
@@ -152,4 +154,10 @@ export function measureScreen(root: Node): ScreenMeasures {
 export function phoneFaults(root: Node): string[] {
   const { smallTexts, smallTaps, strayTexts } = measureScreen(root)
   return [...smallTexts, ...smallTaps, ...strayTexts]
+}
+
+/** Texts that do not fit, on a screen of any size; expect it to be empty. */
+export function textFaults(root: Node): string[] {
+  const { smallTexts, strayTexts } = measureScreen(root, (LEAST_FONT_SIZE - 0.1) * PHONE_PIXELS)
+  return [...smallTexts, ...strayTexts]
 }

@@ -9,33 +9,44 @@ const WINDOW = { width: 640, height: 360 }
 const PATIENCE_SECONDS = 90
 const MOST_FOCUS_STEPS = 40
 const DIRECTIONS = { up: [0, -1], down: [0, 1], left: [-1, 0], right: [1, 0] }
-const KEYS = { up: 'KeyW', down: 'KeyS', left: 'KeyA', right: 'KeyD', confirm: 'Enter', pause: 'Escape' }
+const KEYS = {
+  up: 'KeyW',
+  down: 'KeyS',
+  left: 'KeyA',
+  right: 'KeyD',
+  confirm: 'Enter',
+  pause: 'Escape',
+  dash: 'Space',
+  attack: 'KeyQ',
+  skip: 'KeyE',
+}
 const PAD_BUTTONS = { up: 12, down: 13, left: 14, right: 15, confirm: 0, pause: 9 }
 
 export class Game {
   /** Requests that match `broken` fail. The page's own frame loop runs until `takeOverTime`. */
-  static async open(browser, url, { broken } = {}) {
+  static async open(browser, url, { broken, locale = 'en-US' } = {}) {
     const prepare = async (page) => {
       await page.addInitScript({ path: PROBE })
       if (broken) await page.route(broken, (route) => route.abort())
     }
-    return Object.assign(new Game(), await openPage(browser, url, { ...WINDOW, prepare }))
+    return Object.assign(new Game(), await openPage(browser, url, { ...WINDOW, prepare, locale }))
   }
 
   read(script, argument) {
     return this.page.evaluate(script, argument)
   }
 
-  async takeOverTime() {
+  /** The tutorial counts as done, unless the player is new. */
+  async takeOverTime({ isNewPlayer = false } = {}) {
     await this.page.waitForFunction(() => probe.isOpen('UISplashController'), null, { polling: 50, timeout: 90_000 })
     await this.read(() => probe.takeOverTime())
-    await this.read(() => quorvane.DataManager.Instance.setGuideStage(quorvane.GuideStage.ALL_DONE))
+    if (!isNewPlayer) await this.read(() => quorvane.DataManager.Instance.setGuideStage(quorvane.GuideStage.ALL_DONE))
   }
 
-  async reload() {
+  async reload(options) {
     await this.page.reload()
     await waitForGame(this.page, this.errors)
-    await this.takeOverTime()
+    await this.takeOverTime(options)
   }
 
   run(seconds) {
@@ -57,10 +68,10 @@ export class Game {
   }
 
   /** Past the splash, with its question for the language if it asks, and past the opening story. */
-  async reachTitle(hand) {
-    const english = /Languages.*English$/
-    await this.until(`probe.widget(${english}) || probe.isOpen('UIStoryController')`)
-    if (!(await this.isOpen('UIStoryController'))) await hand.press(english)
+  async reachTitle(hand, language = 'English') {
+    const choice = new RegExp(`Languages.*${language}$`)
+    await this.until(`probe.widget(${choice}) || probe.isOpen('UIStoryController')`)
+    if (!(await this.isOpen('UIStoryController'))) await hand.press(choice)
     await this.skipStory(hand)
     await this.until(`probe.isOpen('UILoginController') && !probe.isOpen('UILoadingController')`)
   }

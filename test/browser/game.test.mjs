@@ -142,6 +142,71 @@ it.each([
   expect(game.errors).toEqual([])
 })
 
+it("plays a new player's first hour, from an empty storage to the record of the second run", async () => {
+  const game = await openGame()
+  const hand = new Keyboard(game)
+  const see = async (screen) => {
+    await game.until(`probe.isOpen('${screen}') && !probe.isOpen('UILoadingController')`)
+    await game.run(1)
+    await game.expectPicture()
+  }
+  /** Skips each talk on the way. */
+  const reach = async (screen) => {
+    const isTalking = `probe.isOpen('UITalkController')`
+    await game.until(`${isTalking} || probe.isOpen('${screen}')`)
+    while (await game.read(`probe.stepUntil(() => ${isTalking}, 1)`)) {
+      await game.run(1)
+      await hand.tap('skip')
+      await game.until(`!${isTalking}`, 3)
+      await game.until(`${isTalking} || probe.isOpen('${screen}')`)
+    }
+    await see(screen)
+  }
+  const loseRun = async () => {
+    await game.run(5)
+    await game.read(`${STATS}.setGodMode(false)`)
+    await game.read(`${STATS}.changeHp(0, -1e6)`)
+    await hand.press(/UIBattleDead.*BackBtn$/)
+    await hand.press(/ConfirmBtn$/)
+    await see('UIUnlockController')
+    await hand.press(/UIUnlock.*ContinueBtn$/)
+  }
+
+  await game.takeOverTime({ isNewPlayer: true })
+  await hand.press(/Languages.*English$/)
+  await game.skipStory(hand)
+  for (const [lesson, control] of [
+    ['Move', 'right'],
+    ['Sprint', 'dash'],
+    ['Attack', 'attack'],
+  ]) {
+    await reach(`UIGuide${lesson}Controller`)
+    await hand.tap(control, 0.3)
+  }
+  await loseRun()
+
+  await game.run(4)
+  await game.reload({ isNewPlayer: true })
+  await game.reachTitle(hand)
+  await see('UILoginController')
+  await game.reachRunSetup(hand)
+  // The loss has brought a second character, and the dice never fall on the chosen one.
+  await hand.press(/\/CharaBtn$/)
+  await hand.press(/Chara.*RandomBtn$/)
+  await hand.press(/CloseBtn$/)
+  await startRun(game, hand)
+  expect(await game.read(`${STATS}.getCurPlayingRoleId(0)`)).toBe(102)
+  await loseRun()
+
+  await hand.press(/CloseBtn$/)
+  await hand.press(/RecordBtn$/)
+  await see('UIRecordController')
+  expect(await game.read(`${PROFILE}.getBattleRecordDatas().length`)).toBe(2)
+  await hand.press(/DetailBtn$/)
+  await game.find(/UIRecord.*SwitchPage$/)
+  expect(game.errors).toEqual([])
+})
+
 it('plays music and effects that are not silent', async () => {
   const game = await openGame()
   await game.takeOverTime()
@@ -233,19 +298,29 @@ it('warns of a full storage, and saves as soon as there is room again', async ()
   expect(game.errors).toEqual([expect.stringContaining('storage is full')])
 })
 
-it('has loaded at most 10 MB when the first day starts, however long the player dawdles', async () => {
-  const game = await openGame()
-  await game.takeOverTime()
-  const hand = new Keyboard(game)
-  await game.run(30)
-  await game.reachTitle(hand)
-  await game.run(60)
-  await startRun(game, hand)
-  const sizes = await game.read(() => performance.getEntries().map((entry) => entry.encodedBodySize ?? 0))
-  const total = sizes.reduce((sum, size) => sum + size)
-  expect(total).toBeGreaterThan(1e6)
-  expect(total).toBeLessThanOrEqual(10e6)
-})
+// Traditional Chinese has the largest font, and needs the Han readings besides.
+it.each([
+  ['English', 'en-US', ['en']],
+  ['ChineseTraditional', 'zh-TW', ['han', 'zh-Hant']],
+])(
+  'has loaded at most 10 MB when the first day starts, however long the player dawdles: %s',
+  async (language, locale, tables) => {
+    const game = await openGame({ locale })
+    await game.takeOverTime()
+    const hand = new Keyboard(game)
+    await game.run(30)
+    await game.reachTitle(hand, language)
+    await game.run(60)
+    await startRun(game, hand)
+    const files = await game.read(() =>
+      performance.getEntries().map(({ name, encodedBodySize = 0 }) => ({ name, size: encodedBodySize })),
+    )
+    const total = files.reduce((sum, { size }) => sum + size, 0)
+    expect(total).toBeGreaterThan(1e6)
+    expect(total).toBeLessThanOrEqual(10e6)
+    expect(files.flatMap(({ name }) => name.match(/texts-(.+)-[\w-]{8}\.js$/)?.[1] ?? []).sort()).toEqual(tables)
+  },
+)
 
 it('has at most 600 kB of compressed code besides its rows, texts and tables', () => {
   const folder = join(pageFolder, 'assets')

@@ -84,9 +84,9 @@
   }
 
   /** Returns whether the test came true within that much game time. */
-  async function stepUntil(test, seconds) {
-    for (let time = 0; time < seconds && !test(); time += FRAME_SECONDS) {
-      quorvane.engine.advance(FRAME_SECONDS)
+  async function stepUntil(test, seconds, frameSeconds = FRAME_SECONDS) {
+    for (let time = 0; time < seconds && !test(); time += frameSeconds) {
+      quorvane.engine.advance(frameSeconds)
       await Promise.all([nextTask(), ...downloads])
     }
     return Boolean(test())

@@ -193,7 +193,14 @@ function forTwo(shop: Shop): Child {
       size: [GameManager.Instance.isMobie() && player === 0 ? 504 + PAUSE_ROOM : 504, 76],
       anchor: [player, 0.5],
     })
-  const places = { x: 290, y: 6, catScale: 1.05, talk: { x: 66, y: 14 }, talkWidth: 440, coins: { x: -200, y: -46 } }
+  const places = {
+    x: 290,
+    y: onPhone(-10, 6),
+    catScale: 1.05,
+    talk: { x: 66, y: 14 },
+    talkWidth: 440,
+    coins: { x: 70, y: -30 },
+  }
   return [
     node('Customers', {}, sharedPanel(shop, 0), sharedPanel(shop, 1)),
     edgeGroup(

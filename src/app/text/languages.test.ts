@@ -1,0 +1,62 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { EventKey, LanguageType } from '@/data/vocab'
+import { DataManager, EventManager, GameManager, LanguageManager } from '@/managers'
+import type { Runner } from '@/platform/headless/runner'
+import { bootEmptyStage } from '@/testing'
+import * as tables from '@/texts'
+import { blipFor } from '@/ui/talk/voice'
+import { fetchHanReadings, fetchLanguage } from './language-files'
+
+const { CHINESE, CHINESETRADITIONAL, ENGLISH, GERMAN, JAPANESE, KOREAN } = LanguageType
+
+let runner: Runner
+const texts = () => LanguageManager.Instance
+
+function choose(language: LanguageType): void {
+  DataManager.Instance.setLanguageType(language)
+  texts().resetLanguageConfig()
+}
+
+/** Tables arrive in real time, fonts in game time. */
+async function fetched(language: LanguageType): Promise<void> {
+  const arrival = fetchLanguage(language)
+  await runner.run(1)
+  await arrival
+  await runner.run(0.1)
+}
+
+beforeEach(async () => {
+  runner = await bootEmptyStage()
+})
+afterEach(() => void vi.restoreAllMocks())
+
+it('fetches a language when it is chosen, and only the last of two quick choices shows', async () => {
+  const heard = vi.fn()
+  EventManager.Instance.on(EventKey.LANGUAGE_CHANGE, heard)
+  expect(tables.textTableOf(GERMAN)).toBeUndefined()
+  choose(CHINESE)
+  choose(GERMAN)
+  expect(texts().getLanguageType()).toBe(ENGLISH)
+  await fetched(GERMAN)
+  await fetched(CHINESE)
+  expect([texts().getText('common_back'), heard.mock.calls.length]).toEqual(['Zurück', 1])
+})
+
+it('stays with the language that shows, and says so, when the new one cannot be fetched', async () => {
+  vi.spyOn(tables, 'loadTextTable').mockRejectedValue(new Error('offline'))
+  const toast = vi.spyOn(GameManager.Instance, 'showTipLabel').mockReturnValue()
+  choose(CHINESETRADITIONAL)
+  await fetched(CHINESETRADITIONAL)
+  expect([texts().getLanguageType(), toast.mock.calls]).toEqual([ENGLISH, [[texts().getText('error_files')]]])
+})
+
+it.each([
+  [CHINESE, '你好', 'talk_l_8'],
+  [JAPANESE, 'あさ', 'talk_l_19'],
+  [KOREAN, '안녕', 'talk_l_14'],
+  [GERMAN, 'Tag', 'talk_l_7'],
+  [CHINESE, '好。', null],
+])('in %s the voice says “%s” with %s', async (language, typed, blip) => {
+  await fetchHanReadings()
+  expect(blipFor(typed, 1, language)).toBe(blip)
+})
