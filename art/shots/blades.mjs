@@ -199,9 +199,9 @@ const whirl = (c, r, n = 3) =>
   )
 /** The air that a wide sweep stirs, as far as it hits: it shows that the blow also reaches behind its fighter. */
 export const wake = (c, r) =>
-  fill(E(0, 0, r), c[0], 0.16) +
-  fill(crescent(r, r * 0.09, 80, 280), c[2], 0.6) +
-  fill(crescent(r * 0.82, r * 0.05, 130, 240), c[2], 0.35)
+  fill(E(0, 0, r), c[0], 0.09) +
+  fill(crescent(r, r * 0.09, 80, 280), c[2], 0.45) +
+  fill(crescent(r * 0.82, r * 0.05, 130, 240), c[2], 0.25)
 /** A wheel of n hooked blades. */
 export const wheel = (c, r = 40, n = 3, t = 0) =>
   spin(

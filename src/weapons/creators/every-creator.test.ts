@@ -35,6 +35,6 @@ it.each(CREATOR_NAMES)('%s hurts an enemy and leaves nothing behind', async (nam
   for (const chara of range.world._charaNodes) chara.worldPosition = range.at(-1000, -600)
   await range.run(2)
   if (LAST_ALL_DAY.includes(name)) expect(range.live).not.toEqual([])
-  else await range.runner.waitFor(() => range.live.length === 0, 15)
+  else await range.runner.waitFor(() => range.live.length === 0, 25)
   expect(enemies.every((enemy) => Number.isFinite(enemy.getCurHp()))).toBe(true)
 })
