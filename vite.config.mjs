@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vite'
 
@@ -7,8 +8,31 @@ const tableChunk = (name, folder) => ({ name, test: new RegExp(`src[\\\\/]${fold
 /** Each language, and the Han readings, is a chunk named after its folder. */
 const textChunkName = (path) => path?.match(/src[\\/](texts[\\/][\w-]+)[\\/]/)?.[1].replace(/[\\/]/, '-')
 
+/** Lets the pictures that the start-up waits for come down while the code is still being fetched and compiled. */
+const preloadEssentials = {
+  name: 'preload-essentials',
+  apply: 'build',
+  transformIndexHtml() {
+    const { pages } = JSON.parse(readFileSync(new URL('src/pictures/baked/pictures.json', import.meta.url), 'utf8'))
+    return Object.entries(pages)
+      .filter(([name]) => name.startsWith('always'))
+      .map(([name, [, , version]]) => ({
+        tag: 'link',
+        injectTo: 'head',
+        attrs: {
+          rel: 'preload',
+          as: 'fetch',
+          crossorigin: true,
+          fetchpriority: 'low',
+          href: `pictures/${name}.webp?v=${version}`,
+        },
+      }))
+  },
+}
+
 export default defineConfig({
   base: './',
+  plugins: [preloadEssentials],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   build: {
     outDir: 'dist/page',
