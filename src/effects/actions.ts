@@ -1,5 +1,5 @@
 // What effects do to the players. The first group takes a player; the rest take a trigger and fit into rows as they are.
-import { CustomBlessType, HitType, PropertyType as P } from '@/data/vocab'
+import { CustomBlessType, HitType, PropertyType as P, SKILL_ID_FACTOR } from '@/data/vocab'
 import { BattleProcessManager, HitManager } from '@/managers'
 import { hasPartner } from './conditions'
 import { rollIfAny } from './rolls'
@@ -14,6 +14,10 @@ const HASTE_SHARE = 0.05
 export function popUp(player: number, type: HitType, value = 0): void {
   const place = charaPosition(player)
   if (place) HitManager.Instance.damageShow(place, type, value)
+}
+
+export function popUpSkillName(player: number, skillId: number, level: number): void {
+  popUp(player, HitType.TEXT_SKILL_NAME, SKILL_ID_FACTOR * skillId + level)
 }
 
 /** Rolls whether the Whisper of the Old God spoils a cast, sprint or emote, and shows it. */

@@ -2,7 +2,6 @@
 import {
   DailyChallengeType,
   EffectType,
-  HitType,
   MinionType,
   PropertyType as P,
   SkillName,
@@ -45,7 +44,7 @@ import {
   partnerOf,
   per,
   perWeight,
-  popUp,
+  popUpSkillName,
   potentialOf,
   randomEnemyPlace,
   repeat,
@@ -76,9 +75,6 @@ import {
 } from '@/effects'
 import { BattleConfigDataManager } from '@/managers'
 import type { Attack } from './attack'
-
-/** The floating word gets one number: the skill's id times this, plus its level. */
-const SKILL_ID_FACTOR = 10000
 
 const recordOf = ({ skillId }: Attack) => (skillId > 0 ? BattleConfigDataManager.Instance.getSkillData(skillId) : null)
 const castHasTag = (tag: TagType) => (cast: Attack) => recordOf(cast)?.getTagTypes().includes(tag) ?? false
@@ -171,5 +167,5 @@ function maybeLink({ player, chara, skillId }: Attack): void {
 }
 
 function shoutSkillName({ player, skillId }: Attack): void {
-  popUp(player, HitType.TEXT_SKILL_NAME, SKILL_ID_FACTOR * skillId + stats().getSkillLevel(player, skillId))
+  popUpSkillName(player, skillId, stats().getSkillLevel(player, skillId))
 }

@@ -80,3 +80,6 @@ export const SignType: readonly EffectType[] = [
   EffectType.EXPLODE_SIGN,
   EffectType.REVENGE_SIGN,
 ]
+
+/** `TEXT_SKILL_NAME` comes with one number: the skill's id times this, plus its level. */
+export const SKILL_ID_FACTOR = 10000

@@ -1,7 +1,7 @@
 import type { SoundName } from '@/app/audio/sound-table'
 import { setText, setTextColor } from '@/app/text/lettering'
 import { Utils } from '@/core/utils'
-import { DifficultyLabelColor, DifficultyLabelShadowColor, HitType, PropertyType } from '@/data/vocab'
+import { DifficultyLabelColor, DifficultyLabelShadowColor, HitType, PropertyType, SKILL_ID_FACTOR } from '@/data/vocab'
 import { times, wins } from '@/effects'
 import { AudioManager, BattleObjectManager, BattleProcessManager, LanguageManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
@@ -36,8 +36,6 @@ const CHEERFUL_COLORS: readonly Colors[] = [
 const POP = 'ui_popup_stage'
 /** The colours of MISS, OK, GOOD and PERFECT, as entries of the rank colours. */
 const TIMING_COLORS = [0, 1, 2, 4]
-/** A skill's name is sent as this many times its id, plus its level. */
-const SKILL_ID_FACTOR = 10000
 const CAST_KEYS: Readonly<Record<number, TextKey | undefined>> = { 1: 'common_multi_cast', 2: 'common_linked_cast' }
 const BURST = { blasts: 5, spread: 200, rise: 150 }
 

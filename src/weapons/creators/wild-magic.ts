@@ -1,7 +1,7 @@
 // Wild magic casts any weapon or skill as if the player owned it.
 import { isMirrored } from '@/chara/data/ownership'
 import { BattleConfig } from '@/data/config/battle-config'
-import { EffectType, HitType, PropertyType as P } from '@/data/vocab'
+import { EffectType, PropertyType as P } from '@/data/vocab'
 import {
   at,
   block,
@@ -14,7 +14,7 @@ import {
   magicBlasts,
   nearestEnemyPlace,
   onRandomEnemies,
-  popUp,
+  popUpSkillName,
   type Row,
   runRows,
   shadowArrowRing,
@@ -32,8 +32,6 @@ import { pickVariant } from '../dispatch/requests'
 const HIGHEST_LEVEL = 6
 /** Of the current hp. */
 const BACKFIRE_SHARE = 0.1
-/** The floating name reads both the skill and the level from one number. */
-const SKILL_ID_FACTOR = 10000
 
 const onWildMagic: Row[] = [
   has(P.CREATE_CHAOS_STONE_RAIN_BY_WILD_MAGIC, chaosStones),
@@ -64,7 +62,7 @@ export function createWildMagic(player: number, baseLevel: number, skillId?: num
 /** One cast with its side effects; the other machine replays it from the message. */
 export function realCreateWildMagic(player: number, level: number, skillId: number): void {
   world().createBullet(player, skillId, level)
-  popUp(player, HitType.TEXT_SKILL_NAME, SKILL_ID_FACTOR * skillId + level)
+  popUpSkillName(player, skillId, level)
   runRows(onWildMagic, { player })
 }
 
