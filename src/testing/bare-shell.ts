@@ -1,6 +1,6 @@
 import { TimeController } from '@/app/time/time-controller'
 import { engine, Node } from '@/engine'
-import { GameManager } from '@/managers'
+import { DataManager, GameManager } from '@/managers'
 import { createEngine, type Runner, type RunnerOptions } from '@/platform/headless/runner'
 import { wireManagers } from '@/wiring'
 
@@ -8,6 +8,7 @@ import { wireManagers } from '@/wiring'
 export function bareShell(options: RunnerOptions = {}): Runner {
   const runner = createEngine(options)
   wireManagers()
+  DataManager.Instance.initLanguage('english')
   GameManager.Instance.timers = engine.scene.addChild(new Node('TimeController')).addComponent(TimeController)
   return runner
 }

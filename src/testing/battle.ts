@@ -81,7 +81,8 @@ export function keepScreensShut(): { name: ScreenName; data: unknown }[] {
   screens.open = (name: ScreenName, options?: OpenOptions | null) => {
     if (name === 'UIInBattleController') return open(name, options as OpenOptions<() => void>)
     asked.push({ name, data: options?.data })
-    options?.onFailed?.()
+    // A run whose results cannot be shown would leave for the title.
+    if (name !== 'UIBattleDeadController') options?.onFailed?.()
   }
   return asked
 }

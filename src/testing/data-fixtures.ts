@@ -29,6 +29,7 @@ export function startData(storage = new MemoryStorage()) {
   ReportManager.Instance.reportUnlock = () => {}
   const profile = DataManager.Instance
   profile.initUserUid(UID)
+  profile.initLanguage('english')
   void LanguageManager.Instance.initLanguageManager()
   const registry = BattleConfigDataManager.Instance
   void registry.initBattleConfig()
