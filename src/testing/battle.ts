@@ -5,6 +5,8 @@ import { BattleProcessManager, CharaDataManager, DataManager, GameManager, UIMan
 import { unlockEverything, unlockLoadout } from './unlocks'
 
 const LOADING_SECONDS = 60
+/** A run that is told that these cannot be shown leaves for the title. */
+const NO_WAY_AROUND: ScreenName[] = ['UIBattleDayEndController', 'UIBattleDeadController']
 
 export interface BattleOptions {
   instance?: number
@@ -81,8 +83,7 @@ export function keepScreensShut(): { name: ScreenName; data: unknown }[] {
   screens.open = (name: ScreenName, options?: OpenOptions | null) => {
     if (name === 'UIInBattleController') return open(name, options as OpenOptions<() => void>)
     asked.push({ name, data: options?.data })
-    // A run whose results cannot be shown would leave for the title.
-    if (name !== 'UIBattleDeadController') options?.onFailed?.()
+    if (!NO_WAY_AROUND.includes(name)) options?.onFailed?.()
   }
   return asked
 }
