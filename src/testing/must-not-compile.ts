@@ -9,7 +9,7 @@ export function mistakes(): void {
   // @ts-expect-error a misspelt sound
   AudioManager.Instance.playSound('ui_bell_rign')
   // @ts-expect-error a misspelt shot
-  void ('BulletPaeObj' satisfies ShotKey)
+  new Set<ShotKey>().add('BulletPaeObj')
   // @ts-expect-error a misspelt screen
   UIManager.Instance.open('UITlakController')
   // @ts-expect-error a screen without its data

@@ -196,7 +196,7 @@ function forTwo(shop: Shop): Child {
   const places = {
     x: 290,
     y: onPhone(-10, 6),
-    catScale: 1.05,
+    catScale: 0.85,
     talk: { x: 66, y: 14 },
     talkWidth: 440,
     coins: { x: 70, y: -30 },
