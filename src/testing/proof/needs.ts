@@ -18,6 +18,8 @@ export const NEEDS: Partial<Record<P, Kit>> = {
   // A lucky roll would make the hit fatal instead of critical.
   [P.AUTO_EMOJI_WHEN_CRIT]: withLine(P.LETHAL_RATE_ADD, -1),
   [P.SKILL_801_FAR]: withLine(P.WAVE_ADD, 1),
+  // The way is long, and the chain needs a crowd at its end.
+  [P.CREATE_LIGHTING_CHAIN_RANDOM_BY_MOVE]: withLine(P.SPEED_MULTI, 3),
   [P.NEGATIVE_VALUE_HALF]: withLine(P.SPEED_MULTI, -0.2),
   // These are collected, and pay only when they are complete.
   [P.SUMMON_VICE_DRAVOK_ON_DAY_START]: withLine(P.SUMMON_VICE_DRAVOK_ON_DAY_START, 4),

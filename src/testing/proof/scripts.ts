@@ -174,11 +174,11 @@ export async function creations(stage: Stage): Promise<void> {
   await nextMorning(stage)
 }
 
-/** So many burning enemies on one spot that any shot uses up its hits. Two of them are nearly done for. */
+/** So many burning enemies in one line that any shot uses up its hits. Two of them are nearly done for. */
 export async function throng(stage: Stage): Promise<void> {
   act.startEmptyDay()
-  const spot = act.at(-190, 0)
-  const putBack = () => act.enemies().forEach(({ node }) => node.setWorldPosition(spot.x, spot.y))
+  const spot = act.at(-150, 0)
+  const putBack = () => act.enemies().forEach(({ node }, i) => node.setWorldPosition(spot.x - 25 * i, spot.y))
   times(14, () => act.send(act.WALKER, act.TOUGH, spot))
   await stage.run(0.4, putBack)
   for (const enemy of act.enemies()) enemy.burned(0)
