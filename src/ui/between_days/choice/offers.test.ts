@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Utils } from '@/core/utils'
 import { RoleType } from '@/data/vocab'
-import { CharaDataManager, DataManager } from '@/managers'
+import { CharaDataManager } from '@/managers'
 import { unlockLoadout } from '@/testing/unlocks'
 import { bootQuietField } from '@/testing'
 import { drawClasses, drawEvolutions, drawTalents, idOf, type Offer } from './offers'

@@ -11,7 +11,13 @@ const font = (title: string): Work => ({ title, licence: 'SIL Open Font License 
 
 /** By heading. One under which nobody can be named is left out. */
 export const WORKS: [heading: TextKey, works: Work[]][] = [
-  ['credit_programmer', [{ title: 'fflate', authors: 'Arjun Barrett', licence: 'MIT' }]],
+  [
+    'credit_programmer',
+    [
+      { title: 'fflate', authors: 'Arjun Barrett', licence: 'MIT' },
+      { title: 'Protobuf-ES', authors: 'Buf Technologies', licence: 'Apache-2.0, BSD-3-Clause' },
+    ],
+  ],
   [
     'credit_artist',
     [
