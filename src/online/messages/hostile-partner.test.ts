@@ -1,4 +1,5 @@
-import { expect, it } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
+import { Utils } from '@/core/utils'
 import { compressText, Random } from '@/engine'
 import type { Side } from '@/testing/online/pair'
 import { pairInFight, pairInRoom } from '@/testing/online/two-games'
@@ -88,6 +89,7 @@ it.each([
   const [profileBefore, nodesBefore] = [profileOf(victim), victim.player.runner.nodeCount()]
 
   forgePacked(victim, compressText(`{"cmt":1003,"x":"${' '.repeat(40_000_000)}"}`))
+  await pair.run(1)
   for (let count = 0; count < FUZZ_MESSAGES; count++) {
     const kind = anyOf(kinds) as MessageKind
     const message = mutated(samples.get(kind))
@@ -116,4 +118,33 @@ it('a host cannot bury the guest under minions, nor freeze it with a build of mi
   await pair.run(0.3)
   expect(guest.game.BattleObjectManager.Instance._minionObjs.length).toBe(MOST_PER_SECOND[Kind.BATTLE_MINION_CREATE])
   expect(guest.game.CharaDataManager.Instance.getRawOwnedInventoryIds(0).get(301)).toBe(0)
+})
+
+it.each([
+  ['inflate too far', { cmt: Kind.CHAT, padding: ' '.repeat(5_000_000) }],
+  ['inflate almost too far', { cmt: Kind.CHAT, padding: ' '.repeat(3_900_000) }],
+  ['are lists of rubbish', listOf(...Array(4000).fill('{'))],
+])('a guest cannot freeze the host with packets that %s', async (_case, message) => {
+  const pair = await pairInRoom()
+  const unpack = vi.spyOn(Utils, 'decompressFromString')
+  onTestFinished(() => unpack.mockRestore())
+  const packed = compressText(JSON.stringify(message))
+  for (let count = 0; count < 100; count++) forgePacked(pair.host, packed)
+  await pair.step()
+  expect(unpack.mock.calls.length).toBeLessThan(5)
+  await pair.start()
+})
+
+it.each([
+  { cmt: Kind.P2P_HEART_ASK, timestamp: 1 },
+  { cmt: Kind.READY_GAME, ci: 1, isReady: true },
+])('a guest cannot make the host flood the server with answers to kind $cmt', async (message) => {
+  const pair = await pairInRoom()
+  await pair.run(1)
+  pair.host.player.getReady()
+  pair.stopped.add(pair.guest)
+  const sent = tap(pair.host)
+  for (let count = 0; count < 1000; count++) forge(pair.host, message)
+  await pair.step()
+  expect(sent().length).toSatisfy((count) => count > 1 && count < 100)
 })

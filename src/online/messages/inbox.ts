@@ -7,6 +7,11 @@ import { faultyField, isRecord } from './checks'
 import { MESSAGES, type MessageKind, MOST_PER_SECOND, type Payload, type Receivers, type Rule } from './kinds'
 
 const MAX_UNPACKED_BYTES = 4_000_000
+/** Forty times a crowded fight, so that a backlog passes. A few kilobytes can ask for megabytes of unpacking. */
+const UNPACKED_BYTES_PER_SECOND = 8_000_000
+const HIGHEST_PACKING_RATIO = 1000
+/** A text that is no JSON costs as much time as this many bytes of one that is. */
+const BYTES_PER_FAULT = 2000
 
 function parse(readJson: () => string, errorLine: string): unknown {
   try {
@@ -30,6 +35,7 @@ function isAcceptable(message: Record<string, unknown>, isInList: boolean): bool
 /** Unpacks what the other player has sent, checks it against the table of kinds and hands it to its receiver. */
 export class Inbox {
   private readonly countsThisSecond = new Map<Kind, number>()
+  private bytesThisSecond = 0
   private secondLeft = 0
 
   constructor(private readonly receivers: Receivers) {}
@@ -39,13 +45,27 @@ export class Inbox {
     if (this.secondLeft > 0) return
     this.secondLeft = 1
     this.countsThisSecond.clear()
+    this.bytesThisSecond = 0
   }
 
   /** What was under way when the partner left, or this player did, belongs to no room any more. */
   receive(packed: string): void {
     if (!packed || !DataManager.Instance.getOnlineOtherUserUid()) return
-    const unpack = () => Utils.decompressFromString(packed, MAX_UNPACKED_BYTES)
-    this.deliver(parse(unpack, '[net] custom data json parse error.'), false)
+    if (this.bytesThisSecond >= UNPACKED_BYTES_PER_SECOND) return
+    const message = parse(() => this.unpack(packed), '[net] custom data json parse error.')
+    this.deliver(message, false)
+  }
+
+  /** A packet that fails counts for the most that it can have cost. */
+  private unpack(packed: string): string {
+    let bytes = Math.min(MAX_UNPACKED_BYTES, packed.length * HIGHEST_PACKING_RATIO)
+    try {
+      const json = Utils.decompressFromString(packed, MAX_UNPACKED_BYTES)
+      bytes = json.length
+      return json
+    } finally {
+      this.bytesThisSecond += bytes
+    }
   }
 
   private deliver(message: unknown, isInList: boolean): void {
@@ -57,6 +77,7 @@ export class Inbox {
     if (kind !== Kind.MSG_LIST) return guarded(() => this.receivers[kind](message as never))
     for (const json of (message as Payload<Kind.MSG_LIST>).msgList) {
       const element = parse(() => json, '[net] sub custom data json parse error.')
+      if (element === null) this.bytesThisSecond += BYTES_PER_FAULT
       this.deliver(element, true)
     }
   }

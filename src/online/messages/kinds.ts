@@ -29,11 +29,22 @@ import {
 
 export const MOST_MESSAGES_IN_A_LIST = 4000
 
-/** Kinds that put lasting work on the field. A game never sends this many; what comes beyond is dropped. */
+/** A game never sends this many; what comes beyond is dropped. */
 export const MOST_PER_SECOND: Partial<Record<Kind, number>> = {
+  // These are answered, and the server would drop the one who answers a flood.
+  [Kind.P2P_OFFER]: 3,
+  [Kind.P2P_HEART_ASK]: 30,
+  [Kind.READY_GAME]: 60,
+  [Kind.ASK_START_GAME]: 60,
+  [Kind.BATTLE_ASK_TO]: 60,
+  [Kind.BATTLE_REQUIRE_PROCESS_TIME]: 60,
+  // These leave lasting work behind.
+  [Kind.P2P_ICE_CANDIDATE]: 100,
   [Kind.BATTLE_ENMEY_CREATE]: 300,
   [Kind.BATTLE_MINION_CREATE]: 300,
   [Kind.BATTLE_CHARA_WILD_MAGIC]: 100,
+  [Kind.BATTLE_CHARA_CRAZY]: 100,
+  [Kind.BATTLE_CHARA_CURSE_SKILLS]: 100,
   [Kind.BATTLE_LOOT_CREATE]: 3000,
 }
 
@@ -157,7 +168,8 @@ export const MESSAGES = {
   }),
   [Kind.BATTLE_PROCESS_TIME]: fromHost(atOnce({ pt: between(0, 1e6), did: whole, mgdid: whole, bc: whole })),
   [Kind.BATTLE_REQUIRE_PROCESS_TIME]: atOnce({}),
-  [Kind.BattleData]: atOnce({ bds: text(1_000_000) }),
+  // Several times the largest build. What a snapshot holds ends up in the profile, whose storage is small.
+  [Kind.BattleData]: atOnce({ bds: text(200_000) }),
 } satisfies Record<Exclude<Kind, Kind.Empty>, Rule>
 
 export type MessageKind = keyof typeof MESSAGES
