@@ -1,5 +1,5 @@
 // Whatever happens to the partner or the line, and wherever in a run: the player is told and can meet again.
-import { describe, expect, it } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import type { ScreenName } from '@/app/screens/ui-form'
 import type { Pair, Side } from '@/testing/online/pair'
 import { pairInFight, pairInRoom } from '@/testing/online/two-games'
@@ -84,6 +84,16 @@ describe.each(Object.keys(PLACES))('at %s', (place) => {
     await pair.meet()
     await pair.start()
   })
+})
+
+it('the host follows into the run although the guest’s echo of the start is lost', async () => {
+  const pair = await pairInRoom({ lag: 100 })
+  await pair.run(1)
+  pair.guest.player.getReady()
+  await pair.run(1)
+  vi.spyOn(pair.guest.game.NetworkManager.Instance, 'sendAskStartGame').mockImplementationOnce(() => {})
+  pair.host.player.getReady()
+  await pair.playUntil(({ game }) => game.BattleProcessManager.Instance.getGameProcessTime() > 1, PATIENCE_SECONDS)
 })
 
 it('a host who is slow to reload for a retry still gets the build that the guest has sent meanwhile', async () => {

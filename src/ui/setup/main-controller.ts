@@ -203,6 +203,7 @@ export class UIMainController extends ScreenController {
     this.listen(EventKey.INSTANCE_TYPE_CHANGE, () => repaint(this.node))
     this.listen(EventKey.ONLINE_READY_CHANGE, (player, isReady) => runStart._onOnlineReadyChange(player, isReady))
     this.listen(EventKey.ONLINE_START_BATTLE, () => runStart._onOnlineStartBattle())
+    this.listen(EventKey.ONLINE_OTHER_BATTLE_STATUS_RECEIVE, (status) => runStart.hearPartner(status))
     this.listen(EventKey.ONLINE_OTHER_USER_UID_CHANGE, () => runStart._onOnlineOtherUserUidChange())
   }
 

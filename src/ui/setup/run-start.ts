@@ -1,6 +1,6 @@
 // The ways out of the run setup: into a run, after its checks, or back to where the players came from.
 import { ownPlayer } from '@/app/focus/press-button'
-import { InstanceType, StoryType } from '@/data/vocab'
+import { InstanceType, OnlineBattleStatusType, StoryType } from '@/data/vocab'
 import { DataManager, GameManager, NetworkManager, UIManager } from '@/managers'
 import { text } from '@/ui/common/texts'
 import type { UIMainController } from './main-controller'
@@ -50,6 +50,12 @@ export class RunStart {
     if (this._isClosing) return
     if (!DataManager.Instance.isOnlineHost()) NetworkManager.Instance.sendAskStartGame()
     this._enterBattle()
+  }
+
+  /** The guest's echo is lost if the line breaks just then, and it would wait in the run for ever. */
+  hearPartner(status: OnlineBattleStatusType): void {
+    const hasAsked = DataManager.Instance.isOnlineHost() && this._isOnlineReady.every(Boolean)
+    if (hasAsked && status !== OnlineBattleStatusType.IN_MAIN) this._enterBattle()
   }
 
   /** Nobody is held to a stage that they have not agreed to. */
