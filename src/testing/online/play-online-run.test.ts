@@ -1,7 +1,18 @@
 import { expect, it } from 'vitest'
 import { InstanceDifficulty } from '@/data/vocab'
+import { BattleObjectManager, BattleProcessManager } from '@/managers'
 import { type OnlineRunOptions, playOnlineRun } from './play-online-run'
 import { twoGames } from './two-games'
+
+const FIGHT_SECONDS = 8
+
+/** On the host, whom the guest has to follow. Whole days are left to `npm run sim -- --online`. */
+function cutFightShort(): void {
+  const { day } = BattleProcessManager.Instance
+  if (day.time < FIGHT_SECONDS) return
+  if (!BattleProcessManager.Instance.isBossRush()) day.time = Math.max(day.time, day.endTime)
+  else for (const enemy of BattleObjectManager.Instance.getAllEnemy()) enemy.damaged(0, enemy.getMaxHp() / 2, false)
+}
 
 it.each<[string, OnlineRunOptions, object]>([
   [
@@ -20,7 +31,8 @@ it.each<[string, OnlineRunOptions, object]>([
     { result: 'died' },
   ],
 ])('two games stay in step through %s', async (_case, options, end) => {
-  const { failure, ...line } = await playOnlineRun(await twoGames(), options)
+  const observer = options.god ? { onProgress: cutFightShort } : {}
+  const { failure, ...line } = await playOnlineRun(await twoGames(), options, observer)
   expect(failure).toBeUndefined()
   expect(line).toMatchObject(end)
 })
