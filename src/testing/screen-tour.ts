@@ -1,11 +1,14 @@
 // Walks through the screens of a started game, page by page, for tests that look at each of them.
 import type { ScreenName } from '@/app/screens/ui-form'
-import { DirectWinType, StoryType } from '@/data/vocab'
+import { range } from '@/data/range'
+import { DirectWinType, StoryType, UnlockResultType } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { BattleProcessManager, CharaDataManager, DataManager, GameManager, UIManager } from '@/managers'
+import { text } from '@/ui/common/texts'
 import { SettingType } from '@/ui/front/settings/setting-type'
+import { showAgeRating } from '@/ui/front/title/actions'
 import { type BattleOptions, emptyDay, startBattle } from './battle'
-import { unlockEverything } from './unlocks'
+import { chooseErosion } from './run-setup-fixtures'
 
 interface Clock {
   run(seconds: number): Promise<unknown>
@@ -15,6 +18,8 @@ interface Clock {
 interface Stop {
   screen: ScreenName
   data?: unknown
+  /** Sets up what the screen shows, or opens it in the way of the game. */
+  before?: () => void
   /** The buttons that lead from each page to the next. */
   turns?: string[]
   /** Until its entrance is over and nobody is in the middle of a sentence. */
@@ -29,12 +34,23 @@ const TALKING_SECONDS = 7.5
 const LOADING_SECONDS = 60
 const NEXT_PAGE = 'SafeArea/UpNode/SwitchPage'
 const FIRST_BOSS = 8801
+const FIRST_TALK = 1
 const DEFEAT = { isWin: false, directWinType: DirectWinType.NONE }
 const SETTING_TABS = ['BATTLE', 'CONTROL', 'LANGUAGE', 'NAME_MINION']
 const SETUP_PAGES = [
   ...['Chara', 'Weapon', 'Bless'].map((page) => `LeftNode/Menu/Buttons/${page}Btn`),
   ...['Instance', 'Difficulty', 'Erosion'].map((page) => `RightNode/BattleSelect/Buttons/${page}Btn`),
 ]
+
+function askLongQuestion(): void {
+  const question = text('game_confirm_back_content')
+  const [title, yes, no] = ['game_confirm_back_title', 'game_confirm_back_continue', 'game_confirm_back_back'] as const
+  GameManager.Instance.showCommonConfirm(title, yes, no, question, () => {})
+}
+
+function announceNews(): void {
+  for (const id of range(101, 112)) DataManager.Instance.setUnlockWaitingMap(UnlockResultType.ROLE, id)
+}
 
 const MENU_STOPS: Stop[] = [
   { screen: 'UILoginController', seconds: 3 },
@@ -45,15 +61,25 @@ const MENU_STOPS: Stop[] = [
     turns: SETTING_TABS.map((tab) => `SafeArea/Window/Tabs/${tab}`),
   },
   { screen: 'UIBookController', turns: [3, 4].map((tab) => `SafeArea/Tabs/Tab${tab}`) },
+  { screen: 'UIConfirmController', before: askLongQuestion },
+  { screen: 'UIConfirmBigController', before: showAgeRating },
   { screen: 'UIChangeSaveController' },
   { screen: 'UICloudSaveController' },
   { screen: 'UICreditController', seconds: 4 },
+  { screen: 'UIUnlockController', before: announceNews, seconds: 4 },
+  { screen: 'UITipLoadingController' },
+  { screen: 'UINetLoadingController' },
   { screen: 'UIOnlineMultiController' },
   { screen: 'UIOnlineServerController' },
 ]
 
 const RUN_STOPS: Stop[] = [
   { screen: 'UIBattleController', seconds: TALKING_SECONDS },
+  { screen: 'UIGuideMoveController' },
+  { screen: 'UIGuideSprintController' },
+  { screen: 'UIGuideAttackController' },
+  { screen: 'UITalkController', data: FIRST_TALK, seconds: 3 },
+  { screen: 'UIBattleDayTipController', seconds: 1 },
   { screen: 'UIBattleBossTipController', data: { BossIds: [FIRST_BOSS] }, seconds: 1.2 },
   { screen: 'UIBattleShopController', seconds: TALKING_SECONDS },
   { screen: 'UIBattleShopBlackController', seconds: TALKING_SECONDS },
@@ -74,9 +100,11 @@ async function nodeOf(clock: Clock, screen: ScreenName): Promise<Node> {
   return controller.node
 }
 
-async function stopAt(clock: Clock, { screen, data, turns = [], seconds = ENTRANCE_SECONDS }: Stop, visit: Visit) {
+async function stopAt(clock: Clock, stop: Stop, visit: Visit): Promise<void> {
+  const { screen, data, before, turns = [], seconds = ENTRANCE_SECONDS } = stop
   const isNew = !UIManager.Instance.isUIOpened(screen)
-  if (isNew) UIManager.Instance.open(screen, { data: data as never })
+  before?.()
+  if (!UIManager.Instance.isUIOpened(screen)) UIManager.Instance.open(screen, { data: data as never })
   const node = await nodeOf(clock, screen)
   for (const [page, turn] of [null, ...turns].entries()) {
     if (turn) node.at(turn).emit('click')
@@ -91,10 +119,10 @@ async function returnToTitle(clock: Clock): Promise<void> {
   await nodeOf(clock, 'UILoginController')
 }
 
-/** Leaves the run, if there is one, and unlocks everything. */
+/** Unlocks everything. */
 export async function tourMenus(clock: Clock, visit: Visit): Promise<void> {
   await returnToTitle(clock)
-  unlockEverything()
+  chooseErosion(30, [10])
   for (const stop of MENU_STOPS) await stopAt(clock, stop, visit)
   for (const button of [null, ...SETUP_PAGES]) {
     GameManager.Instance.enterMain(false, false, false)
@@ -119,4 +147,6 @@ export async function tourRun(clock: Clock, visit: Visit, options: BattleOptions
       CharaDataManager.Instance.upgradeModule(player, id, true, 1)
   }
   for (const stop of RUN_STOPS) await stopAt(clock, stop, visit)
+  GameManager.Instance.exitBattle()
+  await nodeOf(clock, 'UIMainController')
 }

@@ -336,6 +336,8 @@ it.each([
 ])('says so and goes on without %s', async (_name, broken) => {
   const game = await openGame({ broken })
   await game.takeOverTime()
+  // Game time does not wait for downloads that began before it was taken over.
+  await game.page.waitForLoadState('networkidle')
   await game.until(`${NOTICE}?.includes('could not be loaded')`, 5)
   await startRun(game, new Keyboard(game))
   await game.until('quorvane.BattleObjectManager.Instance.getAllEnemy().length > 0')

@@ -37,7 +37,7 @@ export interface CardMeasures {
 }
 
 const CARD_MEASURES = {
-  narrow: { size: [192, 240], head: 104, icon: 84, tool: 48, titleSize: 22, priceSize: 28 },
+  narrow: { size: [192, 240], head: 98, icon: 80, tool: 48, titleSize: 22, priceSize: 28 },
   usual: { size: [240, 320], head: 152, icon: 120, tool: 56, titleSize: 26, priceSize: 36 },
   tall: { size: [256, 420], head: 200, icon: 152, tool: 56, titleSize: 28, priceSize: 40 },
   grand: { size: [320, 460], head: 240, icon: 184, tool: 56, titleSize: 34, priceSize: 46 },
@@ -60,7 +60,7 @@ export const cardMeasures = (size: CardSize): CardMeasures => ({
 const FACES: Record<GoodsKind, string> = { ability: '#6e3547', skill: '#404578', treasure: '#43286b' }
 const BORDER = 12
 const FOOT = 24
-const SMALLEST_TITLE = 16
+const SMALLEST_TITLE = 18
 
 function ware(kind: GoodsKind, measures: CardMeasures, iconY: number): Node {
   const { size, head, icon: side, priceSize } = measures
