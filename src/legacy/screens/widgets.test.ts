@@ -20,7 +20,8 @@ import * as widgets from './index'
 import type { ScrollSetUp } from './scroll/scroll-control'
 import { ConsumptionBag } from './services/consumables'
 import { RewardLootType } from './services/rewards'
-import { PurchaseType, type TradeData, TradeManager } from './services/trade'
+import { PayStep, ReportManger, TradeManager } from './services/trade'
+import { PurchaseType, TradeConfig, TradeData, type TradeRow } from './services/trade-config'
 
 let runner: Runner
 const stage = (widget: Node) => engine.scene.at('PopupCanvas').addChild(widget)
@@ -28,7 +29,7 @@ const usersOf = (path: string) => ResourceManager.Instance.getRefCounts().get(pa
 
 beforeEach(async () => {
   runner = await bootWithoutScreens()
-  for (const service of [ConsumptionBag, TradeManager]) service.clearInstance()
+  for (const service of [ConsumptionBag, TradeManager, TradeConfig, ReportManger]) service.clearInstance()
 })
 
 afterEach(() => {
@@ -118,24 +119,23 @@ describe('the cells', () => {
     }
   })
 
-  const ingots = (amount: number) => ({ goods: GoodsType.INGOT, param: 0, amount })
+  const { EXCHANGE, FREE, AD, CASH } = PurchaseType
+  const USED_UP = 'You have bought all there is'
 
-  it.each<[string, Omit<TradeData, 'id'>, number, string | undefined]>([
-    ['an exchange without a limit', { purchaseType: PurchaseType.EXCHANGE, limit: 0, cost: ingots(10) }, 2, undefined],
-    [
-      'too dear an exchange',
-      { purchaseType: PurchaseType.EXCHANGE, limit: 0, cost: ingots(50) },
-      0,
-      'You need 20 more ingots',
-    ],
-    ['a single gift', { purchaseType: PurchaseType.FREE, limit: 1 }, 1, 'You have bought all there is'],
-    ['an ad with a limit of 0', { purchaseType: PurchaseType.AD, limit: 0 }, 0, 'You have bought all there is'],
-    ['a payment without a store', { purchaseType: PurchaseType.CASH, limit: 0 }, 0, undefined],
+  it.each<[string, Omit<TradeRow, 'id'>, number, string | undefined]>([
+    ['an exchange without a limit', { purchaseType: EXCHANGE, consumeId: 10 }, 2, undefined],
+    ['an exchange with a limit', { purchaseType: EXCHANGE, consumeId: 10, tradeCount: 1 }, 1, USED_UP],
+    ['an exchange that empties the purse', { purchaseType: EXCHANGE, consumeId: 25 }, 1, 'You need 20 more ingots'],
+    ['too dear an exchange', { purchaseType: EXCHANGE, consumeId: 50 }, 0, 'You need 20 more ingots'],
+    ['a single gift, whose cost is not asked for', { purchaseType: FREE, freeCount: 1, consumeId: 50 }, 1, USED_UP],
+    ['an ad with a limit of 0', { purchaseType: AD, tradeCount: 5 }, 0, USED_UP],
+    ['a payment without a store', { purchaseType: CASH }, 0, undefined],
   ])('two clicks on %s', async (_case, trade, trades, tip) => {
     TradeManager.Instance.goods.set(GoodsType.INGOT, 30)
+    for (const amount of [10, 25, 50]) TradeConfig.Instance.costs.set(amount, { type: GoodsType.INGOT, amount })
     const buyCallback = vi.fn()
     const offer = stage(cells.exchangeItem())
-    offer.get(widgets.ExchangeItem).setData({ id: 1, ...trade }, { buyCallback, payScene: 1, adType: 1 })
+    offer.get(widgets.ExchangeItem).setData(new TradeData({ id: 1, ...trade }), { buyCallback, payScene: 1, adType: 1 })
     for (let click = 0; click < 2; click++) offer.get(widgets.ExchangeItem).triggerClick()
     await runner.run(0.1)
     expect([buyCallback.mock.calls.length, toast()]).toEqual([trades, tip])
@@ -143,10 +143,31 @@ describe('the cells', () => {
     expect(faces.map((face) => face.get(Sprite).grey)).toEqual([tip?.includes('bought') ?? false])
   })
 
+  it("a pay offer shows its store's price, is reported, and greys once the store has settled it", () => {
+    const settle = vi.fn()
+    TradeManager.Instance.store = { shopType: 2, settle }
+    for (const shopType of [1, 2])
+      TradeConfig.Instance.products.push({ skuDetailId: 4, shopType, price: `${shopType}.99` })
+    const offer = stage(cells.exchangeItem())
+    const trade = new TradeData({ id: 7, purchaseType: CASH, skuDetailId: 4, tradeCount: 1 })
+    offer.get(widgets.ExchangeItem).setData(trade, { payScene: 3, extra: 12 })
+    expect([textAt(offer, 'PayNode/Price'), ReportManger.Instance.steps]).toEqual([
+      '2.99',
+      [[3, PayStep.PAY_BUTTON_SHOW, 7]],
+    ])
+    offer.get(widgets.ExchangeItem).triggerClick()
+    const [order, onSettled] = settle.mock.calls[0]
+    expect([order, offer.get(Sprite, 'PayNode').grey]).toEqual([{ trade, payScene: 3, extra: '12' }, false])
+    onSettled()
+    expect(offer.get(Sprite, 'PayNode').grey).toBe(true)
+  })
+
   it('an offer without its ad kind says so on the console', () => {
     allowErrors(/缺少广告类型/)
     const log = vi.spyOn(engine.platform, 'log')
-    stage(cells.exchangeItem()).get(widgets.ExchangeItem).setData({ id: 7, purchaseType: PurchaseType.AD, limit: 1 })
+    stage(cells.exchangeItem())
+      .get(widgets.ExchangeItem)
+      .setData(new TradeData({ id: 7, purchaseType: AD }))
     expect(log).toHaveBeenCalledWith('error', '[ExchangeItem] 缺少广告类型 TradeId = 7')
   })
 

@@ -4,7 +4,8 @@ import { GameManager } from '@/managers'
 import { setText } from '@/ui/kit'
 import { legacyText } from '../../records/legacy-text'
 import { IconSlot } from '../icon-slot'
-import { PayStep, PurchaseType, type TradeData, TradeManager } from '../services/trade'
+import { PayStep, ReportManger, TradeManager } from '../services/trade'
+import { PurchaseType, TradeConfig, type TradeData } from '../services/trade-config'
 
 const FACES = [
   [PurchaseType.CASH, 'PayNode'],
@@ -26,9 +27,30 @@ export interface OfferOptions {
 
 const tell = (key: string) => GameManager.Instance.showTipLabel(legacyText(key))
 
-function isUsedUp({ id, purchaseType, limit }: TradeData): boolean {
-  const isPaid = purchaseType === PurchaseType.CASH || purchaseType === PurchaseType.EXCHANGE
-  return !(isPaid && limit === 0) && TradeManager.Instance.getTradeTime(id) >= limit
+const costOf = (trade: TradeData) => TradeConfig.Instance.getConsumeGoodsItemDataAndNum(trade.getFirstConsumeId())
+
+function isUsedUp(trade: TradeData, type: PurchaseType): boolean {
+  const trades = TradeManager.Instance
+  const id = trade.getTradeId()
+  if (type === PurchaseType.FREE) return trades.getTradeFreeTime(id) >= trade.getFreeCount()
+  if (type === PurchaseType.AD) return trades.getTradeAdTime(id) >= trade.getADCount()
+  return trade.getTradeCount() > 0 && trades.getTradeTime(id) >= trade.getTradeCount()
+}
+
+/** Tells the player when ingots or money are lacking. */
+function checkFunds(trade: TradeData): boolean {
+  const trades = TradeManager.Instance
+  const [item, amount = 0] = costOf(trade) ?? []
+  const goods = item?.getItemType()
+  if (goods === GoodsType.INGOT && trades.getIngot() < amount) {
+    trades.showCommonIngotNotEnoughView(amount - trades.getIngot())
+    return false
+  }
+  if (goods === GoodsType.MONEY && trades.getMoney() < amount) {
+    tell('money_not_enough_tip')
+    return false
+  }
+  return true
 }
 
 /** The buy button of one offer, with a face for each way of paying. */
@@ -58,14 +80,15 @@ export class ExchangeItem extends Component {
   refreshData(): void {
     const trade = this._tradeData
     if (!trade || !this.valid) return
-    for (const [type, face] of FACES) {
-      this.node.at(face).active = type === trade.purchaseType
-      this.node.get(Sprite, face).grey = isUsedUp(trade)
+    const type = TradeManager.Instance.getTradePurchaseType(trade)
+    for (const [faceType, face] of FACES) {
+      this.node.at(face).active = faceType === type
+      this.node.get(Sprite, face).grey = isUsedUp(trade, faceType)
     }
-    if (trade.purchaseType === PurchaseType.CASH) this.showPrice(trade)
-    if (trade.purchaseType === PurchaseType.EXCHANGE) this.showCost(trade)
-    if (trade.purchaseType === PurchaseType.AD && this.options.adType === undefined) {
-      engine.platform.log('error', `[ExchangeItem] 缺少广告类型 TradeId = ${trade.id}`)
+    if (type === PurchaseType.CASH) this.showPrice(trade)
+    if (type === PurchaseType.EXCHANGE) this.showCost(trade)
+    if (type === PurchaseType.AD && this.options.adType === undefined) {
+      engine.platform.log('error', `[ExchangeItem] 缺少广告类型 TradeId = ${trade.getTradeId()}`)
     }
   }
 
@@ -73,32 +96,35 @@ export class ExchangeItem extends Component {
     const trade = this._tradeData
     const { clickTipKey, clickCondition, buyCallback, extra = '', payScene, adType } = this.options
     if (clickTipKey) return tell(clickTipKey)
-    if (clickCondition?.() === false || !trade || trade.purchaseType === PurchaseType.NONE) return
-    if (isUsedUp(trade)) return tell('tip_buy_limit')
+    if (clickCondition?.() === false || !trade) return
     const trades = TradeManager.Instance
-    const missing = trades.getShortfall(trade)
-    if (missing > 0 && trade.cost?.goods === GoodsType.INGOT) return trades.showCommonIngotNotEnoughView(missing)
-    if (missing > 0 && trade.cost?.goods === GoodsType.MONEY) return tell('money_not_enough_tip')
+    const type = trades.getTradePurchaseType(trade)
+    if (type === PurchaseType.NONE) return
+    if (isUsedUp(trade, type)) return tell('tip_buy_limit')
+    if (type === PurchaseType.EXCHANGE && !checkFunds(trade)) return
     trades.TradeGood({ trade, payScene, extra: String(extra), adType }, () => {
       this.refreshData()
       buyCallback?.()
     })
   }
 
-  private showPrice({ id, skuId = 0 }: TradeData): void {
-    const { store } = TradeManager.Instance
+  private showPrice(trade: TradeData): void {
+    const id = trade.getTradeId()
     const { payScene } = this.options
-    setText(this.node.at('PayNode/Price'), store?.getLocalPriceStr(skuId) ?? '')
+    const shopType = TradeManager.Instance.getCurrentShopType()
+    const product = TradeConfig.Instance.getPaySkuDetailData(trade.getSkuDetailId(), shopType)
+    setText(this.node.at('PayNode/Price'), product?.getLocalPriceStr() ?? '')
     if (payScene === undefined) engine.platform.log('error', `[ExchangeItem] 缺少支付上报场景 TradeId = ${id}`)
-    else store?.reportTTransformStep(payScene, PayStep.PAY_BUTTON_SHOW, id)
+    else ReportManger.Instance.reportTTransformStep(payScene, PayStep.PAY_BUTTON_SHOW, id)
   }
 
-  private showCost({ cost }: TradeData): void {
+  private showCost(trade: TradeData): void {
+    const cost = costOf(trade)
     if (!cost) return
-    setText(this.node.at('ExchangeNode/Layout/num'), String(cost.amount))
+    const [item, amount] = cost
+    const suffix = item.getItemParam() === 0 ? '' : `_${item.getItemParam()}`
+    setText(this.node.at('ExchangeNode/Layout/num'), String(amount))
     this.icon ??= new IconSlot(this.node.at('ExchangeNode/Layout/icon'))
-    this.icon.show(
-      `module/reward/texture/common_good_icon_${cost.goods}${cost.param ? `_${cost.param}` : ''}/spriteFrame`,
-    )
+    this.icon.show(`module/reward/texture/common_good_icon_${item.getItemType()}${suffix}/spriteFrame`)
   }
 }

@@ -1,30 +1,11 @@
-import type { GoodsType } from '@/data/vocab'
+import { GoodsType } from '@/data/vocab'
 import { GameManager } from '@/managers'
 import { legacyText } from '../../records/legacy-text'
 import { service } from './service'
-
-export enum PurchaseType {
-  NONE = 0,
-  CASH,
-  EXCHANGE,
-  AD,
-  FREE,
-}
+import { PurchaseType, type TradeData, TradeConfig } from './trade-config'
 
 export enum PayStep {
   PAY_BUTTON_SHOW = 1,
-}
-
-/** An offer of a shop. */
-export interface TradeData {
-  id: number
-  purchaseType: PurchaseType
-  /** How often it can be had. For pay and exchange trades 0 is no limit. */
-  limit: number
-  /** The store's product, for a pay trade. */
-  skuId?: number
-  /** For an exchange trade. */
-  cost?: { goods: GoodsType; param: number; amount: number }
 }
 
 export interface TradeOrder {
@@ -36,8 +17,7 @@ export interface TradeOrder {
 
 /** What carries out pay and ad trades. */
 export interface Store {
-  getLocalPriceStr(skuId: number): string | undefined
-  reportTTransformStep(scene: number, step: PayStep, tradeId: number): void
+  readonly shopType: number
   settle(order: TradeOrder, onSettled: () => void): void
 }
 
@@ -46,15 +26,30 @@ class Trades {
   readonly goods = new Map<GoodsType, number>()
   /** The game brings none, and without one no pay or ad trade ever completes. */
   store: Store | null = null
-  private readonly made = new Map<number, number>()
+  private readonly bought = new Map<number, number>()
+  private readonly watched = new Map<number, number>()
+  private readonly given = new Map<number, number>()
 
-  getTradeTime(tradeId: number): number {
-    return this.made.get(tradeId) ?? 0
+  getTradePurchaseType(trade: TradeData): PurchaseType {
+    return trade.purchaseType
   }
-
-  /** How much of an exchange's cost is lacking. */
-  getShortfall({ cost }: TradeData): number {
-    return cost ? Math.max(0, cost.amount - (this.goods.get(cost.goods) ?? 0)) : 0
+  getTradeTime(tradeId: number): number {
+    return this.bought.get(tradeId) ?? 0
+  }
+  getTradeAdTime(tradeId: number): number {
+    return this.watched.get(tradeId) ?? 0
+  }
+  getTradeFreeTime(tradeId: number): number {
+    return this.given.get(tradeId) ?? 0
+  }
+  getCurrentShopType(): number {
+    return this.store?.shopType ?? 0
+  }
+  getIngot(): number {
+    return this.goods.get(GoodsType.INGOT) ?? 0
+  }
+  getMoney(): number {
+    return this.goods.get(GoodsType.MONEY) ?? 0
   }
 
   showCommonIngotNotEnoughView(missing: number): void {
@@ -62,18 +57,36 @@ class Trades {
   }
 
   TradeGood(order: TradeOrder, onDone: () => void): void {
-    const { id, purchaseType, cost } = order.trade
-    const complete = () => {
-      this.made.set(id, this.getTradeTime(id) + 1)
+    const { trade } = order
+    const complete = (counts: Map<number, number>) => {
+      counts.set(trade.getTradeId(), (counts.get(trade.getTradeId()) ?? 0) + 1)
       onDone()
     }
-    if (purchaseType === PurchaseType.CASH || purchaseType === PurchaseType.AD) {
-      return this.store?.settle(order, complete)
-    }
-    if (this.getShortfall(order.trade) > 0) return
-    if (cost) this.goods.set(cost.goods, (this.goods.get(cost.goods) ?? 0) - cost.amount)
-    complete()
+    const type = this.getTradePurchaseType(trade)
+    if (type === PurchaseType.CASH) this.store?.settle(order, () => complete(this.bought))
+    else if (type === PurchaseType.AD) this.store?.settle(order, () => complete(this.watched))
+    else if (type === PurchaseType.FREE) complete(this.given)
+    else if (type === PurchaseType.EXCHANGE && this.takeCost(trade)) complete(this.bought)
+  }
+
+  private takeCost(trade: TradeData): boolean {
+    const cost = TradeConfig.Instance.getConsumeGoodsItemDataAndNum(trade.getFirstConsumeId())
+    if (!cost) return false
+    const [item, amount] = cost
+    const left = (this.goods.get(item.getItemType()) ?? 0) - amount
+    if (left >= 0) this.goods.set(item.getItemType(), left)
+    return left >= 0
+  }
+}
+
+/** Nothing is sent anywhere. */
+class PayReports {
+  readonly steps: [scene: number, step: PayStep, tradeId: number][] = []
+
+  reportTTransformStep(scene: number, step: PayStep, tradeId: number): void {
+    this.steps.push([scene, step, tradeId])
   }
 }
 
 export const TradeManager = service('TradeManager', Trades)
+export const ReportManger = service('ReportManger', PayReports)
