@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { CollisionSap } from '@/battle/world/collision-sap'
 import { BattleConfig } from '@/data/config/battle-config'
-import { EnemyType } from '@/data/vocab'
-import { Vec2 } from '@/engine'
-import { BattleProcessManager, BattleResourceManager, GameManager } from '@/managers'
+import { EnemyType, EventKey } from '@/data/vocab'
+import { Node, Vec2 } from '@/engine'
+import { BattleProcessManager, BattleResourceManager, EventManager, GameManager } from '@/managers'
 import { bootLegacyField, type LegacyField, MIDDLE } from '@/testing/legacy/field'
 import { marksOf } from '../compat/enemy-marks'
 import { LegacyRecord } from '../compat/record'
@@ -122,4 +122,28 @@ test('the queries tell bosses, elites, traps and the chained apart', async () =>
   factory.healAnyBoss(boss, LegacyRecord.of({ id: 1, damage: 0.2 }))
   factory.healAnyBoss(elite, LegacyRecord.of({ id: 1, damage: 0.3 }))
   expect(heal.mock.calls).toEqual([[0.2], [0.3]])
+})
+
+test('the lower is drawn over the higher, and a dangerous enemy is chosen before the others', async () => {
+  const [high, low] = [await field.enemyAt({ x: 300, y: 200 }), await field.enemyAt({ x: -300, y: -150 })]
+  const priorities = [high.node, factory._charaNode, low.node].map((node) => node?.box.priority)
+  expect(priorities).toEqual([0, expect.closeTo(200, -1), expect.closeTo(350, -1)])
+  low._isElite = true
+  factory.updateEnemys(true)
+  for (let roll = 0; roll < 5; roll++) expect(factory.selectHighRiskEnemyPos()).toEqual(low.node.worldPosition)
+})
+
+test('the companions keep to the character and hide with it, but for the night', async () => {
+  const night = factory.layers._labelNode?.addChild(new Node('Night')) ?? new Node('Night')
+  const announced = vi.fn()
+  EventManager.Instance.on(EventKey.BATTLE_ACTIVE_CHARA, announced, night)
+  factory.initNightNode(night)
+  factory.activateChara()
+  expect(announced).toHaveBeenCalledOnce()
+  factory._charaNode?.setWorldPosition(700, 400)
+  await field.runner.run(0.1)
+  const nodes = [night, factory._hpNode, factory._blockNode, factory._customLabelNode]
+  expect(nodes.map((node) => node?.worldPosition)).toEqual(Array(4).fill(new Vec2(700, 400)))
+  factory.setCharaNodeActive(false)
+  expect(nodes.map((node) => node?.active)).toEqual([true, false, false, false])
 })

@@ -21,6 +21,7 @@ import { BuffType, LegacyInstanceType, LegacyProperty, LegacySkillName, SkillCon
 import type { CreateEnemyParam } from '../factory/create-enemy-param'
 import type { Factory } from '../factory/factory'
 import { put, track } from '../factory/put'
+import type { Foe } from './enemies/traits'
 import { LegacyLoot } from './loot/pickup'
 import { pickupNode } from './loot/prefabs'
 import { LootGodController, LootInGotController, LootMoneyController } from './loot/special'
@@ -334,4 +335,67 @@ test('a consumable goes to its handler, unless attacks are stopped', () => {
   factory.setNeedStopAttack(true)
   factory.useConsumption(Skill.YOYO)
   expect([throws.mock.calls.length, heals.mock.calls.length]).toEqual([1, 1])
+})
+
+test('every loot row can be dropped, drawn in and paid', async () => {
+  for (const { LootId: id } of BattleConfig.LootConfig) {
+    for (const row of BattleConfigDataManager.Instance.getLootData(id)?.getLootList() ?? [])
+      factory.instantiateLoot(near(500, 0), row)
+  }
+  await run(0.1)
+  expect(field.made).toEqual(expect.arrayContaining(['LootObj_1', 'LootObj_2', 'LootObj_3']))
+  factory.dealMagnet()
+  await run(3)
+  expect([factory._lootObjs.length, field.outOfPool.size]).toEqual([0, 0])
+})
+
+test('an ordinary enemy can carry each skill that is not for bosses, be hit and die', async () => {
+  for (const id of Object.keys(SKILL_CLASSES).map(Number)) {
+    if ((Skill[id] ?? LegacySkillName[id]).includes('BOSS_')) continue
+    const enemy = await create(101, { hpRate: 1e6, attackRate: 0.01, speedRate: 1 })
+    enemy.addSkill(id)
+    await run(4.5)
+    enemy.onBombHit(0, 1)
+    enemy.startDead()
+  }
+  await run(5)
+  await expectAllReturned()
+}, 60_000)
+
+test('an enemy with a forced direction walks past the character', async () => {
+  const enemy = await create(101, { speedRate: 1 })
+  enemy.addSkill(Skill.FORCE_DIRECTION)
+  ;(enemy as Foe).setStartDirection?.({ x: 0, y: 3 })
+  const start = enemy.node.worldPosition
+  await run(1)
+  const walked = enemy.node.worldPosition.subtract(start)
+  expect([Math.round(walked.x) + 0, walked.y > 50]).toEqual([0, true])
+})
+
+test('on an endless map a spawn lies on a ring, and on a vertical one it is moved back in', () => {
+  const process = BattleProcessManager.Instance
+  vi.spyOn(process, 'isOutMap').mockReturnValue(true)
+  const clamp = vi.spyOn(process, 'resetPosByMapSize').mockReturnValue(0)
+  vi.spyOn(Utils, 'randomIntegerWithRange').mockReturnValue(0)
+  const cases = [
+    [MapType.INFINITE, [90, 0.5], near(900, 0)],
+    [MapType.VERTICAL, [-0.25, 0.5], near(600, -900)],
+  ] as const
+  for (const [type, [first, second], { x, y }] of cases) {
+    onMap(type)
+    vi.spyOn(Utils, 'randomWithRange').mockReturnValueOnce(first).mockReturnValueOnce(second)
+    clamp.mockClear()
+    factory.createEnemyGroup(1, { monsterId: 101 })
+    factory._updateCreateEnemey()
+    expect(clamp.mock.calls[0][0]).toEqual({ x: expect.closeTo(x), y: expect.closeTo(y) })
+  }
+})
+
+test('the flag counts down, and offers points on its own ground', async () => {
+  factory.createBattleFlag()
+  await run(4)
+  const flag = factory._battleFlagController
+  expect(flag?.getFlagCountdown()).toBeCloseTo(6, 0.5)
+  for (let roll = 0; roll < 20; roll++)
+    expect(Vec2.distance(flag?.selectRandomPos() ?? new Vec2(), MIDDLE)).toBeLessThanOrEqual(300)
 })

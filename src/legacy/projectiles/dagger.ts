@@ -2,7 +2,8 @@ import { EffectType, HitType } from '@/data/vocab'
 import { attackShare } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { clamp, lerp, Vec2 } from '@/engine'
-import { ResourceManager } from '@/managers'
+import { HeldPicture } from '@/ui/widgets/held-picture'
+import { livePicture } from '../compat/stand-in-pictures'
 import { Quarry } from './quarry'
 import { StandingBullet } from './timed-bullet'
 
@@ -30,7 +31,9 @@ const share = (value: number) => clamp(value, 0, 1)
 /** A stab that is staged on one enemy. It has no body, and ends with its pictures. */
 export class BulletDaggerController extends StandingBullet {
   private quarry: Quarry | null = null
-  private _daggerResourcePath: string | null = null
+  private readonly icon = new HeldPicture((frame) => {
+    if (frame) this.spriteAt('Dagger').frame = frame
+  })
 
   protected override begin(): void {
     this.clearCollsionBody()
@@ -60,12 +63,7 @@ export class BulletDaggerController extends StandingBullet {
   }
 
   setDaggerIcon(id: number): void {
-    const path = `module/equip/equip_atlas/equip_6_${id}/spriteFrame`
-    this.releaseIcon()
-    this._daggerResourcePath = path
-    ResourceManager.Instance.loadSpriteFrameAssetAsync(path, (_isLoaded, frame) => {
-      if (frame && path === this._daggerResourcePath) this.spriteAt('Dagger').frame = frame
-    })
+    this.icon.show(livePicture(`module/equip/equip_atlas/equip_6_${id}/spriteFrame`))
   }
 
   override move(dt: number): void {
@@ -76,12 +74,7 @@ export class BulletDaggerController extends StandingBullet {
 
   override onDestroy(): void {
     super.onDestroy()
-    this.releaseIcon()
-  }
-
-  private releaseIcon(): void {
-    if (this._daggerResourcePath) ResourceManager.Instance.unloadAsset(this._daggerResourcePath)
-    this._daggerResourcePath = null
+    this.icon.release()
   }
 
   private showOnly(name: string): void {

@@ -1,15 +1,20 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { EventKey, SkillName } from '@/data/vocab'
-import { Skeleton, Sprite, Vec2 } from '@/engine'
+import { assets, Skeleton, Sprite, Vec2 } from '@/engine'
 import { EventManager, GameManager } from '@/managers'
 import { bootLegacyField, type LegacyField, MIDDLE } from '@/testing/legacy/field'
 import type { Buff } from '../compat/chara-stats'
 import { marksOf } from '../compat/enemy-marks'
+import { addLegacyPrefabs } from '../compat/pool-keys'
 import { LegacyRecord, type LegacyRow } from '../compat/record'
 import { BuffType, LegacyProperty, LegacySkillName as Old, SkillContainsType } from '../compat/vocab'
 import { shoot } from '../creators/shoot'
 import type { Factory } from '../factory/factory'
+import { put, track } from '../factory/put'
 import { SHOTS, type ShotName, type ShotOf } from './catalogue'
+import { BulletPrintHelloWorldController, BulletRoundBallController } from './flyers'
+import { build } from './looks'
+import type { TimedBullet } from './timed-bullet'
 
 const RIGHT = new Vec2(1, 0)
 /** Fine enough to read a size at a moment. */
@@ -266,4 +271,35 @@ test('the contact aura hits twice a second, and the slow area reads its paramete
   expect(hit).toHaveBeenCalledTimes(2)
   const area = make('BulletFlagSlowAreaObj', { custom: ['2000.7', '400'] })
   expect([area.getSlowTime(), area.getSlowRate()]).toEqual([2, 0.4])
+})
+
+test('of the two shots that no creator makes, one pops in and the other holds its film in a pause', async () => {
+  const made: TimedBullet[] = []
+  for (const type of [BulletPrintHelloWorldController, BulletRoundBallController]) {
+    addLegacyPrefabs({ [type.name]: () => build(type, 60, { pictures: [{ key: 'BulletHadoukenObj' }], loops: true }) })
+    put(factory, { path: type.name, layer: '_bulletNode', type, at: MIDDLE }, (bullet, key) => {
+      bullet.initParam(factory.getBulletIncreasedId(), key, LegacyRecord.of({ id: 1, life: 1 }))
+      track(factory._bulletObjs, bullet)
+      made.push(bullet)
+    })
+  }
+  const [{ _picture: popping }, ball] = made
+  const state = () => [popping.node.scaleX, popping.node.scaleY, ball._baseNode.get(Skeleton, 'ImageNode').elapsed]
+  expect(state()).toEqual([0.5, 0.2, 0])
+  await run(0.1)
+  GameManager.Instance.setBattlePause(true)
+  await run(0.5)
+  expect(state()).toEqual([near(0.75, 0.03), near(0.6, 0.05), near(0.1, 0.01)])
+  GameManager.Instance.setBattlePause(false)
+  await run(0.2)
+  expect(state()).toEqual([1, 1, near(0.3, 0.01)])
+  await run(1)
+  expect(field.outOfPool.size).toBe(0)
+})
+
+test('a dagger takes an icon that the game has', async () => {
+  const dagger = make('BulletDaggerObj1')
+  dagger.setDaggerIcon(3)
+  await run(0.1)
+  expect(dagger._picture.node.get(Sprite, 'Dagger').frame).toBe(assets.frame('ui/sign_stat_defence'))
 })

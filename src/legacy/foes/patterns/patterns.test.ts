@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { SkillName as Skill } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
-import { Component, Vec2 } from '@/engine'
-import { FrameManager } from '@/managers'
+import { Component, Sprite, Vec2 } from '@/engine'
+import { FrameManager, GameManager } from '@/managers'
 import { bootLegacyField, type LegacyField, MIDDLE } from '@/testing/legacy/field'
 import { LegacyRecord, type LegacyRow } from '../../compat/record'
 import { LegacySkillName } from '../../compat/vocab'
@@ -89,6 +89,30 @@ test('all 70 attacks make something, and all of it goes back to its pool', async
   factory.clearAllObj()
   await runner.run(1)
   expect([...outOfPool.values()]).toEqual([])
+}, 60_000)
+
+test('a pause holds every attack, in each of its stages', async () => {
+  const { factory, runner, made, outOfPool } = field
+  ;[seen, shots] = [[], []]
+  for (const id of Object.keys(PATTERNS)) factory.createEnemyBullet(1, enemy, factory.config.getEnemySkillData(+id))
+  // A scorch mark fades on through a pause.
+  const state = () =>
+    [...outOfPool]
+      .filter(([, key]) => key.includes('EnemyBullet') && !key.includes('ThunderFormationDown'))
+      .map(([node, key]) => {
+        const pictures = node.getComponentsInChildren(Sprite)
+        const looks = pictures.map(({ frame, node: { active, box } }) => [frame?.name, active, box.width, box.height])
+        return String([key, node.x, node.y, node.box.width, looks])
+      })
+  for (let stage = 0; stage < 4; stage++) {
+    await runner.run(0.45)
+    GameManager.Instance.setBattlePause(true)
+    await runner.run(0.1)
+    const [before, count] = [state(), made.length]
+    await runner.run(1.3)
+    expect([state(), made.length]).toEqual([before, count])
+    GameManager.Instance.setBattlePause(false)
+  }
 }, 60_000)
 
 test('fans and circles', async () => {
