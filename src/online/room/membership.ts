@@ -2,8 +2,8 @@ import { showResult } from '@/battle/process/win-phases'
 import { EventKey } from '@/data/vocab'
 import { DataManager, EventManager, NetworkManager } from '@/managers'
 import type { OnAnswer } from '../session/net-packet'
-import { CONNECTION_LOST, showNetError, showTip } from '../session/tips'
-import type { ID } from '../wire/rooms_pb'
+import { CONNECTION_LOST, showTip } from '../session/tips'
+import { ERRORCODE, type ID } from '../wire/rooms_pb'
 import { type Parting, PartnerWatch } from './partner-watch'
 import { checkSendConnect, sendLeaveRoom } from './room-requests'
 import { WayOut } from './way-out'
@@ -35,18 +35,16 @@ export class Membership {
 
   onSocketLost(): void {
     this.abandonedRoomId ||= DataManager.Instance.getOnlineRoomId()
-    this.wayOut.toLobby()
-    showNetError(CONNECTION_LOST)
+    this.wayOut.toLobby(`net_error_${CONNECTION_LOST}`)
   }
 
   onPartnerGaveUp(): void {
-    this.wayOut.toRunSetup()
-    showTip('online_battle_exit_tip')
+    this.wayOut.toRunSetup('online_battle_exit_tip')
   }
 
   /** A refusal means that the room has ended meanwhile, or that the server was restarted. */
   readonly onSeatAnswer: OnAnswer<ID.MSG_Connect> = (ok) => {
-    if (!ok) this.wayOut.toLobby()
+    if (!ok) this.wayOut.toLobby(`net_error_${ERRORCODE.ERR_NoRoom}`)
   }
 
   readonly onOtherJoin: OnAnswer<ID.MSG_OtherJoinRoom> = (_ok, notice) => {
@@ -65,10 +63,9 @@ export class Membership {
     const profile = DataManager.Instance
     if (notice.leavePlayerID === profile.getOnlineOtherUserUid()) {
       if (profile.isOnlineHost()) {
-        this.wayOut.toRunSetup()
+        this.wayOut.toRunSetup('online_player_leave')
         profile.setOnlineOtherUserUid('')
-      } else this.wayOut.toLobby()
-      showTip('online_player_leave')
+      } else this.wayOut.toLobby('online_player_leave')
     }
     NetworkManager.Instance.closePeer()
   }
@@ -81,7 +78,6 @@ export class Membership {
     if (parting === 'gave up') return this.onPartnerGaveUp()
     if (parting === 'lost') return showResult(false)
     sendLeaveRoom(DataManager.Instance.getOnlineRoomId())
-    this.wayOut.toLobby()
-    showTip('online_player_leave')
+    this.wayOut.toLobby('online_player_leave')
   }
 }

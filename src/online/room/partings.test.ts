@@ -148,6 +148,8 @@ describe('in a fight', () => {
     pair.stopped.add(pair.host)
     await pair.waitFor(() => pair.guest.player.isInLobby, PATIENCE_SECONDS)
     expect(wasTold(pair.guest, 'online_player_leave')).toBe(true)
+    await pair.run(0.7)
+    expect(shows('UITipLabelController')(pair.guest), 'the reason can be read in the lobby').toBe(true)
   })
 
   it('an orderly close goes unnoticed: the guest gets the enemies that were made meanwhile', async () => {

@@ -1,4 +1,6 @@
 import { DataManager, GameManager, UIManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
+import { showTip } from '../session/tips'
 
 /**
  * Takes the player out of a run, or out of the room, that cannot go on. The reason may come at any moment, also while
@@ -6,6 +8,9 @@ import { DataManager, GameManager, UIManager } from '@/managers'
  */
 export class WayOut {
   private goal: 'run setup' | 'lobby' | null = null
+  private reason: TextKey | null = null
+  /** The cover hides a tip almost at once, so the reason is given again when it has lifted. */
+  private tipAfterCover: TextKey | null = null
 
   get isUnderWay(): boolean {
     return this.goal !== null
@@ -15,29 +20,40 @@ export class WayOut {
     return this.goal === 'lobby'
   }
 
-  toRunSetup(): void {
+  toRunSetup(reason: TextKey): void {
     this.goal ??= 'run setup'
+    this.explain(reason)
   }
 
-  toLobby(): void {
+  toLobby(reason: TextKey): void {
     this.goal = 'lobby'
+    this.explain(reason)
   }
 
   cancel(): void {
-    this.goal = null
+    this.goal = this.tipAfterCover = null
   }
 
   update(): void {
-    if (!this.goal || UIManager.Instance.isUIOpened('UILoadingController')) return
+    if (UIManager.Instance.isUIOpened('UILoadingController')) return
+    if (this.tipAfterCover) showTip(this.tipAfterCover)
+    this.tipAfterCover = null
+    if (!this.goal) return
     const game = GameManager.Instance
     const isThere = this.leadsToLobby ? UIManager.Instance.isUIOpened('UIOnlineController') : !game.isInBattle()
     if (isThere) this.arrive()
     else game.showBlackAnim(() => this.changeScreen())
   }
 
+  private explain(reason: TextKey): void {
+    this.reason = reason
+    showTip(reason)
+  }
+
   private changeScreen(): void {
     const game = GameManager.Instance
     const { leadsToLobby } = this
+    this.tipAfterCover = this.reason
     this.arrive()
     if (game.isInBattle()) game.exitBattle(false, leadsToLobby)
     else if (leadsToLobby) game.enterOnline()
