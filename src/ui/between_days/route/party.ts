@@ -29,7 +29,9 @@ const onTopOf = (stop: Stop): XY => ({ x: stop.x, y: stop.y + sideOf(stop) / 2 +
 
 /** The players' figures on a stop that they have chosen, or waiting before the first. */
 export function party(stop: Stop): Node {
-  const place = stop.wasChosen ? onTopOf(stop) : { x: stop.x - WAITING_DISTANCE, y: stop.y }
+  // Two stand further back, or they would hide the mark of player 1.
+  const distance = WAITING_DISTANCE + (BattleProcessManager.Instance.getPlayerNum() - 1) * SHOULDER_GAP
+  const place = stop.wasChosen ? onTopOf(stop) : { x: stop.x - distance, y: stop.y }
   const figures = BattleProcessManager.Instance.getPlayerIndexes().map((player) => {
     const figure = playerFigure(player, { scale: FIGURE_SCALE })
     figure.get(CharaUIObj).setShadowShow(false)
