@@ -35,9 +35,10 @@ export function createBrowserPlatform(
   const storage = new BrowserStorage()
   const display = new BrowserDisplay(canvas)
   const files: Files = {
+    // Not `response.blob()`: Chromium rejects that for a preloaded file that is still on its way.
     loadImage: (file, done) =>
       load(file, done, async (response) =>
-        createImageBitmap(await response.blob(), { premultiplyAlpha: 'premultiply' }),
+        createImageBitmap(new Blob([await response.arrayBuffer()]), { premultiplyAlpha: 'premultiply' }),
       ),
     loadSound: (file, done) => load(file, done, async (response) => audio.decode(await response.arrayBuffer())),
     loadFont: (file, family, done) =>
