@@ -14,6 +14,7 @@ export interface Socket {
 export class Address {
   sockets = 0
   rooms = 0
+  readonly arrivals: Budget
   readonly misses: Budget
 
   constructor(
@@ -21,7 +22,13 @@ export class Address {
     limits: Limits,
     now: number,
   ) {
+    this.arrivals = new Budget(limits.arrivals, now)
     this.misses = new Budget(limits.misses, now)
+  }
+
+  /** Whether nothing is lost by forgetting it. */
+  isIdleAt(now: number): boolean {
+    return this.sockets === 0 && this.rooms === 0 && this.arrivals.isFullAt(now) && this.misses.isFullAt(now)
   }
 }
 

@@ -2,6 +2,8 @@
 export interface Rate {
   perSecond: number
   burst: number
+  /** What it begins with, if not full. */
+  atFirst?: number
 }
 
 /** All of them lie well above what two players in a crowded fight need. */
@@ -9,9 +11,11 @@ export const DEFAULT_LIMITS = {
   sockets: 10_000,
   socketsPerAddress: 64,
   roomsPerAddress: 32,
+  /** New sockets of one address. Each brings new budgets, so one who is dropped must not come straight back. */
+  arrivals: { perSecond: 2, burst: 128 },
   /** Of one socket. */
-  frames: { perSecond: 600, burst: 6000 },
-  bytes: { perSecond: 1_000_000, burst: 5_000_000 },
+  frames: { perSecond: 600, burst: 6000, atFirst: 600 },
+  bytes: { perSecond: 1_000_000, burst: 5_000_000, atFirst: 1_000_000 },
   roomLists: { perSecond: 2, burst: 20 },
   /** Room numbers that one address may get wrong. Its number is all that guards a private room. */
   misses: { perSecond: 0.1, burst: 20 },
@@ -30,7 +34,7 @@ export class Budget {
     private readonly rate: Rate,
     private countedAt: number,
   ) {
-    this.left = rate.burst
+    this.left = rate.atFirst ?? rate.burst
   }
 
   /** Returns false, and takes nothing, when there is not enough. */
@@ -38,6 +42,10 @@ export class Budget {
     if (this.leftAt(now) < amount) return false
     this.left -= amount
     return true
+  }
+
+  isFullAt(now: number): boolean {
+    return this.leftAt(now) >= this.rate.burst
   }
 
   leftAt(now: number): number {

@@ -234,6 +234,17 @@ describe('strangers', () => {
     expect(good.guest.read()).toMatchObject([{ customJsonString: 'fine' }])
   })
 
+  it('one who comes straight back for a new budget has to wait, and other addresses do not', () => {
+    const world = new World()
+    const { server } = world
+    for (let visit = 0; visit < 1000 && server.hasRoomFor('pest'); visit++)
+      server.disconnect(world.visit(undefined, 'pest').client)
+    server.sweep()
+    expect([server.hasRoomFor('pest'), server.hasRoomFor('friend')]).toEqual([false, true])
+    world.pass(1)
+    expect(server.hasRoomFor('pest')).toBe(true)
+  })
+
   it('survives random and mutated frames, keeps an honest room out of it, and forgets everything afterwards', () => {
     const world = new World()
     const honest = world.pair({ isSecret: true })

@@ -43,9 +43,11 @@ export class RoomServer {
     return { sockets: this.clientsByKey.size, rooms: byId.size, seats: seatsByKey.size, addresses: this.addresses.size }
   }
 
-  hasRoomFor(address: string): boolean {
+  hasRoomFor(addressName: string): boolean {
     const { sockets, socketsPerAddress } = this.context.limits
-    return this.clientsByKey.size < sockets && (this.addresses.get(address)?.sockets ?? 0) < socketsPerAddress
+    if (this.clientsByKey.size >= sockets) return false
+    const address = this.addresses.get(addressName)
+    return !address || (address.sockets < socketsPerAddress && address.arrivals.leftAt(this.context.now()) >= 1)
   }
 
   connect(socket: Socket, handshake: Handshake): Client {
@@ -56,6 +58,7 @@ export class RoomServer {
     const address = this.addresses.get(handshake.address) ?? new Address(handshake.address, limits, now())
     this.addresses.set(address.name, address)
     address.sockets++
+    address.arrivals.spend(1, now())
     const client = new Client({ socket, address, key, limits, now: now() })
     this.clientsByKey.set(key, client)
     return client
@@ -100,9 +103,7 @@ export class RoomServer {
     for (const seat of rooms.seatsByKey.values()) {
       if (!seat.client && now - seat.vacatedAt >= limits.graceSeconds * 1000) rooms.leave(seat)
     }
-    for (const { name, sockets, rooms: roomCount, misses } of this.addresses.values()) {
-      if (sockets === 0 && roomCount === 0 && misses.leftAt(now) >= limits.misses.burst) this.addresses.delete(name)
-    }
+    for (const address of this.addresses.values()) if (address.isIdleAt(now)) this.addresses.delete(address.name)
   }
 
   /** Returns false for a frame that no game would send. */
