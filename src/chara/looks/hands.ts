@@ -80,7 +80,7 @@ export class Hands {
     this.weaponId = 0
   }
 
-  /** The weapon in hand answers its own attacks: a blade sweeps through the aim, anything else flashes and kicks back. */
+  /** The weapon in hand moves with its own attacks: a blade sweeps through the aim, anything else flashes and kicks back. */
   strike(skillId: number, range: SkillRange): void {
     if (skillId !== this.weaponId) return
     this.strikeLeft = STRIKE_SECONDS

@@ -12,7 +12,7 @@ const CREEP = 0.2
 abstract class Phased extends EnemySkill {
   protected left = 0
 
-  /** Begins the next phase and answers its seconds. */
+  /** Begins the next phase and returns its seconds. */
   protected abstract next(owner: Creature): number
 
   override logicUpdate(dt: number): void {
