@@ -12,6 +12,8 @@ import { FrameLoop } from '@/platform/browser/frame-loop'
 import { WebGlPainter } from '@/render/webgl/webgl-painter'
 import { CODE_SHARE, showNotice, showProgress } from './notice'
 
+const UNDRAWN_STEPS = 2
+
 export const frameLoop = new FrameLoop()
 
 /** The privacy notice can be refused before any text is loaded. */
@@ -22,6 +24,14 @@ function showEndPage({ message, restartLabel }: Farewell): void {
 function showFileProgress(arrived: number, total: number): void {
   const after = (files: number) => lerp(CODE_SHARE, 1, Math.min(1, files / total))
   showProgress(after(arrived), after(arrived + 1))
+}
+
+/** The first frame that is drawn takes long. These steps bring the start-up to where it fetches the texts meanwhile. */
+async function stepUndrawn(): Promise<void> {
+  for (let step = 0; step < UNDRAWN_STEPS; step++) {
+    guarded(() => engine.advance(0))
+    await new Promise((done) => setTimeout(done))
+  }
 }
 
 export async function startInBrowser(): Promise<void> {
@@ -37,6 +47,7 @@ export async function startInBrowser(): Promise<void> {
   canvas.addEventListener('webglcontextlost', () => guarded(pauseFight))
   // Not sooner: nothing should share the line with what the first day needs.
   EventManager.Instance.on(EventKey.BATTLE_EXIT, () => void prefetchTextTables())
+  await stepUndrawn()
   frameLoop.start()
   canvas.focus()
 }
