@@ -5,6 +5,9 @@ import { checkPromises } from '../tools/check/promises.mjs'
 import { checkContent, loadGameFacts } from '../tools/check/run.mjs'
 import { checkShotRows } from '../tools/check/shot-rows.mjs'
 import { parse, parseSources } from '../tools/check/syntax.mjs'
+import { checkTranslations } from '../tools/check/translations.mjs'
+
+const reword = (table, key, from, to) => (table[key] = table[key].replace(from, to))
 
 describe('content', () => {
   const sources = parseSources()
@@ -35,6 +38,29 @@ describe('content', () => {
     const content = loadContent()
     spoil(content)
     expect([...checkContent(content, game, new Map()).errors].join('\n')).toContain(finding)
+  })
+
+  it.each([
+    ['sold_out: is missing', (de) => delete de['interface.json'].sold_out],
+    ['sold_twice: has no English row', (de) => (de['interface.json'].sold_twice = 'Zweimal')],
+    ['is out of order', (de) => (de['interface.json'] = { sold_out: 'Weg', ...de['interface.json'] })],
+    ['common_level: needs the placeholders', (de) => (de['interface.json'].common_level = 'Stufe')],
+    ['sold_out: needs the colour spans', (de) => (de['interface.json'].sold_out = '<color=#FF5555>Weg</color>')],
+    ['sold_out: left in English', (de, english) => (de['interface.json'].sold_out = english.sold_out)],
+    ['sold_out: no font has “♞”', (de) => (de['interface.json'].sold_out = 'Weg ♞')],
+    ['sold_out: the English has changed', (_de, english) => (english.sold_out = 'All gone')],
+    ['1393: the number 7 is missing', (de) => reword(de['items.json'], 'property_type_1393', ' 7', ' 8')],
+    [
+      "1393: “Kalt” is not the glossary's word",
+      (de) => reword(de['items.json'], 'property_type_1393', 'Frost', 'Kalt'),
+    ],
+  ])('names the fault in a translation: %s', (finding, spoil) => {
+    const content = loadContent()
+    content.translations = content.translations.filter(({ code }) => code === 'de')
+    spoil(content.translations[0].files, content.texts)
+    const findings = new Findings()
+    checkTranslations(content, findings, game)
+    expect([...findings.errors]).toContainEqual(expect.stringContaining(finding))
   })
 
   it.each([

@@ -116,12 +116,12 @@ function checkLanguage(content, findings, language, drawable) {
   for (const file of TABLE_FILES) checkKeys(at, JSON.parse(content.textFiles[file]), files[file])
   for (const key of Object.keys(content.texts)) {
     const [english, text] = [sourceOf(content.texts, code, key), table[key]]
-    if (text === undefined) at(key).remark('is missing')
+    if (text === undefined) at(key)('is missing')
     else if (!translatedFrom.has(fingerprintOf(key, english)))
-      at(key).remark(`the English has changed: translate it, then npm run check -- --translated ${key}`)
+      at(key)(`the English has changed: translate it, then npm run check -- --translated ${key}`)
     else {
       checkRow(at(key), { key, english, text }, language)
-      for (const letter of text) if (!letters.has(letter)) at(key).remark(`no font has “${letter}”`)
+      for (const letter of text) if (!letters.has(letter)) at(key)(`no font has “${letter}”`)
     }
   }
 }
