@@ -9,6 +9,7 @@ import { SettingType } from '@/ui/front/settings/setting-type'
 import { showAgeRating } from '@/ui/front/title/actions'
 import { type BattleOptions, emptyDay, startBattle } from './battle'
 import { chooseErosion } from './run-setup-fixtures'
+import { dismissUnlockNews } from './unlocks'
 
 interface Clock {
   run(seconds: number): Promise<unknown>
@@ -127,8 +128,8 @@ export async function tourMenus(clock: Clock, visit: Visit): Promise<void> {
   for (const button of [null, ...SETUP_PAGES]) {
     GameManager.Instance.enterMain(false, false, false)
     const node = await nodeOf(clock, 'UIMainController')
-    DataManager.Instance.clearUnlockWaitingMap()
     await clock.run(ENTRANCE_SECONDS)
+    dismissUnlockNews()
     if (button) node.at(`SafeArea/Main/${button}`).emit('click')
     await clock.run(ENTRANCE_SECONDS)
     await visit(`${node.name}${button?.match(/(\w+)Btn$/)?.[1] ?? ''}`, node)
