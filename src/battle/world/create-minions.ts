@@ -96,7 +96,7 @@ function substitute(player: number, asked: MinionType): MinionType {
   return type
 }
 
-/** With `isSummon` false it is a revival: exactly one minion of the kind asked, which cannot revive again. */
+/** With `isSummon` false it replaces a fallen minion: exactly one comes, and that one is not replaced in turn. */
 export function requestMinions(
   summoner: number,
   asked: MinionType,
@@ -106,7 +106,7 @@ export function requestMinions(
 ): void {
   if (askedCount <= 0 || !decidesCreations()) return
   const count = isSummon ? summonCount(summoner, asked, askedCount) : 1
-  const minionId = isSummon ? substitute(summoner, asked) : asked
+  const minionId = substitute(summoner, asked)
   const isGift = BattleProcessManager.Instance.isMultiPlayer() && holds(summoner, P.MINION_SEEN_AS_OTHER_CHARA)
   const charaIndex = isGift ? CharaDataManager.Instance.getOtherCharaIndex(summoner) : summoner
   runRows(onSummon, { player: charaIndex, count })

@@ -101,6 +101,14 @@ describe('creation', () => {
     expect(world()._minionObjs.items.map(({ node }) => node.name)).toEqual(kinds.map((id) => `MinionObj_${id}`))
   })
 
+  it('lets the build change the kind of a replacement, but not its number', async () => {
+    const runner = await bootQuietField()
+    feignProperties(0, { [P.CREATE_SKELETON_CHANGE_TO_SKELETON_ARCHER]: 1 })
+    world().createMinion(0, MinionType.SKELETON, 2, false)
+    await runner.run(0.2)
+    expect(world()._minionObjs.items.map(({ node }) => node.name)).toEqual([`MinionObj_${MinionType.SKELETON_ARCHER}`])
+  })
+
   it('fades a mark on the ground over 15 s, and counts it until then also across the end of a day', async () => {
     const runner = await bootQuietField()
     world().createRemainObj(BattleRemainType.FIRE, at(100))
