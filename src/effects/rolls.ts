@@ -1,7 +1,7 @@
 // Rolls of the logic generator. Two online peers must make the same rolls in the same order.
 import { Utils } from '@/core/utils'
 import { PropertyType as P } from '@/data/vocab'
-import { holds, stats, valueOf } from './values'
+import { doubledBy, stats, valueOf } from './values'
 
 /** Always rolls, even for a probability of 0 or 1. */
 export function roll(probability: number): boolean {
@@ -24,7 +24,7 @@ export function wins(player: number, property: P): boolean {
 }
 
 export function luckFactor(player: number): number {
-  return holds(player, P.LUCK_RATE_DOUBLE) ? 2 : 1
+  return doubledBy(player, P.LUCK_RATE_DOUBLE)
 }
 
 /** Rolls a chance that grows with the player's luck. A win also triggers their effects for being lucky. */

@@ -50,6 +50,7 @@ export class Fleeting extends BattleComponent {
     this._resourceName = resourceName
     this._totalLifeTime = seconds
     this._isDead = false
+    this.setResting(false)
     this.age = 0
     this.animate(!GameManager.Instance.isBattlePause())
   }
@@ -62,6 +63,7 @@ export class Fleeting extends BattleComponent {
 
   protected dead(): void {
     this.animate(false)
+    this.setResting(true)
     GameManager.Instance.registerLogicTimer(this.recycle, 0)
   }
 

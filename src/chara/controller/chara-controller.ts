@@ -6,7 +6,7 @@ import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-contr
 import { HitCooldowns } from '@/enemies/body/hit-cooldowns'
 import { type Node, Vec2, type XY } from '@/engine'
 import type { Subscription } from '@/events'
-import { BattleProcessManager, EventManager, GameManager } from '@/managers'
+import { AudioManager, BattleProcessManager, EventManager, GameManager } from '@/managers'
 import { runAttackEffects } from '../effects/attack'
 import { CharaClocks } from '../effects/clocks'
 import { dayEnd } from '../effects/day-end'
@@ -373,8 +373,8 @@ export class CharaController extends CollisionObj {
       [EventKey.END_THIS_DAY, this.onEndThisDay],
       [EventKey.CHARA_RESET_INVULNERABLE_TIME, this.onSetInvulnerabel],
       [EventKey.CHARA_SHIELD_BREAK, this.onShieldBreak],
-      [EventKey.BLOCK_OBTAIN, this.onBlockChange],
-      [EventKey.BLOCK_USE, this.onBlockChange],
+      [EventKey.BLOCK_OBTAIN, this.onBlockObtain],
+      [EventKey.BLOCK_USE, this.onBlockUse],
       [EventKey.EXP_UP, this.onExpUp],
       [EventKey.CHARA_HP_CHANGE, this.onHpChange],
       [EventKey.PROPERTY_REFRESH, this.onPropertyRefresh],
@@ -408,8 +408,17 @@ export class CharaController extends CollisionObj {
     if (this.isOwn(player)) runRows(afterShieldBreak, this.trigger)
   }
 
-  private onBlockChange(player: number): void {
-    if (this.isOwn(player)) this.auras.showBlock(stats().getHasBlock(player))
+  private onBlockObtain(player: number): void {
+    if (!this.isOwn(player)) return
+    if (!this.auras.showsBlock) AudioManager.Instance.playSound('magic_cast_shield_create')
+    this.auras.showBlock(true)
+  }
+
+  /** Every spent charge is heard, also while the bubble stays for further ones. */
+  private onBlockUse(player: number): void {
+    if (!this.isOwn(player)) return
+    if (this.auras.showsBlock) AudioManager.Instance.playSound('magic_cast_shield_break')
+    this.auras.showBlock(stats().getHasBlock(player))
   }
 
   private onExpUp(_gain: number, _exp: number, _needed: number, _level: number, levelledUp: boolean): void {

@@ -1,6 +1,6 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { DailyChallengeType, EffectType, PropertyType as P } from '@/data/vocab'
-import { gainOf, heal, holds, isDayOver, stats, valueOf, wins, world } from '@/effects'
+import { doubledBy, gainOf, heal, holds, isDayOver, stats, valueOf, wins, world } from '@/effects'
 import { AudioManager, BattleAnalysisManager, BattleProcessManager, BattleUIManager, GameManager } from '@/managers'
 import type { Source } from '../effects/damage-source'
 import type { CharaController } from './chara-controller'
@@ -70,7 +70,7 @@ function ownFactor(player: number): number {
     left(stats().getDamageTakenReduce(player)) *
     left(valueOf(player, P.REDUCE_TAKEN_DAMAGE_BY_LOST_HP) * lostHp) *
     (lostHp === 0 ? left(valueOf(player, P.DAMAGE_TAKEN_REDUCE_WHEN_FULL_HP)) : 1) *
-    (holds(player, P.SKILL_137_DOUBLE_DAMAGE_AND_HURT) ? 2 : 1)
+    doubledBy(player, P.SKILL_137_DOUBLE_DAMAGE_AND_HURT)
   )
 }
 

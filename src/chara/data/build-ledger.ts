@@ -58,7 +58,7 @@ export class BuildLedger {
   }
 
   getOwnedSkillIdList(player: number): number[] {
-    return this.run.of(player).skills.ownedIds()
+    return [...this.run.of(player).skills.ownedIds()]
   }
 
   getSkillRecommendPoint(player: number, id: number): number {
@@ -120,7 +120,7 @@ export class BuildLedger {
   }
 
   getOwnedModuleIdList(player: number): number[] {
-    return this.run.of(player).talents.ownedIds()
+    return [...this.run.of(player).talents.ownedIds()]
   }
 
   getModuleRecommendPoint(player: number, id: number): number {
@@ -186,7 +186,7 @@ export class BuildLedger {
   }
 
   getOwnedInventoryIdList(player: number): number[] {
-    return this.run.of(player).abilities.ownedIds()
+    return [...this.run.of(player).abilities.ownedIds()]
   }
 
   getInventoryRecommendPoint(player: number, id: number): number {

@@ -130,7 +130,7 @@ function giveUp(p: PlayerState, kind: ItemKind, id: number): void {
 }
 
 function store(p: PlayerState, kind: ItemKind, id: number, level: number): void {
-  p[kind.shelf].levels.set(id, level)
+  p[kind.shelf].setLevel(id, level)
   rebuildProperties(p)
   EventManager.Instance.emit(kind.event, p.index, id, level)
   Logger.log(`player ${p.index} ${kind.shelf} ${id}: ${level}`)

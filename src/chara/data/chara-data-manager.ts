@@ -57,7 +57,7 @@ export class CharaDataManager {
 
   resetCharaManager(): void {
     for (const { index, skills, talents, abilities } of this.run.players) {
-      for (const shelf of [skills, talents, abilities]) shelf.levels.clear()
+      for (const shelf of [skills, talents, abilities]) shelf.load([])
       this.setCurPlayingRoleId(index, DataManager.Instance.getSelectRoleId(index))
     }
   }
@@ -122,7 +122,7 @@ export class CharaDataManager {
     return this.run.of(player).money
   }
 
-  tryChangeMoney(player: number, delta: number, _byPerk = false): boolean {
+  tryChangeMoney(player: number, delta: number): boolean {
     return economy.changeMoney(this.run.of(player), delta)
   }
 

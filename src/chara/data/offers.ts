@@ -14,24 +14,15 @@ interface Opener {
 }
 
 export function offerSkills(p: PlayerState, ids: readonly number[]): void {
-  for (const id of ids) {
-    const skill = BattleConfigDataManager.Instance.getSkillData(id)
-    if (!p.skills.levels.has(id) && skill?.isUnlocked()) p.skills.levels.set(id, 0)
-  }
+  for (const id of ids) if (BattleConfigDataManager.Instance.getSkillData(id)?.isUnlocked()) p.skills.offer(id)
 }
 
 export function offerTalents(p: PlayerState, ids: readonly number[]): void {
-  for (const id of ids) {
-    if (!p.talents.levels.has(id) && isOffered(BattleConfigDataManager.Instance.getModuleData(id)))
-      p.talents.levels.set(id, 0)
-  }
+  for (const id of ids) if (isOffered(BattleConfigDataManager.Instance.getModuleData(id))) p.talents.offer(id)
 }
 
 export function offerAbilities(p: PlayerState, ids: readonly number[]): void {
-  for (const id of ids) {
-    if (!p.abilities.levels.has(id) && isOffered(BattleConfigDataManager.Instance.getInventoryData(id)))
-      p.abilities.levels.set(id, 0)
-  }
+  for (const id of ids) if (isOffered(BattleConfigDataManager.Instance.getInventoryData(id))) p.abilities.offer(id)
 }
 
 /** Owning a thing puts on offer whatever improves it. */

@@ -10,34 +10,49 @@ export type Measure = (player: PlayerState) => number
 
 /** Weapons and skills, talents or abilities. Level 0 means on offer; the order of the maps is the order of play. */
 export class Shelf {
-  levels = new Map<number, number>()
   /** Locked ids, each with the day whose price it keeps. */
   locks = new Map<number, number>()
+  private entries = new Map<number, number>()
+  /** Kept until the next change: formulas count the owned for every hit, and a shelf holds hundreds of offers. */
+  private owned: readonly number[] | null = null
 
-  level(id: number): number {
-    return this.levels.get(id) ?? 0
+  get levels(): ReadonlyMap<number, number> {
+    return this.entries
   }
 
-  ownedIds(): number[] {
-    return this.idsWhere((_id, level) => level > 0)
+  level(id: number): number {
+    return this.entries.get(id) ?? 0
+  }
+
+  setLevel(id: number, level: number): void {
+    this.entries.set(id, level)
+    this.owned = null
+  }
+
+  /** Puts it on offer, unless it is on the shelf already. */
+  offer(id: number): void {
+    if (!this.entries.has(id)) this.entries.set(id, 0)
+  }
+
+  /** Replaces all that is owned and on offer. */
+  load(levels: Iterable<readonly [id: number, level: number]>): void {
+    this.entries = new Map(levels)
+    this.owned = null
+  }
+
+  ownedIds(): readonly number[] {
+    return (this.owned ??= this.idsWhere((_id, level) => level > 0))
   }
 
   idsWhere(test: (id: number, level: number) => boolean): number[] {
     const ids: number[] = []
-    for (const [id, level] of this.levels) if (test(id, level)) ids.push(id)
+    for (const [id, level] of this.entries) if (test(id, level)) ids.push(id)
     return ids
-  }
-
-  /** How many are owned among the ids strictly between the two bounds. */
-  ownedCount(above = 0, below = Infinity): number {
-    let count = 0
-    for (const [id, level] of this.levels) if (level > 0 && id > above && id < below) count++
-    return count
   }
 
   totalLevel(): number {
     let total = 0
-    for (const level of this.levels.values()) total += level
+    for (const level of this.entries.values()) total += level
     return total
   }
 }

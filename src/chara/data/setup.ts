@@ -1,6 +1,7 @@
 import type { BattleData } from '@/data/run/battle-data'
 import type { BattleRecordData } from '@/data/run/battle-record-data'
 import { BattleConstConfig } from '@/data/config/battle-const'
+import { HIDDEN_CHAPTER_ABILITY } from '@/data/config/offer-lists'
 import { DailyChallengeData } from '@/data/records'
 import { CommonIconType, CustomBlessType as Bless, CustomDifficultyType, EventKey, InstanceType } from '@/data/vocab'
 import { BattleConfigDataManager, BattleProcessManager, DataManager, EventManager, ReportManager } from '@/managers'
@@ -10,7 +11,6 @@ import { isMirrored } from './ownership'
 import { PlayerState } from './player-state'
 import { rebuildProperties } from './properties'
 import type { RunState } from './run-state'
-import { HIDDEN_CHAPTER_ABILITY } from '@/data/config/offer-lists'
 
 type Saved = BattleData | null | undefined
 
@@ -108,11 +108,11 @@ function restore(p: PlayerState, saved: BattleData): void {
   const i = p.index
   p.money = saved.getCurMoney(i)
   p.influence = saved.getCurInfluence(i)
-  p.skills.levels = new Map(saved.getOwnedSkillIds(i))
+  p.skills.load(saved.getOwnedSkillIds(i))
   p.skills.locks = new Map(saved.getLockedSkillIds(i))
-  p.talents.levels = new Map(saved.getOwnedModuleIds(i))
+  p.talents.load(saved.getOwnedModuleIds(i))
   p.talents.locks = new Map(saved.getLockedModuleIds(i))
-  p.abilities.levels = new Map(saved.getOwnedInventoryIds(i))
+  p.abilities.load(saved.getOwnedInventoryIds(i))
   p.abilities.locks = new Map(saved.getLockedInventoryIds(i))
   p.deletedAbilities = new Map(saved.getDeletedInventoryIds(i))
   p.foreverValues = new Map(saved.getForeverChangedValues(i))
@@ -137,9 +137,7 @@ function equip(p: PlayerState, instanceType?: InstanceType): void {
 
   stockShelves(p)
   grantStartingAbilities(p)
-  if (instanceType === InstanceType.HIDDEN && !p.abilities.levels.has(HIDDEN_CHAPTER_ABILITY)) {
-    p.abilities.levels.set(HIDDEN_CHAPTER_ABILITY, 0)
-  }
+  if (instanceType === InstanceType.HIDDEN) p.abilities.offer(HIDDEN_CHAPTER_ABILITY)
   const config = BattleConfigDataManager.Instance
   for (const id of p.skills.ownedIds()) offerFollowUps(p, config.getSkillData(id))
   for (const id of p.abilities.ownedIds()) offerFollowUps(p, config.getInventoryData(id))
@@ -155,7 +153,7 @@ function stockShelves(p: PlayerState): void {
   const weaponId = boundWeaponId(p.index, roleId)
   // An online partner may bring a weapon that is locked in this profile.
   if (!p.skills.levels.has(weaponId) && !isMirrored(p.index)) return
-  p.skills.levels.set(weaponId, 1)
+  p.skills.setLevel(weaponId, 1)
   ReportManager.Instance.reportBattleGet(CommonIconType.Skill, weaponId, 1, roleId)
 }
 
@@ -164,7 +162,7 @@ function grantStartingAbilities(p: PlayerState): void {
   const config = BattleConfigDataManager.Instance
   const grant = (id: number, count: number) => {
     if (!config.getInventoryData(id)?.isUnlocked()) return
-    p.abilities.levels.set(id, count)
+    p.abilities.setLevel(id, count)
     ReportManager.Instance.reportBattleGet(CommonIconType.Inventory, id, count, playedRoleId(p.run, p.index))
   }
   for (const roleId of roleIdsOf(p)) {

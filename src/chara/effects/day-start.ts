@@ -8,10 +8,10 @@ import {
   coinsOf,
   type Condition,
   countsForTheDay,
+  doubledBy,
   type Effect,
   grow,
   has,
-  holds,
   hpOf,
   isBlessed,
   lostHpOf,
@@ -110,12 +110,12 @@ export const dayStart: Row[] = [
 
 export function growStabSword({ player }: Trigger): void {
   const step = BattleConfigDataManager.Instance.getSkillData(SkillName.STAB_SWORD)?.getCustomParam(2) ?? 0
-  const factor = holds(player, P.SKILL_124_DOUBLE_GROW) ? 2 : 1
+  const factor = doubledBy(player, P.SKILL_124_DOUBLE_GROW)
   stats().addForeverChangedValue(player, P.WEAPON_STAB_SWORD_LETHAL_ADD_FOREVER, step * factor, true)
 }
 
 function payInterest(player: number, rate: number, most: number): void {
-  stats().tryChangeMoney(player, Math.min(most, rate * coinsOf(player)), true)
+  stats().tryChangeMoney(player, Math.min(most, rate * coinsOf(player)))
 }
 
 function inMiniGame(ids: readonly number[]): Condition {

@@ -10,6 +10,7 @@ import {
   chaosStones,
   type CharaTrigger,
   coins,
+  doubledBy,
   finishOff,
   fireOwned,
   flash,
@@ -20,7 +21,6 @@ import {
   hastenRandomSkill,
   hastenWeapons,
   healShare,
-  holds,
   hpOf,
   hurtSelf,
   inChallenge,
@@ -164,7 +164,7 @@ const afterDodgedShot: Row[] = [
 export function runDodgeEffects({ player, chara, enemy, bullet }: CharaTrigger & Source): void {
   // This roll is made with or without the property.
   const isLucky = roll(valueOf(player, P.DODGE_TRIGGER_MORE))
-  const weight = (isLucky ? 2 : 1) * (holds(player, P.DODGE_RATE_HALF_BUT_EFFECT_DOUBLE) ? 2 : 1)
+  const weight = (isLucky ? 2 : 1) * doubledBy(player, P.DODGE_RATE_HALF_BUT_EFFECT_DOUBLE)
   runRows(afterDodge, { player, chara, weight })
   if (enemy) runRows(afterDodgedEnemy, { player, enemy, weight })
   else if (bullet) runRows(afterDodgedShot, { player, weight })

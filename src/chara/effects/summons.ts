@@ -2,6 +2,7 @@
 import { CustomBlessType, MinionType, PropertyType as P, SkillName } from '@/data/vocab'
 import {
   defenceOf,
+  doubledBy,
   type Effect,
   holds,
   minions,
@@ -52,7 +53,7 @@ const TIMED: readonly Summon[] = [
 ]
 
 export function morningSummons({ player }: Trigger): void {
-  summonAll(MORNING, player, holds(player, P.SUMMON_DOUBLE_ON_DAY_START) ? 2 : 1)
+  summonAll(MORNING, player, doubledBy(player, P.SUMMON_DOUBLE_ON_DAY_START))
 }
 
 export function timedSummons({ player }: Trigger): void {

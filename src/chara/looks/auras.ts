@@ -1,5 +1,4 @@
 import { MotionStreak, type Node, Opacity, Skeleton, tween, tweens } from '@/engine'
-import { AudioManager } from '@/managers'
 
 const GLOW_FADE_SECONDS = 0.2
 
@@ -15,11 +14,14 @@ export class Auras {
     this.trail = root.at('TimeBackNode')
   }
 
+  get showsBlock(): boolean {
+    return this.bubble.node.active
+  }
+
   showBlock(hasBlock: boolean): void {
-    if (hasBlock === this.bubble.node.active) return
+    if (hasBlock === this.showsBlock) return
     this.bubble.node.active = hasBlock
     if (hasBlock) this.bubble.setAnimation('animation', true)
-    AudioManager.Instance.playSound(hasBlock ? 'magic_cast_shield_create' : 'magic_cast_shield_break')
   }
 
   showCrazy(isCrazy: boolean): void {

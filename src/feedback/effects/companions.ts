@@ -5,7 +5,7 @@ import { BattleMapLabelColor, BattleMapLabelShadowColor, EventKey } from '@/data
 import type { Creature } from '@/enemies/body/creature'
 import type { MinionController } from '@/enemies/minions/minion-controller'
 import { minionOpacity } from '@/enemies/minions/opacity'
-import { clamp, lerp, type Node, Opacity, Sprite } from '@/engine'
+import { clamp, engine, lerp, type Node, Opacity, Sprite } from '@/engine'
 import { BattleProcessManager, DataManager, EventManager, GameManager, LanguageManager } from '@/managers'
 import { FOOT_DROP } from '@/pictures'
 import { EffectController } from './effect-controller'
@@ -41,6 +41,7 @@ class Companion extends EffectController {
     super.initParam(target, resourceName)
     this.minion = target.isEnemy() ? null : (target as MinionController)
     this.onChangeMinionOpacity()
+    this.setResting(!engine.isWatched)
   }
 
   onChangeMinionOpacity(): void {

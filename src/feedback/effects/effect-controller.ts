@@ -40,7 +40,7 @@ export class EffectController extends Fleeting {
     return (this._ctr?.node.box.width ?? 0) / (this._ctr?.isBoss() ? 2 : 1)
   }
 
-  // What the wearer asks of a sign; other effects have nothing to answer.
+  // What the wearer asks of a sign; other effects ignore it.
 
   onTriggerEffect(_charaIndex: number): void {}
 

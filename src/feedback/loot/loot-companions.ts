@@ -1,7 +1,7 @@
 // The shadow and the glow of a pickup lie on layers of their own and come from pools of their own.
 import { SimpleAnimation } from '@/pictures/simple-animation'
 import { BattleComponent } from '@/battle/world/battle-component'
-import { type Node, Opacity, tween, tweens } from '@/engine'
+import { engine, type Node, Opacity, tween, tweens } from '@/engine'
 import { GameManager, GameObjectPoolManager } from '@/managers'
 import type { LootLook } from './loot-looks'
 
@@ -26,6 +26,7 @@ export class LootShadowController extends BattleComponent {
     this.picture.box.setSize(width, height)
     this.picture.y = y
     this.opacity.opacity = 0
+    this.setResting(!engine.isWatched)
   }
 
   /** It follows and fades in while it has a pickup, then fades out where it is. */
@@ -46,6 +47,7 @@ export class LootShadowController extends BattleComponent {
 
   startDead(): void {
     this.pickup = null
+    this.setResting(false)
   }
 }
 

@@ -2,8 +2,8 @@ import { COIN_CHAIN_MINI_GAME } from '@/battle/process/mini-games'
 import { decidesCreations } from '@/battle/world/authority'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { LootType, PropertyType as P } from '@/data/vocab'
-import { runRows, valueOf } from '@/effects'
-import { AudioManager, BattleObjectManager, BattleProcessManager, BattleUIManager, CharaDataManager } from '@/managers'
+import { heal, runRows, stats, valueOf, world } from '@/effects'
+import { AudioManager, BattleProcessManager, BattleUIManager } from '@/managers'
 import { LootSpParam } from './loot-sp-param'
 import { onCoin, onHealHeart, onTreasure } from './pickup-triggers'
 
@@ -39,8 +39,8 @@ function payCoin(coin: Collected): void {
   const process = BattleProcessManager.Instance
   const value = COIN_VALUES[coin.assetId] ?? 0
   if (decidesCreations()) {
-    if (coin.spParam === LootSpParam.NONE) CharaDataManager.Instance.expUp(value)
-    CharaDataManager.Instance.pickMoney(value)
+    if (coin.spParam === LootSpParam.NONE) stats().expUp(value)
+    stats().pickMoney(value)
   }
   playPickSound()
   if (coin.isForced || !isDayRunning()) return
@@ -51,30 +51,27 @@ function payCoin(coin: Collected): void {
 
 function payHealHeart(heart: Collected): void {
   const { player } = heart
-  const chara = CharaDataManager.Instance
   const amount = BattleConstConfig.LootHPRecoverValue * (1 + valueOf(player, P.HEAL_HEART_HEAL_NUM_MULTI))
   const growth = valueOf(player, P.HEAL_HEART_CHANGE_TO_UNSOURCED_DAMAGE_MAX_HP_ADD_FOREVER)
   if (growth > 0) {
-    chara.unsourcedDamage(player, amount)
-    chara.addForeverChangedValue(player, P.HEAL_HEART_CHANGE_TO_UNSOURCED_DAMAGE_MAX_HP_ADD_FOREVER, growth, true)
-  } else chara.heal(player, amount, true)
+    stats().unsourcedDamage(player, amount)
+    stats().addForeverChangedValue(player, P.HEAL_HEART_CHANGE_TO_UNSOURCED_DAMAGE_MAX_HP_ADD_FOREVER, growth, true)
+  } else heal(player, amount)
   const defenceShare = valueOf(player, P.HEAL_DEFENCE_BY_HEAL_HEART)
-  if (defenceShare > 0) chara.heal(player, Math.floor(chara.getDefence(player) * defenceShare), true)
+  if (defenceShare > 0) heal(player, Math.floor(stats().getDefence(player) * defenceShare))
   playPickSound()
   if (isDayRunning()) runRows(onHealHeart, heart)
 }
 
 function payTreasure({ player, isForced }: Collected): void {
-  const chara = CharaDataManager.Instance
-  chara.tryChangeMoney(player, TREASURE_MONEY + valueOf(player, P.TREASURE_MONEY_ADD), true)
+  stats().tryChangeMoney(player, TREASURE_MONEY + valueOf(player, P.TREASURE_MONEY_ADD))
   playPickSound()
-  if (!isForced && isDayRunning()) runRows(onTreasure, { player, money: chara.getCurMoney(player) })
+  if (!isForced && isDayRunning()) runRows(onTreasure, { player, money: stats().getCurMoney(player) })
 }
 
 function payDemonHeart({ player }: Collected): void {
-  const chara = CharaDataManager.Instance
-  chara.unsourcedDamage(player, chara.getHp(player) * DEMON_HEART_PRICE)
-  BattleObjectManager.Instance.dealDamageToAllEnemies(player, chara.calculateDamage(player, DEMON_HEART_DAMAGE))
+  stats().unsourcedDamage(player, stats().getHp(player) * DEMON_HEART_PRICE)
+  world().dealDamageToAllEnemies(player, stats().calculateDamage(player, DEMON_HEART_DAMAGE))
   BattleUIManager.Instance.playExplodeBlackAnim()
 }
 

@@ -1,7 +1,7 @@
 import { Formatter } from '@/app/text/formatter'
 import { resourcePath } from '@/battle/world/resource-names'
 import { HitType } from '@/data/vocab'
-import { ClipPlayer, Component, type Node, Opacity, PictureLabel, Vec2, type XY } from '@/engine'
+import { ClipPlayer, Component, engine, type Node, Opacity, PictureLabel, Vec2, type XY } from '@/engine'
 import { GameManager, GameObjectPoolManager, HitManager } from '@/managers'
 import { numberFont } from '@/pictures'
 import { groupOf, isDamage, isWord, type PopupOwner } from './popup-kinds'
@@ -75,6 +75,15 @@ export class DamageObj extends Component implements Popup {
   }
 
   showDamage(value: number): void {
+    this.value = value
+    if (engine.isWatched) {
+      this.write(value)
+      this.appear(this.lift(), NUMBER_RISE)
+    }
+    GameManager.Instance.registerLogicTimer(this.recycleSelfObj, NUMBER_SECONDS)
+  }
+
+  private write(value: number): void {
     const { kind, face } = this
     const label = face.get(PictureLabel)
     const text = (PREFIXES[kind] ?? '') + Formatter.formatBigNumber(value, 0, false)
@@ -82,9 +91,6 @@ export class DamageObj extends Component implements Popup {
     if (kind === HitType.SELF_DAMAGE) label.font = numberFont(isCreature ? 'minion' : kind)
     if (kind === HitType.SELF_HEAL_HP) face.setScale(isCreature ? CREATURE_HEAL_SCALE : 1)
     if (label.text !== text) label.text = text
-    this.value = value
-    this.appear(this.lift(), NUMBER_RISE)
-    GameManager.Instance.registerLogicTimer(this.recycleSelfObj, NUMBER_SECONDS)
   }
 
   shift(by: XY): void {

@@ -1,5 +1,5 @@
 // Keeps popups apart. It only moves and hides pictures: lifetimes, counters and random rolls know nothing of it.
-import { Vec2, type XY } from '@/engine'
+import { engine, Vec2, type XY } from '@/engine'
 import { BattleObjectManager } from '@/managers'
 
 export interface Popup {
@@ -61,6 +61,7 @@ export class PopupSpots<T extends Popup> {
 
   add(popup: T): void {
     this.live.add(popup)
+    if (!engine.isWatched) return
     if (this.live.size < CROWD) this.moveAside(popup)
     else if (!this.takeSpot(popup)) return popup.fadeTo(0)
     this.shown.add(popup)

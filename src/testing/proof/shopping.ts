@@ -41,7 +41,7 @@ export async function shopping(stage: Stage): Promise<void> {
   for (const isRecommended of [true, false]) new Deal(0, { kind: 'ability', id: stage.abilityId }, isRecommended).buy()
   for (let i = 0; i < PURCHASES; i++) {
     const deal = new Deal(0, { kind: 'ability', id: makeUpAbility([]) }, false)
-    stats()['run'].of(0).abilities.levels.set(deal.offer.id, 0)
+    stats()['run'].of(0).abilities.setLevel(deal.offer.id, 0)
     deal.buy()
     if (i === 0) deal.remove()
     await stage.run(0.1)

@@ -31,11 +31,17 @@ export const burnTags: Measure = (p) => tagNum(p, TagType.BURN)
 export const minionTags: Measure = (p) => tagNum(p, TagType.MINION)
 const godTags: Measure = (p) => tagNum(p, TagType.GOD)
 
-export const weaponCount: Measure = (p) => p.skills.ownedCount(0, SkillName.MAX_WEAPON_ID)
+export function weaponCount(p: PlayerState): number {
+  const ids = p.skills.ownedIds()
+  let count = 0
+  for (let i = 0; i < ids.length; i++) if (ids[i] < SkillName.MAX_WEAPON_ID) count++
+  return count
+}
+
 export const skillCount: Measure = (p) =>
-  p.skills.ownedCount(p.has(P.WEAPON_SEEM_AS_SKILL) ? 0 : SkillName.MAX_WEAPON_ID) + p.value(P.OWNED_SKILL_NUM_ADD)
-export const talentCount: Measure = (p) => p.talents.ownedCount()
-export const abilityCount: Measure = (p) => p.abilities.ownedCount()
+  p.skills.ownedIds().length - (p.has(P.WEAPON_SEEM_AS_SKILL) ? 0 : weaponCount(p)) + p.value(P.OWNED_SKILL_NUM_ADD)
+export const talentCount: Measure = (p) => p.talents.ownedIds().length
+export const abilityCount: Measure = (p) => p.abilities.ownedIds().length
 export const lockedShopItems: Measure = (p) => p.skills.locks.size + p.abilities.locks.size
 export const deletedCount: Measure = (p) => p.deletedAbilities.size
 

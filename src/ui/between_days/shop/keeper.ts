@@ -67,7 +67,7 @@ export class BattleShopKeeper extends Component {
     this.playTalk('click')
     if (!roll(FIRST_COIN_CHANCE * NEXT_COIN_RATE ** this.coinsGiven)) return
     this.coinsGiven++
-    for (const player of playersHere()) CharaDataManager.Instance.tryChangeMoney(player, 1, true)
+    for (const player of playersHere()) CharaDataManager.Instance.tryChangeMoney(player, 1)
     TweenManager.Instance.playFlyCostMoneyAnim(1, this.node, this.node.at('TalkNode').worldPosition)
     AudioManager.Instance.playSound('throw_coin_single')
     GameManager.Instance.showTipLabel(text('shop_talk_click_tip'))

@@ -44,7 +44,7 @@ const afterRefresh: Row<Refresh>[] = [
 
 /** The lines of an ability that act only when it is bought, not when it is given. */
 const ON_BEING_BOUGHT: Partial<Record<P, (player: number, value: number) => void>> = {
-  [P.GAIN_MONEY_IMMEDIATELY]: (player) => stats().tryChangeMoney(player, stats().getCurMoney(player), true),
+  [P.GAIN_MONEY_IMMEDIATELY]: (player) => stats().tryChangeMoney(player, stats().getCurMoney(player)),
   [P.MONEY_TO_INFLUENCE]: (player, rate) => {
     const coins = stats().getCurMoney(player)
     stats().tryChangeInfluence(player, coins * rate)
@@ -66,7 +66,7 @@ const afterAbilityPurchase: Row<Purchase>[] = [
   }),
   runAfterPick,
   has(P.RETURN_HALF_MONEY_BY_LUCK, ({ player, paid }, rate) => {
-    if (winsByLuck(player, rate)) stats().tryChangeMoney(player, Math.floor(paid / 2), true)
+    if (winsByLuck(player, rate)) stats().tryChangeMoney(player, Math.floor(paid / 2))
   }),
 ]
 
