@@ -1,6 +1,7 @@
 import { parseArgs } from 'node:util'
 
 export const USAGE = `npm run sim -- [options]
+  --bot beginner    only backs away and takes what is recommended; or skilled: dodges, dashes, refreshes, builds on tags
   --instance 1001   the chapter
   --difficulty 2    1 Easy to 5 Sleepless
   --players 1       1 or 2; with --cpu the second is the computer partner
@@ -14,7 +15,8 @@ export const USAGE = `npm run sim -- [options]
   --god             keeps the players alive
   --json            one JSON line for each day and one for the end`
 
-const NUMBER = { type: 'string' }
+const BOTS = ['beginner', 'skilled']
+const VALUE = { type: 'string' }
 const FLAG = { type: 'boolean', default: false }
 
 /** "1-3,7" is 1, 2, 3 and 7. */
@@ -33,9 +35,9 @@ function number(name, text, least, most = Infinity) {
 
 /** One run for each character, weapon and seed. */
 export function readOptions(args) {
-  const valued = ['instance', 'difficulty', 'players', 'role', 'weapon', 'seed', 'seeds', 'days', 'lag']
+  const valued = ['bot', 'instance', 'difficulty', 'players', 'role', 'weapon', 'seed', 'seeds', 'days', 'lag']
   const options = {
-    ...Object.fromEntries(valued.map((name) => [name, NUMBER])),
+    ...Object.fromEntries(valued.map((name) => [name, VALUE])),
     cpu: FLAG,
     online: FLAG,
     god: FLAG,
@@ -52,10 +54,13 @@ export function readOptions(args) {
     days: days === undefined ? undefined : number('days', days, 1),
     cpu,
     god,
+    ...(values.bot && { bot: values.bot }),
     ...(values.unlocked && { unlocked: true }),
     ...(values.online && { online: true, lag: number('lag', values.lag ?? '50', 0, 5000) }),
   }
   if (values.online ? cpu : values.lag) throw new Error('--lag needs --online, and --cpu cannot go with it')
+  if (values.bot && !BOTS.includes(values.bot)) throw new Error(`--bot cannot be "${values.bot}"`)
+  if (values.online && values.bot === 'skilled') throw new Error('Only the beginner plays --online')
   const seeds = numbers('seed', values.seeds ?? values.seed ?? '1')
   const builds = numbers('role', role).flatMap((role) => numbers('weapon', weapon).map((weapon) => ({ role, weapon })))
   const runs = builds.flatMap((build) => seeds.map((seed) => ({ ...shared, ...build, seed })))

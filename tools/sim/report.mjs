@@ -7,6 +7,7 @@ const total = (levels) => Object.values(levels).reduce((sum, level) => sum + lev
 /** What a table shows of a day's line, by heading. */
 const FIGURES = {
   seconds: (line) => line.seconds,
+  boss: (line) => line.bossSeconds ?? 0,
   frames: (line) => line.frames,
   spawned: (line) => line.spawned,
   killed: (line) => line.killed,

@@ -3,6 +3,7 @@ import type { ControllerOf, ScreenName } from '@/app/screens/ui-form'
 import { KeyCode, Random } from '@/engine'
 import { BattleProcessManager, GameManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
+import type { Seat } from '@/ui/between_days/choice/seat'
 import type { UISkillSelectController } from '@/ui/between_days/choice/skill-select-controller'
 import type { UIBattleDayEndController } from '@/ui/between_days/day_end/day-end-controller'
 import { DayEndOp } from '@/ui/between_days/day_end/exit-buttons'
@@ -16,12 +17,15 @@ const SHOP_WAYS = [DayEndOp.NORMAL, DayEndOp.BLACK_MARKET]
 export const screenOf = <Name extends ScreenName>(name: Name) => UIManager.Instance.getUIControllerByName(name)
 
 /** Those at this machine. */
-function humans(): readonly number[] {
+export function humans(): readonly number[] {
   const run = BattleProcessManager.Instance
   return run.isCpuPlayer() || run.isOnline() ? [ownPlayer()] : run.getPlayerIndexes()
 }
 
-/** Answers the screens of a run through their own operations. In a fight the game's automatic steering plays. */
+/**
+ * Answers the screens of a run through their own operations, as a beginner does: it takes what is recommended and never
+ * refreshes. In a fight the game's automatic steering plays.
+ */
 export class Bot {
   /** Its own, so that what it decides never shifts the rolls of the game. */
   private readonly random: Random
@@ -62,7 +66,11 @@ export class Bot {
   private takeCard(screen: UISkillSelectController): void {
     const isMine = (player: number) => screen.seats.length === 1 || humans().includes(player)
     const seat = screen.seats.find(({ player }) => isMine(player) && !screen.isAnySelected(player))
-    if (seat && screen.isReady) screen.onClickSelect(seat.player, seat.recommendedIndex)
+    if (seat && screen.isReady) this.pickCard(screen, seat)
+  }
+
+  protected pickCard(screen: UISkillSelectController, seat: Seat): void {
+    screen.onClickSelect(seat.player, seat.recommendedIndex)
   }
 
   /** Never skips a shop and never takes an early win. */
@@ -75,11 +83,15 @@ export class Bot {
 
   private shop(screen: ShopController): void {
     if (!screen.isReady) return
-    for (const player of BattleProcessManager.Instance.getPlayerIndexes()) {
-      const affordable = screen.cardsOf(player).filter((card) => card.canBuy)
-      if (affordable.length > 0) return this.bestOf(affordable).buy()
-    }
+    if (BattleProcessManager.Instance.getPlayerIndexes().some((player) => this.spend(screen, player))) return
     for (const player of humans()) screen.leave(player)
+  }
+
+  /** Returns false when the player is done with this shop. */
+  protected spend(screen: ShopController, player: number): boolean {
+    const affordable = screen.cardsOf(player).filter((card) => card.canBuy)
+    if (affordable.length > 0) this.bestOf(affordable).buy()
+    return affordable.length > 0
   }
 
   private bestOf(cards: BattleShopItem[]): BattleShopItem {

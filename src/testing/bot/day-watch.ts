@@ -1,5 +1,7 @@
 import { CheckWinPhase } from '@/battle/process/check-win-phase'
-import { BattleObjectManager, BattleProcessManager, CharaDataManager } from '@/managers'
+import { BattleObjectManager, BattleProcessManager, CharaDataManager, GameManager } from '@/managers'
+
+export const FRAMES_PER_SECOND = 60
 
 /** Levels and copies by id. */
 export type Build = Record<'skills' | 'talents' | 'abilities', Record<number, number>>
@@ -22,6 +24,8 @@ export interface DayLine extends PlayerLine {
   spawned: number
   killed: number
   level: number
+  /** On a boss day: how long a boss stood on the field. */
+  bossSeconds?: number
   partner?: PlayerLine
   /** By the wall clock: the only figures that differ between two runs of a seed. */
   frameMedianMs: number
@@ -47,6 +51,7 @@ export class DayWatch {
   private readonly enemyIds = new Set<number>()
   private readonly frameTimes: number[] = []
   private readonly hits = [0, 0]
+  private bossFrames = 0
 
   noteHit(player: number): void {
     this.hits[player]++
@@ -55,6 +60,7 @@ export class DayWatch {
   noteFrame(milliseconds: number): void {
     if (this.state.phase !== CheckWinPhase.IN_PROCESS || BattleProcessManager.Instance.isAllPlayerDead()) return
     this.frameTimes.push(milliseconds)
+    if (this.state.liveBossCount > 0 && !GameManager.Instance.isBattlePause()) this.bossFrames++
     for (const enemy of BattleObjectManager.Instance.getAllEnemy()) this.enemyIds.add(enemy.getId())
   }
 
@@ -69,6 +75,7 @@ export class DayWatch {
       spawned: this.enemyIds.size,
       killed: this.state.kills,
       level: CharaDataManager.Instance.getLevel(),
+      ...(this.bossFrames > 0 && { bossSeconds: rounded(this.bossFrames / FRAMES_PER_SECOND, 1) }),
       ...this.playerLine(0),
       ...(run.isMultiPlayer() && { partner: this.playerLine(1) }),
       frameMedianMs: timeAt(0.5),

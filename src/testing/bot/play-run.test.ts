@@ -1,7 +1,8 @@
-import { describe, expect, it } from 'vitest'
-import { EventKey } from '@/data/vocab'
+import { describe, expect, it, vi } from 'vitest'
+import { EventKey, InstanceDifficulty } from '@/data/vocab'
 import { BattleProcessManager, EventManager, GameManager, UIManager } from '@/managers'
 import { allowErrors } from '@/testing/logged-errors'
+import { Stock } from '@/ui/between_days/shop/stock'
 import type { DayLine } from './day-watch'
 import { playRun, type RunOptions } from './play-run'
 
@@ -38,6 +39,18 @@ describe('the bot', () => {
       expect(Object.keys(build.talents)).not.toEqual([])
       expect(Object.keys(build.abilities).length).toBeGreaterThan(4)
     }
+  })
+
+  it('is hit far less when it is skilled, and refreshes its offers', async () => {
+    const hell = { seed: 2, days: 4, difficulty: InstanceDifficulty.HELL, god: true }
+    const hitsOf = ({ days }: Awaited<ReturnType<typeof play>>) => days.reduce((sum, { hits }) => sum + hits, 0)
+    const refreshes = vi.spyOn(Stock.prototype, 'refresh')
+    const beginner = await play(hell)
+    expect(refreshes).not.toHaveBeenCalled()
+    const skilled = await play({ ...hell, bot: 'skilled' })
+    expect(skilled.end).toEqual({ result: 'survived', day: 4 })
+    expect(refreshes).toHaveBeenCalled()
+    expect(hitsOf(skilled)).toBeLessThan(hitsOf(beginner) / 2)
   })
 
   it('plays a seed alike whatever was played before, and another seed differently', async () => {

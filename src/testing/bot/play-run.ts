@@ -8,9 +8,13 @@ import { type Census, census, leftovers, settle } from '../census'
 import { Bot } from './bot'
 import { rounded } from './day-watch'
 import { describePlace, type EndLine, type RunObserver, RunWatch } from './run-watch'
+import { SkilledBot } from './skilled-bot'
+
+const BOTS = { beginner: Bot, skilled: SkilledBot }
 
 export interface RunOptions extends Omit<BattleOptions, 'autoPlay'> {
   seed: number
+  bot?: keyof typeof BOTS
   /** The run is left at the route map after this day. Without it the run is played to its end. */
   days?: number
 }
@@ -34,7 +38,7 @@ class Run {
     observer: RunObserver,
   ) {
     this.watch = new RunWatch(runner, observer)
-    this.bot = new Bot(runner, options.seed, options.days ?? Infinity)
+    this.bot = new BOTS[options.bot ?? 'beginner'](runner, options.seed, options.days ?? Infinity)
   }
 
   async play(): Promise<void> {
@@ -79,6 +83,7 @@ class Run {
  */
 export async function playRun(options: RunOptions, observer: RunObserver = {}): Promise<EndLine> {
   const runner = await bootGame({ seed: options.seed })
+  engine.isWatched = false
   const start = runner.platform.clock.precise()
   const run = new Run(runner, options, observer)
   const failure = await run.play().then(

@@ -3,9 +3,8 @@ import { EventKey } from '@/data/vocab'
 import { BattleProcessManager, EventManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { screenOf } from './bot'
-import { type DayLine, DayWatch } from './day-watch'
+import { type DayLine, DayWatch, FRAMES_PER_SECOND } from './day-watch'
 
-const FRAMES_PER_SECOND = 60
 /** Game time in which a run that does not hang moves its day's clock or its screens. */
 const HANG_SECONDS = 60
 
