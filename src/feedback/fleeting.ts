@@ -63,7 +63,7 @@ export class Fleeting extends BattleComponent {
 
   protected dead(): void {
     this.animate(false)
-    this.setResting(true)
+    this.setResting(this.parksInPlace)
     GameManager.Instance.registerLogicTimer(this.recycle, 0)
   }
 

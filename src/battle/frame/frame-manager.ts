@@ -6,46 +6,65 @@ export interface LogicUpdater {
   logicUpdate(dt: number): void
 }
 
-/** Turns rendered frames into logic frames while a battle runs. It ignores the pause: each registrant minds that. */
+/**
+ * Turns rendered frames into logic frames while a battle runs. It ignores the pause: each registrant minds that.
+ * Whoever joins or leaves during a pass changes only the next one.
+ */
 export class FrameManager {
-  /** In order of latest registration. */
-  private readonly registered = new Set<LogicUpdater>()
-  /** A pass walks this copy, so whoever joins or leaves during it changes only the next one. */
-  private readonly pass: LogicUpdater[] = []
-  private passIsStale = false
+  /** Each updater's index in `turns`, in order of latest registration. */
+  private readonly places = new Map<LogicUpdater, number>()
+  /** Null where an updater rests or has left. */
+  private readonly turns: (LogicUpdater | null)[] = []
+  /** The places given up since the last pass began. */
+  private readonly vacated: number[] = []
 
   get registeredCount(): number {
-    return this.registered.size
+    return this.places.size
   }
 
   registerLogicUpdate(updater: LogicUpdater): void {
-    this.registered.delete(updater)
-    this.registered.add(updater)
-    this.passIsStale = true
+    this.unregisterLogicUpdate(updater)
+    this.places.set(updater, this.turns.push(updater) - 1)
   }
 
   unregisterLogicUpdate(updater: LogicUpdater): void {
-    if (this.registered.delete(updater)) this.passIsStale = true
+    const place = this.places.get(updater)
+    if (place === undefined) return
+    this.places.delete(updater)
+    this.vacated.push(place)
+  }
+
+  /** One that rests keeps its place in the order but is not called. This holds at once, also during a pass. */
+  setResting(updater: LogicUpdater, rests: boolean): void {
+    const place = this.places.get(updater)
+    if (place !== undefined) this.turns[place] = rests ? null : updater
   }
 
   update(dt: number): void {
+    this.clearVacated()
     if (!GameManager.Instance.isInBattle()) return
     resetChainBudget()
-    if (this.passIsStale) this.refillPass()
-    const pass = this.pass
-    for (let i = 0; i < pass.length; i++) {
+    const { turns } = this
+    const present = turns.length
+    for (let i = 0; i < present; i++) {
       try {
-        pass[i].logicUpdate(dt)
+        turns[i]?.logicUpdate(dt)
       } catch (error) {
         Logger.caught(error)
       }
     }
   }
 
-  private refillPass(): void {
-    let count = 0
-    for (const updater of this.registered) this.pass[count++] = updater
-    this.pass.length = count
-    this.passIsStale = false
+  private clearVacated(): void {
+    const { places, turns, vacated } = this
+    for (let i = 0; i < vacated.length; i++) turns[vacated[i]] = null
+    vacated.length = 0
+    if (turns.length <= places.size * 1.5) return
+    let kept = 0
+    for (const [updater, place] of places) {
+      turns[kept] = turns[place]
+      places.set(updater, kept++)
+    }
+    turns.length = kept
   }
 }

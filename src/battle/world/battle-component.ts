@@ -23,8 +23,13 @@ export class BattleComponent extends Component {
     this.lease.end()
   }
 
-  /** Also called while the battle is paused, and while the object is parked in its pool. */
+  /** Also called while the battle is paused, and while the object is parked in its pool, unless it rests. */
   logicUpdate(_dt: number): void {}
+
+  /** Spares the logic pass an object that has nothing to do. Being enabled anew also ends the rest. */
+  protected setResting(rests: boolean): void {
+    FrameManager.Instance.setResting(this, rests)
+  }
 
   /** A pause stops neither tweens nor animations: whoever has any holds them here. */
   onGamePause(): void {}

@@ -1,7 +1,7 @@
 import { Utils } from '@/core/utils'
 import { SimpleAnimation } from '@/pictures/simple-animation'
 import { BattleRemainType, Const, EventKey } from '@/data/vocab'
-import { Opacity, type XY } from '@/engine'
+import { engine, Opacity, type XY } from '@/engine'
 import { BattleObjectManager, EventManager, GameManager, GameObjectPoolManager } from '@/managers'
 import { BattleComponent } from './battle-component'
 import { spawnAt } from './spawn'
@@ -42,6 +42,7 @@ export class BattleRemainController extends BattleComponent {
     const life = BattleObjectManager.Instance.isOptimizeMode() ? OPTIMIZED_LIFE : USUAL_LIFE
     this._resourceName = resourceName
     this._isDead = false
+    this.setResting(false)
     this._totalLifeTime = this._lifeTime = life.seconds
     this._remainCount = life.laterRemains
     this.opacity.opacity = 255
@@ -61,6 +62,7 @@ export class BattleRemainController extends BattleComponent {
     this._isDead = true
     BattleObjectManager.Instance.reduceRemainObjNum()
     this.setAnimating(false)
+    this.setResting(true)
     this.lease.logicTimer(() => GameObjectPoolManager.Instance.recycleObj(this._resourceName, this.node, false))
   }
 
@@ -93,5 +95,7 @@ export function createRemain(type: BattleRemainType, worldPos: XY): void {
     BattleObjectManager.Instance.addRemainObjNum()
     EventManager.Instance.emit(EventKey.CREATE_REMAIN_OBJ)
     remain.initParam(path)
+    // It had to be laid for its rolls, but nothing else depends on it.
+    if (!engine.isWatched) remain.startDead()
   })
 }

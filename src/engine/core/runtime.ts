@@ -8,6 +8,7 @@ export const runtime = {
   platform: null as Platform | null,
   /** Counts the steps; between two frames it is still the number of the last. */
   frame: 0,
+  isWatched: true,
 }
 
 export function platform(): Platform {

@@ -1,3 +1,4 @@
+import { runtime } from '../core/runtime'
 import { Roster } from '../frame/roster'
 import { clamp } from '../math/numbers'
 import type { Pose } from '../node/box'
@@ -114,6 +115,7 @@ export class ClipPlayer extends Component {
   }
 
   protected show(clip: Clip): void {
+    if (!runtime.isWatched) return
     const t = Math.min(1, this.time / clip.seconds)
     for (let i = 0; i < this.tracks.length; i++) sample(this.tracks[i], t, this.unit)
     clip.apply?.(t, this)

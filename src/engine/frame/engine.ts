@@ -59,12 +59,25 @@ class Engine {
     return runtime.frame
   }
 
+  /**
+   * Switched off for games that nobody sees or inspects, which may then leave out what only changes the picture.
+   * They must play exactly as watched ones do. Every start switches it on.
+   */
+  get isWatched(): boolean {
+    return runtime.isWatched
+  }
+
+  set isWatched(isWatched: boolean) {
+    runtime.isWatched = isWatched
+  }
+
   /** Begins with an empty scene; whatever ran before is destroyed. */
   start(options: EngineOptions): void {
     this.scene.destroy()
     stopEveryTween()
     input.reset()
     runtime.platform = options.platform
+    runtime.isWatched = true
     assets.install(options.manifest)
     this.scene = new Scene('Scene')
     this.renderer = options.renderer ?? null

@@ -3,11 +3,11 @@ import { SimpleAnimation } from '@/pictures/simple-animation'
 import type { CollisionObj } from '@/battle/world/collision-obj'
 import type { CharaController } from '@/chara/controller/chara-controller'
 import type { SkillData } from '@/data/records'
-import { HitType, ObjGroup, ObjMask } from '@/data/vocab'
+import { EventKey, HitType, ObjGroup, ObjMask } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
 import { type Node, Vec2, type XY } from '@/engine'
-import { CharaDataManager, GameManager, GameObjectPoolManager } from '@/managers'
+import { CharaDataManager, EventManager, GameManager, GameObjectPoolManager } from '@/managers'
 import { BulletPicture } from './bullet-picture'
 import { setUpShot } from './bullet-set-up'
 import { BulletValues } from './bullet-values'
@@ -75,6 +75,16 @@ export class BulletController extends BulletValues {
     this.originHeight = this.node.box.height
   }
 
+  override onEnable(): void {
+    super.onEnable()
+    if (this.onOwnerSprint) EventManager.Instance.on(EventKey.TRIGGER_CHARA_SPRINT, this.onSprint, this)
+  }
+
+  override onDisable(): void {
+    super.onDisable()
+    if (this.onOwnerSprint) EventManager.Instance.off(EventKey.TRIGGER_CHARA_SPRINT, this.onSprint, this)
+  }
+
   /** Begins a life. Without a record the projectile does no damage, and its creator sets its other values. */
   initParam(uid: number, resourceName: string, skillData: SkillData | null, skillLevel: number, player: number): void {
     this._uid = uid
@@ -83,6 +93,7 @@ export class BulletController extends BulletValues {
     this._skillLevel = skillLevel
     this._fromCharaIndex = player
     this._isDead = false
+    this.setResting(false)
     this.isFirstHit = true
     this.onFirstHitCallback = this.onHitCallback = this.onCritCallback = this.onLethalCallback = null
     this.onUpdateCallback = this.onDeadCallback = null
@@ -231,6 +242,13 @@ export class BulletController extends BulletValues {
     if (!this._isDead && other.getObjGroup() === ObjGroup.CHARA) this.onCharaHit(other as CharaController)
   }
 
+  /** Only the classes that have this hook listen for sprints. */
+  protected onOwnerSprint?(): void
+
+  private onSprint(player: number): void {
+    if (!this._isDead && player === this._fromCharaIndex) this.onOwnerSprint?.()
+  }
+
   /** Either player's character. */
   onCharaHit(_chara: CharaController): void {}
 
@@ -284,7 +302,10 @@ export class BulletController extends BulletValues {
     GameManager.Instance.registerLogicTimer(this.park, 0)
   }
 
-  private readonly park = () => GameObjectPoolManager.Instance.recycleObj(this._resourceName, this.node, false)
+  private readonly park = () => {
+    this.setResting(true)
+    GameObjectPoolManager.Instance.recycleObj(this._resourceName, this.node, false)
+  }
 
   needDeleted(): boolean {
     return this._isDead

@@ -1,7 +1,7 @@
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import type { CharaSkillCommonController } from '@/chara/skills/common-skill'
 import { CommonIconLevelLabelColor, CommonIconLevelLabelShadowColor, CommonIconType, EventKey } from '@/data/vocab'
-import { clamp, type Node, node, Sprite, sprite, use } from '@/engine'
+import { clamp, engine, type Node, node, Sprite, sprite, use } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import { bigText, INK, icon, itemIcon, setText, setTextColor, TONE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
@@ -38,6 +38,7 @@ export class UIBattleSkillCdItem extends BattleWidget {
   }
 
   protected override advance(): void {
+    if (!engine.isWatched) return
     const { skill } = this
     this.overlay.active = skill?.isInCd() ?? false
     if (!skill || !this.overlay.active) return
