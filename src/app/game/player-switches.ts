@@ -23,7 +23,9 @@ export class PlayerSwitches {
     const on = !this.autoAttack[player]
     this.autoAttack[player] = on
     if (isPeer(player)) return
-    const who = this.multiController ? `P${player + 1} ` : ''
+    const who = this.multiController
+      ? `${LanguageManager.Instance.getText(player === 0 ? 'common_p1' : 'common_p2')} `
+      : ''
     game.showTipLabel(who + LanguageManager.Instance.getText(on ? 'battle_auto_attack_on' : 'battle_auto_attack_off'))
   }
 

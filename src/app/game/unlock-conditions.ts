@@ -1,5 +1,5 @@
 import { DifficultyLabelColor, InstanceLabelColor, InstanceType, UnlockConditionType } from '@/data/vocab'
-import { DataManager, LanguageManager } from '@/managers'
+import { DataManager, LanguageManager, SDKManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
 
 export type UnlockKind = UnlockConditionType | null | undefined
@@ -67,6 +67,7 @@ export function unlockProgress(kind: UnlockKind, value: number): number {
 }
 
 export function unlockRequirement(kind: UnlockKind, value: number): string {
+  if (kind === UnlockConditionType.AD && !SDKManager.Instance.hasAdProvider()) return text('ad_wait_unlock')
   const goal = kind ? GOALS[kind] : undefined
   const hasText = goal || kind === UnlockConditionType.AD || kind === UnlockConditionType.COMING_SOON
   return text(`unlock_type_info_${kind && hasText ? kind : UnlockConditionType.NONE}`, goal?.describe?.(value) ?? value)

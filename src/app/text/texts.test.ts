@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { CustomEventName, EventKey, InstanceType, UnlockConditionType as Unlock } from '@/data/vocab'
 import { engine, Label, label, use } from '@/engine'
-import { DataManager, EventManager, GameManager, LanguageManager } from '@/managers'
+import { DataManager, EventManager, GameManager, LanguageManager, SDKManager } from '@/managers'
 import { bareShell } from '@/testing/bare-shell'
 import { DirtyWordFilter } from './dirty-word-filter'
 import { Formatter } from './formatter'
@@ -94,6 +94,15 @@ describe('unlock conditions', () => {
     })
     expect(GameManager.Instance.canUnlockWithConditionAndValue(kind, value)).toBe(reached)
     expect(GameManager.Instance.getUnlockConditionCurValue(kind, value)).toBe(progress)
+  })
+
+  it.each([
+    [true, 'Watch Ad to Unlock'],
+    [false, 'Wait 5 s to unlock'],
+  ])('speak of an ad only where one will play (%s)', (hasProvider, requirement) => {
+    void LanguageManager.Instance.initLanguageManager()
+    vi.spyOn(SDKManager.Instance, 'hasAdProvider').mockReturnValue(hasProvider)
+    expect(GameManager.Instance.getUnlockConditionInfo(Unlock.AD, 0)).toBe(requirement)
   })
 
   it('keep the hidden chapter nameless', () => {

@@ -1,13 +1,11 @@
-import { range } from '@/data/range'
-import { InstanceDifficulty, InstanceType } from '@/data/vocab'
+import { InstanceType } from '@/data/vocab'
 import { Blocker, Component, clamp, type Node, use } from '@/engine'
 import { DataManager } from '@/managers'
 import { BLEED, fadeTo, INK, plate } from '@/ui/kit'
-import { LoadedSprite, loadedSprite } from './blocks'
-import { activeErosion, EROSION_CAP } from './selection'
+import { LoadedSprite, loadedSprite } from '@/ui/widgets/loaded-sprite'
+import { activeErosion, CHAPTERS, DIFFICULTIES, EROSION_CAP } from './selection'
 
-const INSTANCES = [...range(InstanceType.MAIN, InstanceType.BOSS_RUSH), InstanceType.VIDEO, InstanceType.TRAIN]
-const DIFFICULTIES = range(InstanceDifficulty.EASY, InstanceDifficulty.HELL)
+const INSTANCES = [...CHAPTERS, InstanceType.VIDEO, InstanceType.TRAIN]
 const LAYERS = [
   ...INSTANCES.map((type) => `backdrop_${type}`),
   ...DIFFICULTIES.map((difficulty) => `difficulty_${difficulty}`),

@@ -1,5 +1,5 @@
 // The kit's blocks in the chapter's colours, and the sizes that the pages share.
-import { type Child, Component, Label, type Node, type NodeOptions, node, Sprite, sprite, use } from '@/engine'
+import { type Child, Label, type Node, type NodeOptions, node, Sprite } from '@/engine'
 import {
   type ButtonOptions,
   ButtonView,
@@ -16,7 +16,6 @@ import {
   well,
   withParts,
 } from '@/ui/kit'
-import { HeldPicture } from '@/ui/widgets/held-picture'
 import { type PanelKind, type Palette, themed, themedText } from './palette'
 
 /** Between the margins of the screen. */
@@ -70,23 +69,6 @@ export function boxedText(name: string, words: Words, options: Sized & TextOptio
   return made
 }
 
-/** A sprite whose picture is fetched when it is asked for, and given back with the node. */
-export class LoadedSprite extends Component {
-  private readonly picture = new HeldPicture((frame) => (this.node.get(Sprite).frame = frame))
-
-  override onDestroy(): void {
-    this.picture.release()
-  }
-
-  show(path: string): void {
-    this.picture.show(path)
-  }
-}
-
-export const loadedSprite = (name: string, options: NodeOptions): Node =>
-  sprite(name, null, withParts(options, use(LoadedSprite)))
-
-export const commonPicture = (name: string) => `common/texture_load/${name}/spriteFrame`
 export const mapPicture = (type: number) => `module/main/texture_single/map_${type}/spriteFrame`
 
 const FADE_STAGGER = 0.05

@@ -9,7 +9,6 @@ const FIRST_CHAPTER_MAP = 1001
 export const ERODED = 6
 export const EROSION_COLOR = colors.DifficultyLabelColor[ERODED]
 export const BLESS_COLOR = '#FFF2D5'
-export const SILHOUETTE = '#000000b4'
 
 export interface Palette {
   /** The panels that describe. */
@@ -71,6 +70,8 @@ export const themed = (paint: Paint): NodePart => use(Themed, { paint })
 
 export const themedText = (kind: PanelKind = 'info'): NodePart =>
   themed((label, { [kind]: surface }) => setTextColor(label, surface.text, surface.textShade))
+
+export const quietText = (): NodePart => themed((label, current) => setTextColor(label, current.quietText))
 
 export const themedTint = (pick: (palette: Palette) => string): NodePart =>
   themed((target, current) => target.get(Sprite).tint.set(pick(current)))

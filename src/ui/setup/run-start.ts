@@ -2,10 +2,10 @@
 import { ownPlayer } from '@/app/focus/press-button'
 import { InstanceType, OnlineBattleStatusType, StoryType } from '@/data/vocab'
 import { DataManager, GameManager, NetworkManager, UIManager } from '@/managers'
-import { text } from '@/ui/common/texts'
+import { playerName, text } from '@/ui/common/texts'
 import type { UIMainController } from './main-controller'
 import { activeErosion, blessPointsLeft, EROSION_CAP, hasOnlinePartner, isHell } from './selection'
-import { showTip } from './tips'
+import { showTip } from '@/ui/common/tips'
 
 /** A dialog calls back before it closes, so the next one has to wait. */
 const NEXT_DIALOG_SECONDS = 0.01
@@ -98,7 +98,7 @@ export class RunStart {
     }
     if (blessPointsLeft(player) < 0) {
       allocate()
-      const whose = players.length > 1 ? `P${player + 1} ` : ''
+      const whose = players.length > 1 ? `${playerName(player)} ` : ''
       return GameManager.Instance.showTipLabel(whose + text('custom_bless_tip_unbalanced'))
     }
     GameManager.Instance.showCommonConfirm(

@@ -1,8 +1,11 @@
 // What the views of the run setup ask about the stored selection.
 import { BattleConstConfig } from '@/data/config/battle-const'
-import { CustomBlessType, InstanceDifficulty } from '@/data/vocab'
+import { range } from '@/data/range'
+import { CustomBlessType, InstanceDifficulty, InstanceType } from '@/data/vocab'
 import { CharaDataManager, DataManager, NetworkManager } from '@/managers'
 
+export const CHAPTERS = range(InstanceType.MAIN, InstanceType.BOSS_RUSH)
+export const DIFFICULTIES = range(InstanceDifficulty.EASY, InstanceDifficulty.HELL)
 export const EROSION_CAP = BattleConstConfig.MaxCustomDifficultyCount
 
 export const isHell = (): boolean => DataManager.Instance.getSelectInstanceDifficulty() >= InstanceDifficulty.HELL

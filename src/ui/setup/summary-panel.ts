@@ -1,15 +1,15 @@
 // The wide panel below a character or a weapon: a title, two texts and the best win in each chapter.
-import { range } from '@/data/range'
-import { DifficultyLabelColor, InstanceType } from '@/data/vocab'
+import { DifficultyLabelColor } from '@/data/vocab'
 import { type Child, type Node, type NodeOptions, node, ScrollView, Sprite, sprite } from '@/engine'
 import { DataManager } from '@/managers'
+import { iconPath, SILHOUETTE } from '@/ui/common/icons'
 import { text } from '@/ui/common/texts'
 import { bigText, column, paragraph, phrase, plate, row, scrollArea, setText, setTextColor } from '@/ui/kit'
-import { boxedText, commonPicture, SUMMARY, themedPanel, themedWell } from './blocks'
+import { boxedText, SUMMARY, themedPanel, themedWell } from './blocks'
 import { type BestWin, gradeOf } from './lists/mastery'
-import { ERODED, palette, SILHOUETTE, themed, themedText, themedTint } from './palette'
+import { ERODED, palette, quietText, themedText, themedTint } from './palette'
+import { CHAPTERS } from './selection'
 
-const CHAPTERS = range(InstanceType.MAIN, InstanceType.BOSS_RUSH)
 export const INNER_WIDTH = SUMMARY.width - 48
 export const TITLE_Y = SUMMARY.height / 2 - 40
 /** The sunken area of the texts. */
@@ -49,7 +49,7 @@ function records(): Node {
       `Record${chapter}`,
       { size: [RECORD_WIDTH, 76] },
       plate('Plate', '#ffffff', 16, { size: [RECORD_WIDTH, 72], with: [themedTint(({ info }) => info.well)] }),
-      sprite('Icon', commonPicture(`instance_icon_${chapter}`), { x: 20 - RECORD_WIDTH / 2, size: [48, 48] }),
+      sprite('Icon', iconPath('instance', chapter), { x: 20 - RECORD_WIDTH / 2, size: [48, 48] }),
       boxedText('Label', '', { x: 21, size: [RECORD_WIDTH - 44, 68], fontSize: 22, align: 'center' }),
     )
   const caption = boxedText('Caption', phrase('main_already_passed_difficulty'), {
@@ -63,12 +63,11 @@ function records(): Node {
 /** The texts stand on the left of the well and leave `children` what `textWidth` does not take. */
 export function summaryPanel(options: NodeOptions & { textWidth: number }, ...children: Child[]): Node {
   const { textWidth: width } = options
-  const quiet = themed((label, { quietText }) => setTextColor(label, quietText))
   const texts = column(
     'Content',
     { gap: 6, size: [width, 0] },
     paragraph('Info', '', { width, fontSize: 26, with: [themedText()] }),
-    paragraph('Desc', '', { width, fontSize: 24, with: [quiet] }),
+    paragraph('Desc', '', { width, fontSize: 24, with: [quietText()] }),
   )
   const area = { x: 22 + (width - INNER_WIDTH) / 2, y: -4, size: [width, TEXT_WELL.height - 16], by: 'itself' } as const
   return themedPanel(

@@ -1,8 +1,7 @@
 // What a locked thing says of its condition.
 import type { Unlockable } from '@/data/records/unlockable'
 import type { UnlockConditionType } from '@/data/vocab'
-import { GameManager, SDKManager } from '@/managers'
-import { text } from '@/ui/common/texts'
+import { GameManager } from '@/managers'
 import { colored } from '@/ui/kit'
 
 const MISSING_COLOR = '#FF5555'
@@ -10,7 +9,6 @@ const MISSING_COLOR = '#FF5555'
 const progress = (current: number, needed: number) => ` (${colored(MISSING_COLOR, current)}/${needed})`
 
 export function conditionOf(record: Unlockable): string {
-  if (record.isAdUnlock() && !SDKManager.Instance.hasAdProvider()) return text('ad_wait_unlock')
   const needed = record.getUnlockConditionNeedValue()
   return record.getUnlockConditionInfo() + (needed === 0 ? '' : progress(record.getUnlockConditionCurValue(), needed))
 }

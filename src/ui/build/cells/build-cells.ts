@@ -1,5 +1,6 @@
 import { actingPlayer } from '@/app/focus/press-button'
 import { UISelectable } from '@/app/focus/ui-selectable'
+import { showTip } from '@/ui/common/tips'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { Const, CustomEventName } from '@/data/vocab'
 import { ListViewItem } from '@/engine'
@@ -123,7 +124,7 @@ export class InventoryListItem extends DeletableCell {
 
   protected override askToDelete(player: number, id: number): void {
     if (canDeleteAbility(id)) super.askToDelete(player, id)
-    else GameManager.Instance.showTipLabel(text('game_delete_item_tip_sp'))
+    else showTip('game_delete_item_tip_sp')
   }
 }
 

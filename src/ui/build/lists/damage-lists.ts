@@ -3,6 +3,7 @@ import { range } from '@/data/range'
 import { DamageDetailType, EventKey, HitType } from '@/data/vocab'
 import { assets, type Node, Sprite } from '@/engine'
 import { BattleAnalysisManager } from '@/managers'
+import { iconPath } from '@/ui/common/icons'
 import { text, wholeNumber, whose } from '@/ui/common/texts'
 import { Bar, setText } from '@/ui/kit'
 import { ListPanel } from './list-panel'
@@ -53,7 +54,7 @@ export class DamageAnalysisScrollView extends DamageList {
     return range(HitType.DAMAGE_NORMAL, HitType.DAMAGE_HOLY).map((kind) => ({
       name: text(`damage_type_${kind}`),
       damage: BattleAnalysisManager.Instance.getAccDamageByHitType(this.player, kind),
-      picture: `common/texture_load/damage_icon_${kind}/spriteFrame`,
+      picture: iconPath('damage', kind),
     }))
   }
 }

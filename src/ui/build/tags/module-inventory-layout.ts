@@ -6,7 +6,7 @@ import { type Node } from '@/engine'
 import { GameManager, LanguageManager } from '@/managers'
 import { sharesScreen } from '@/ui/common/seating'
 import { setText, Widget } from '@/ui/kit'
-import { GAP, lineUp } from '@/ui/results/line-up'
+import { GAP, lineUp } from './line-up'
 import { ownedTags } from './owned-tags'
 import { TagListItem } from './tag-list-item'
 

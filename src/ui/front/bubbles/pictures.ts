@@ -1,9 +1,6 @@
 // Who floats in the bubbles: everyone but those who are to be a surprise.
 import { range } from '@/data/range'
-
-type Kind = 'role' | 'minion' | 'enemy'
-
-export const iconPath = (kind: Kind, id: number): string => `common/texture_load/${kind}_icon_${id}/spriteFrame`
+import { iconPath } from '@/ui/common/icons'
 
 export const FRIENDLY_ROLES = [...range(101, 120), ...range(122, 127)]
 const MINIONS = [...range(9901, 9910), ...range(9912, 9924)]

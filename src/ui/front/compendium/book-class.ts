@@ -2,8 +2,10 @@ import { Formatter } from '@/app/text/formatter'
 import { range } from '@/data/range'
 import type { RoleData } from '@/data/records'
 import { RoleType } from '@/data/vocab'
-import { type Node, node, Sprite, sprite, use } from '@/engine'
+import { type Node, node, Sprite, use } from '@/engine'
 import { BattleConfigDataManager } from '@/managers'
+import { iconPath, SILHOUETTE } from '@/ui/common/icons'
+import { text } from '@/ui/common/texts'
 import {
   colored,
   icon,
@@ -20,12 +22,11 @@ import {
   type Words,
   well,
 } from '@/ui/kit'
-import { HeldPicture } from '@/ui/widgets/held-picture'
+import { LoadedSprite, loadedSprite } from '@/ui/widgets/loaded-sprite'
 import { abilityIcon, nameLabel, showAbility } from './cell-parts'
 import type { BookEntry } from './entries'
 
 const LONGEST_UNBROKEN = 8
-const SILHOUETTE = '#000000b4'
 const SIDE = 92
 const BRANCHES = 3
 const POOL_SIZE = 5
@@ -41,12 +42,6 @@ function conditionOf(role: RoleData): string {
 
 /** A character with the abilities that it begins with, lends to a partner and can grow into. */
 export class UIBookClass extends ListCell<BookEntry> {
-  private readonly portrait = new HeldPicture((frame) => (this.node.get(Sprite, 'Portrait').frame = frame))
-
-  override onDestroy(): void {
-    this.portrait.release()
-  }
-
   override onBindItem(_index: number, entry: BookEntry): void {
     const role = BattleConfigDataManager.Instance.getRoleData(entry.itemId)
     if (!role) return
@@ -70,7 +65,7 @@ export class UIBookClass extends ListCell<BookEntry> {
     const { node } = this
     const isUnlocked = role.isUnlocked()
     setText(node.at('Name'), Formatter.formatEnglishWords(name, LONGEST_UNBROKEN))
-    this.portrait.show(`common/texture_load/role_icon_${role.getRoleType()}/spriteFrame`)
+    node.get(LoadedSprite, 'Portrait').show(iconPath('role', role.getRoleType()))
     node.get(Sprite, 'Portrait').tint = isUnlocked ? '#ffffffff' : SILHOUETTE
     node.at('LockPanel').active = !isUnlocked
     if (!isUnlocked) setText(node.at('LockPanel/Label'), conditionOf(role))
@@ -105,8 +100,8 @@ function tree(): Node {
     line([X.own, rowY(0)], [X.fork, rowY(0)]),
     line([X.fork, rowY(0)], [X.fork, rowY(2)]),
     branches.map((branch) => line([X.fork, rowY(branch)], [X.second + 2 * X.step, rowY(branch)])),
-    tip('FirstTip', 'Lv.8', X.first),
-    tip('SecondTip', 'Lv.12', X.second + X.step),
+    tip('FirstTip', text('common_level', 8), X.first),
+    tip('SecondTip', text('common_level', 12), X.second + X.step),
     node(
       'First',
       {},
@@ -123,7 +118,7 @@ function pool(): Node {
     'Pool',
     {},
     line([X.own, rowY(0)], [last, rowY(0)]),
-    tip('Tip', 'Lv.8/12', (first + last) / 2),
+    tip('Tip', text('common_level', '8/12'), (first + last) / 2),
     iconRow('Icons', POOL_SIZE, first, rowY(0)),
   )
 }
@@ -135,7 +130,7 @@ export function bookClass(size: Size): Node {
     'UIBookClass',
     { size, with: [use(UIBookClass)] },
     nameLabel({ x: X.role, y: 146, size: [300, 80], fontSize: 34 }),
-    sprite('Portrait', null, { x: X.role, y: -20, size: [220, 220] }),
+    loadedSprite('Portrait', { x: X.role, y: -20, size: [220, 220] }),
     node(
       'LockPanel',
       { x: X.role },

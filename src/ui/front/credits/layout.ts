@@ -2,6 +2,7 @@ import type { ScreenTable } from '@/app/screens/ui-form'
 import { Button, type Child, type Node, node, sprite, use } from '@/engine'
 import type { TextKey } from '@/texts/keys'
 import { catFigure } from '@/ui/common/figures'
+import { iconPath } from '@/ui/common/icons'
 import {
   bigText,
   button,
@@ -26,7 +27,7 @@ import {
   wallpaper,
 } from '@/ui/kit'
 import { bubbleBackground } from '../bubbles/bubble-background'
-import { FRIENDLY_ROLES, iconPath } from '../bubbles/pictures'
+import { FRIENDLY_ROLES } from '../bubbles/pictures'
 import { TITLE_HEROES } from '../fetch-ahead'
 import { studioLogo } from '../studio-logo'
 import { UICreditController, UICreditItem } from './credit-controller'

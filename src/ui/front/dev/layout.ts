@@ -1,6 +1,6 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { range } from '@/data/range'
-import { CustomEventName, TagTypeBgColor, TagTypeTextColor } from '@/data/vocab'
+import { CustomEventName, TagType, TagTypeBgColor, TagTypeTextColor } from '@/data/vocab'
 import { type Child, ListViewItem, type Node, node } from '@/engine'
 import { buildCell } from '@/ui/build/cells/layout'
 import type { ItemKind } from '@/ui/build/item-kinds'
@@ -27,7 +27,6 @@ import { mainButtons, UITestMainController } from './main-panel'
 import { PICKER_GROUP, UITestPropertyController } from './property-picker'
 
 const BUTTON_WIDTH = 360
-const LAST_TAG = 36
 const CELL = 112
 const CELL_STEP = CELL + 12
 
@@ -89,7 +88,7 @@ const picker = () =>
     safeArea(
       bigText('Title', '点击对应icon获得模块道具技能', { x: -840, y: 464, align: 'left' }),
       button('ShowAllBtn', '', { x: 660, y: 464, width: BUTTON_WIDTH, height: 'small' }),
-      grid('Tags', { y: 304, columns: 13, gap: 10 }, range(0, LAST_TAG).map(tagButton)),
+      grid('Tags', { y: 304, columns: 13, gap: 10 }, range(TagType.ALL, TagType.HOLY).map(tagButton)),
       [pickerList('inventory', -566), pickerList('module', 0), pickerList('skill', 566)],
     ),
   )

@@ -10,7 +10,7 @@ const tables = () => BattleConfigDataManager.Instance
 const tip = (text: string) => GameManager.Instance.showTipLabel(text)
 
 const UNLOCKS: PanelButtons = {
-  _unlockAllRole: { label: '解锁全角色', press: () => range(101, 127).forEach(profile().unlockRole) },
+  _unlockAllRole: { label: '解锁全角色', press: () => tables().getAllRoleIdList().forEach(profile().unlockRole) },
   _unlockAllDifficulty: {
     label: '解锁全难度',
     press: () => range(InstanceDifficulty.EASY, InstanceDifficulty.HELL).forEach(profile().unlockInstanceDifficulty),

@@ -2,8 +2,10 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
 import { CommonIconType, CustomEventName, EventKey, SkillType } from '@/data/vocab'
 import { ListView, ListViewItem, type Node, node, use } from '@/engine'
-import { AudioManager, BattleConfigDataManager, CharaDataManager, GameManager } from '@/managers'
+import { AudioManager, BattleConfigDataManager, CharaDataManager } from '@/managers'
+import { isDeliberate } from '@/ui/common/seating'
 import { text } from '@/ui/common/texts'
+import { showTip } from '@/ui/common/tips'
 import {
   badge,
   bigText,
@@ -98,13 +100,12 @@ export class SkillListItem extends ListViewItem<SkillEntry> {
 
   private bindWeapon(): void {
     const { button, player, skillId } = this
-    const game = GameManager.Instance
     const skill = BattleConfigDataManager.Instance.getSkillData(skillId)
-    if (!skill || (game.isMobie() && !game.isDoubleClick(button, button.worldScaleX))) return
+    if (!skill || !isDeliberate(button)) return
     if (skill.getSkillType() !== SkillType.Main) return
-    if (!skill.isUnlocked()) return game.showTipLabel(text('common_lock'))
+    if (!skill.isUnlocked()) return showTip('common_lock')
     stats().setCurBindWeaponId(player, stats().getCurPlayingRoleId(player), skillId)
-    game.showTipLabel(text('battle_skill_bind', skill.getNameStr()))
+    showTip('battle_skill_bind', skill.getNameStr())
     AudioManager.Instance.playSound('ui_equip_on')
   }
 }

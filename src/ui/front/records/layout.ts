@@ -17,7 +17,7 @@ import {
   unSafeArea,
   wallpaper,
 } from '@/ui/kit'
-import { challengeBadge } from '@/ui/results/challenge-badge'
+import { challengeBadge } from '@/ui/common/challenge-badge'
 import { pageSwitch, playerSwitch, propertyPage, skillPage } from '@/ui/results/pages/layout'
 import { backButton, countBadge, TAB, tabButton } from '../archive-layout'
 import { RESULTS } from './past-runs'

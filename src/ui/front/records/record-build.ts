@@ -1,10 +1,11 @@
 import type { BattleData } from '@/data/run/battle-data'
 import { range } from '@/data/range'
 import { CommonIconType } from '@/data/vocab'
-import { Component, Layout, type Node, type NodeOptions, node, Sprite, sprite, use } from '@/engine'
+import { Component, Layout, type Node, type NodeOptions, node, use } from '@/engine'
+import { iconPath } from '@/ui/common/icons'
 import { chip, focusable, grid, itemIcon, row, TagObj, withParts } from '@/ui/kit'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
-import { HeldPicture } from '@/ui/widgets/held-picture'
+import { LoadedSprite, loadedSprite } from '@/ui/widgets/loaded-sprite'
 import { bestSkills, bestTags } from './build-summary'
 
 const ICON_SIDE = 90
@@ -13,15 +14,9 @@ const ONE_OF_TWO = { skills: 3, tags: 2, tagColumns: 1 }
 
 /** One player of a past run: the character, the best skills and the strongest tags. */
 export class UIRecordBuild extends Component {
-  private readonly face = new HeldPicture((frame) => (this.node.get(Sprite, 'Role').frame = frame))
-
-  override onDestroy(): void {
-    this.face.release()
-  }
-
   setData(snapshot: BattleData, player: number): void {
     const room = snapshot.getPlayerNum() > 1 ? ONE_OF_TWO : ALONE
-    this.face.show(`common/texture_load/role_icon_${snapshot.getCurPlayingRoleId(player)}/spriteFrame`)
+    this.node.get(LoadedSprite, 'Role').show(iconPath('role', snapshot.getCurPlayingRoleId(player)))
 
     const skills = bestSkills(snapshot, player).slice(0, room.skills)
     for (const [index, icon] of this.node.at('Skills').children.entries()) {
@@ -48,7 +43,7 @@ export function recordBuild(name: string, options: NodeOptions): Node {
   return node(
     name,
     withParts(options, use(UIRecordBuild)),
-    sprite('Role', null, { x: ICON_SIDE / 2, size: [ICON_SIDE, ICON_SIDE] }),
+    loadedSprite('Role', { x: ICON_SIDE / 2, size: [ICON_SIDE, ICON_SIDE] }),
     row(
       'Skills',
       { x: ICON_SIDE + 8, anchor: left, gap: 8 },

@@ -3,7 +3,7 @@ import { InstanceDifficulty } from '@/data/vocab'
 import { type Node, use } from '@/engine'
 import { BattleConfigDataManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { text } from '@/ui/common/texts'
+import { difficultyName, text } from '@/ui/common/texts'
 import {
   bigText,
   button,
@@ -37,9 +37,7 @@ export interface RecordEntry {
 function difficultyOf({ record, snapshot }: PastRun): string {
   const difficulty = snapshot.getInstanceDifficulty()
   const erosion = difficulty >= InstanceDifficulty.HELL ? record.getTotalCustomDifficultyValue() : 0
-  return erosion > 0
-    ? `${text('game_corrosion')} ${text('common_level', erosion)}`
-    : text(`instance_difficulty_${difficulty}`)
+  return difficultyName(difficulty, erosion)
 }
 
 /** A row of the records. */

@@ -2,15 +2,14 @@ import { CLOUD_PATIENCE_SECONDS } from '@/app/host/cloud-saves'
 import { Const, EventKey, SaveFileType } from '@/data/vocab'
 import { type CloudSaveEntry, engine } from '@/engine'
 import { DataManager, GameManager, SDKManager, UIManager } from '@/managers'
-import type { TextKey } from '@/texts/keys'
 import { text } from '@/ui/common/texts'
+import { showTip } from '@/ui/common/tips'
 import { setText } from '@/ui/kit'
 import { SlotsScreen } from './slots-screen'
 
 const RESTART_SECONDS = 3
 
 const mainFile = () => DataManager.Instance.getUserDataFileName(SaveFileType.MAIN)
-const showTip = (key: TextKey) => GameManager.Instance.showTipLabel(text(key))
 const restart = () => SDKManager.Instance.restart()
 
 function timeOf({ playtime }: CloudSaveEntry): string {

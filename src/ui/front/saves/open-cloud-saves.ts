@@ -1,5 +1,5 @@
 import { GameManager, SDKManager, UIManager } from '@/managers'
-import { text } from '@/ui/common/texts'
+import { showTip } from '@/ui/common/tips'
 
 /** Fetches the list of copies behind the spinner, and opens the screen with it. */
 export function openCloudSaves(): void {
@@ -10,6 +10,6 @@ export function openCloudSaves(): void {
     game.setTipLoading(false)
     game.setLockingSelectable(false, true)
     if (ok) UIManager.Instance.open('UICloudSaveController', { data: entries ?? [] })
-    else game.showTipLabel(text('cloud_save_list_fail'))
+    else showTip('cloud_save_list_fail')
   })
 }

@@ -1,9 +1,9 @@
 // The three options that make the game easier. On phones each is first unlocked by an ad.
-import { type AdScene, Const } from '@/data/vocab'
+import { type AdScene, Const, UnlockConditionType } from '@/data/vocab'
 import { Label } from '@/engine'
-import { DataManager, GameManager, NetworkManager, SDKManager } from '@/managers'
+import { DataManager, GameManager, NetworkManager } from '@/managers'
 import { reportAdOffered, watchAd } from '@/ui/common/ads'
-import { text } from '@/ui/common/texts'
+import { showTip } from '@/ui/common/tips'
 import { icon, plainText, row, setText, TEXT } from '@/ui/kit'
 import { type OptionRow, type TickOption, tickRow } from './option-page'
 import { ROW_WIDTH } from './sizes'
@@ -19,7 +19,7 @@ export function assistRow(
     ...option,
     guard(_on, change, page) {
       if (!isLocked()) return change()
-      if (NetworkManager.Instance.isOnline()) return GameManager.Instance.showTipLabel(text('online_ban_tip'))
+      if (NetworkManager.Instance.isOnline()) return showTip('online_ban_tip')
       watchAd(scene, () => {
         DataManager.Instance[`setCanSet${name}`](true)
         if (page.valid) page.refreshAll()
@@ -40,7 +40,7 @@ export function assistRow(
     show(made) {
       tick.show(made)
       made.at('Ad').active = isLocked()
-      setText(made.at('Ad/Label'), text(SDKManager.Instance.hasAdProvider() ? 'unlock_type_info_2' : 'ad_wait_unlock'))
+      setText(made.at('Ad/Label'), GameManager.Instance.getUnlockConditionInfo(UnlockConditionType.AD, 0))
       if (isLocked()) reportAdOffered(scene)
     },
   }

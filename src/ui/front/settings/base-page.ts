@@ -2,6 +2,7 @@ import { Const, EventKey } from '@/data/vocab'
 import { AudioManager, DataManager, GameManager, SDKManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
 import { text } from '@/ui/common/texts'
+import { showTip } from '@/ui/common/tips'
 import { TONE, type Tone } from '@/ui/kit'
 import { OptionPage, type OptionRow, optionPage, sliderRow, stepMode, stepperRow, tickRow } from './option-page'
 
@@ -28,7 +29,7 @@ function volumeRow(label: TextKey, channel: 'Total' | 'Music' | 'Sound', tone: T
 }
 
 function stepWindowSize(direction: number): void {
-  if (profile().isFullWindow()) GameManager.Instance.showTipLabel(text('setting_full_window_tip'))
+  if (profile().isFullWindow()) showTip('setting_full_window_tip')
   else if (direction < 0) sdk().setLastResolution()
   else sdk().setNextResolution()
 }

@@ -1,9 +1,8 @@
 import { isDirection } from '@/app/input/ui-directions'
 import { FuncButtonType as Func, GamepadKeyCode } from '@/data/vocab'
-import { Component, type Node, node, Sprite, use } from '@/engine'
+import { type Node, node, use } from '@/engine'
 import { DataManager, GameManager, SDKManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { HeldPicture } from '@/ui/widgets/held-picture'
 import { text } from '@/ui/common/texts'
 import {
   keyCap,
@@ -19,6 +18,7 @@ import {
   TEXT,
   tappable,
 } from '@/ui/kit'
+import { LoadedSprite } from '@/ui/widgets/loaded-sprite'
 import { heading, OptionPage, type OptionRow, optionPage, stepperRow } from './option-page'
 import { ROW_WIDTH } from './sizes'
 
@@ -39,16 +39,6 @@ const BUTTONS_MIDDLE = (ROW_WIDTH - BUTTONS_WIDTH) / 2 - 28
 
 const profile = () => DataManager.Instance
 
-class PadIcon extends Component {
-  readonly picture = new HeldPicture((frame) => {
-    if (this.valid) this.node.get(Sprite).frame = frame
-  })
-
-  override onDestroy(): void {
-    this.picture.release()
-  }
-}
-
 function bindingButtons(): Node {
   const socket = (name: string, x: number, content: Node) =>
     plate(name, SURFACE.night.face, 18, { x, size: [BUTTON_WIDTH, tappable(64)], with: [pressable()] }, content)
@@ -56,7 +46,7 @@ function bindingButtons(): Node {
     'Buttons',
     { size: [BUTTONS_WIDTH, 64] },
     socket('Key', -BUTTON_X, keyCap('Cap', '')),
-    socket('Pad', BUTTON_X, padGlyph('Glyph', GamepadKeyCode.A, { with: [use(PadIcon)] })),
+    socket('Pad', BUTTON_X, padGlyph('Glyph', GamepadKeyCode.A, { with: [use(LoadedSprite)] })),
   )
 }
 
@@ -71,7 +61,7 @@ function bindingRow(player: number, func: Func, label: TextKey): OptionRow {
       const key = profile().getFuncButtonBindValue(player, func, false)
       const control = profile().getFuncButtonBindValue(player, isDirection(func) ? Func.MOVE : func, true)
       setText(row.at('Buttons/Key/Cap/Label'), GameManager.Instance.getKeyCodeStr(key))
-      row.get(PadIcon, 'Buttons/Pad/Glyph').picture.show(padPicture(control))
+      row.get(LoadedSprite, 'Buttons/Pad/Glyph').show(padPicture(control))
     },
   }
 }

@@ -1,9 +1,10 @@
-import { EventKey, type LanguageType } from '@/data/vocab'
+import type { LanguageType } from '@/data/vocab'
 import { Component, type Node, node, use } from '@/engine'
-import { DataManager, EventManager, GameManager, LanguageManager, SDKManager } from '@/managers'
+import { DataManager, GameManager, SDKManager } from '@/managers'
 import { LANGUAGES, offeredLanguages } from '@/texts'
 import { text } from '@/ui/common/texts'
 import { ButtonView, button, grid, icon, paragraph, phrase, SURFACE, TEXT, TONE } from '@/ui/kit'
+import { switchLanguage } from '../switch-language'
 import { PAGE_SIZE, ROW_WIDTH } from './sizes'
 
 export class UISettingLanguagePage extends Component {
@@ -14,10 +15,9 @@ export class UISettingLanguagePage extends Component {
   refreshAll(): void {
     for (const language of offeredLanguages()) {
       const isCurrent = language === DataManager.Instance.getLanguageType()
-      this.buttonOf(language).at('Mark').active = isCurrent
-      this.buttonOf(language)
-        .get(ButtonView)
-        .setTone(isCurrent ? TONE.green : SURFACE.night.button)
+      const choice = this.buttonOf(language)
+      choice.at('Mark').active = isCurrent
+      choice.get(ButtonView).setTone(isCurrent ? TONE.green : SURFACE.night.button)
     }
     this.node.at('Tip').active = SDKManager.Instance.hasLink('report')
   }
@@ -38,9 +38,7 @@ export class UISettingLanguagePage extends Component {
   }
 
   private switchTo(language: LanguageType): void {
-    DataManager.Instance.setLanguageType(language)
-    LanguageManager.Instance.resetLanguageConfig()
-    EventManager.Instance.emit(EventKey.LANGUAGE_CHANGE)
+    switchLanguage(language)
     if (this.valid) this.refreshAll()
   }
 }

@@ -1,9 +1,8 @@
 import { Utils } from '@/core/utils'
 import { Const } from '@/data/vocab'
 import { Component, EditBox, Sprite, type Node, node, use } from '@/engine'
-import { DataManager, GameManager, SDKManager } from '@/managers'
-import type { TextKey } from '@/texts/keys'
-import { text } from '@/ui/common/texts'
+import { DataManager, SDKManager } from '@/managers'
+import { showTip } from '@/ui/common/tips'
 import {
   bigText,
   button,
@@ -32,8 +31,6 @@ import { NAME_LISTS, NameKind, objectionTo } from './name-lists'
 import { PAGE_SIZE, ROW_WIDTH } from './sizes'
 
 const NO_SELECTION = -1
-
-const showTip = (key: TextKey) => GameManager.Instance.showTipLabel(text(key))
 
 class UISettingNameBtn extends Component {
   private onPress = () => {}

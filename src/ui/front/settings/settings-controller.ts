@@ -4,7 +4,7 @@ import type { Node } from '@/engine'
 import { GameManager } from '@/managers'
 import { closeCovered } from '@/ui/common/covered-change'
 import { ask } from '@/ui/common/ask'
-import { text } from '@/ui/common/texts'
+import { showTip } from '@/ui/common/tips'
 import { ScreenController, selectTab } from '@/ui/kit'
 import { UISettingBasePage } from './base-page'
 import { UISettingBattlePage } from './battle-page'
@@ -60,8 +60,8 @@ export class UISettingController extends ScreenController {
     GameManager.Instance.bindFuncButton(player, func)
   }
 
-  private get tabs(): Node[] {
-    return this.at('Window/Tabs').children.slice()
+  private get tabs(): readonly Node[] {
+    return this.at('Window/Tabs').children
   }
 
   private get currentTab(): Node | undefined {
@@ -127,7 +127,7 @@ export class UISettingController extends ScreenController {
     const page = this.visiblePage
     ask('game_default_setting', () => {
       page.restoreDefaults?.()
-      GameManager.Instance.showTipLabel(text('game_default_setting_result'))
+      showTip('game_default_setting_result')
       if (this.valid) page.refreshAll()
     })
   }

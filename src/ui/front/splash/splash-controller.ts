@@ -1,10 +1,11 @@
 import { Logger } from '@/core/logger'
 import { CanvasLayerEnum, Const, EventKey, type LanguageType, LauchStep, PackageType } from '@/data/vocab'
 import { type Node, Opacity, type Tween, tween, tweens } from '@/engine'
-import { DataManager, EventManager, GameManager, LanguageManager, ReportManager, SDKManager } from '@/managers'
+import { DataManager, GameManager, ReportManager, SDKManager } from '@/managers'
 import { offeredLanguages } from '@/texts'
 import { ScreenController } from '@/ui/kit'
 import { fetchWayIn } from '../fetch-ahead'
+import { switchLanguage } from '../switch-language'
 import { needsTutorial, playOpeningStory } from './opening-story'
 
 type Card = 'Logo' | 'Languages' | 'Controls' | 'Login'
@@ -91,9 +92,7 @@ export class UISplashController extends ScreenController {
   private _dealLanguageChange(languageType: LanguageType): void {
     if (this.isAnswered) return
     this.leaveQuestion()
-    DataManager.Instance.setLanguageType(languageType)
-    LanguageManager.Instance.resetLanguageConfig()
-    EventManager.Instance.emit(EventKey.LANGUAGE_CHANGE)
+    switchLanguage(languageType)
   }
 
   private _dealLoginSucc(): void {

@@ -1,14 +1,8 @@
 // Where the title's buttons lead.
-import type { PlainScreenName } from '@/app/screens/ui-form'
-import { DataManager, GameManager, SDKManager, UIManager } from '@/managers'
-import { openCovered } from '@/ui/common/covered-change'
+import { DataManager, GameManager, SDKManager } from '@/managers'
 import { text } from '@/ui/common/texts'
 
 const game = () => GameManager.Instance
-
-export function openScreen(name: PlainScreenName): void {
-  openCovered((options) => UIManager.Instance.open(name, options))
-}
 
 export function setUpRun(company: 'alone' | 'friend' | 'computer'): void {
   game().showBlackAnim(() => game().enterMain(false, company !== 'alone', company === 'computer'))

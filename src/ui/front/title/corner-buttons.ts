@@ -1,12 +1,13 @@
 // The small buttons around the title's menu: what they do, and in which packages they show.
 import type { LinkName } from '@/app/host/links'
 import { Const, PackageType } from '@/data/vocab'
-import { GameManager, SDKManager, UIManager } from '@/managers'
-import { text } from '@/ui/common/texts'
+import { SDKManager, UIManager } from '@/managers'
+import { openScreenCovered } from '@/ui/common/covered-change'
+import { showTip } from '@/ui/common/tips'
 import { openCloudSaves } from '../saves/open-cloud-saves'
 import { openSettings } from '../settings/open-settings'
 import { SettingType } from '../settings/setting-type'
-import { openScreen, showAgeRating } from './actions'
+import { showAgeRating } from './actions'
 
 const { STEAM, MAC, WEGAME, TAPTAP_PC, ANDROID, HYKB, TAPTAP } = PackageType
 
@@ -32,7 +33,7 @@ const link = (name: LinkName, isOffered = always): CornerButton => ({
 /** By the name of the button's node. */
 export const CORNER_BUTTONS = {
   LanguageBtn: { isShown: always, press: () => openSettings(SettingType.LANGUAGE) },
-  CreditBtn: { isShown: always, press: () => openScreen('UICreditController') },
+  CreditBtn: { isShown: always, press: () => openScreenCovered('UICreditController') },
   ReportBtn: link('report'),
   GroupBtn: link('group'),
   VideoBtn: link('video'),
@@ -48,7 +49,7 @@ export const CORNER_BUTTONS = {
   CloudSaveBtn: { isShown: hasCloudSaves, press: openCloudSaves },
   NewsBtn: {
     isShown: inPackages(STEAM, MAC),
-    press: () => GameManager.Instance.showTipLabel(text('news_coming_soon')),
+    press: () => showTip('news_coming_soon'),
   },
 } satisfies Record<string, CornerButton>
 

@@ -1,12 +1,13 @@
 import { CanvasLayerEnum, EventKey, LanguageType } from '@/data/vocab'
 import { Button, type Node, Opacity, tween } from '@/engine'
 import { AudioManager, DataManager, GameManager, NetworkManager } from '@/managers'
+import { openScreenCovered } from '@/ui/common/covered-change'
 import { bob, ScreenController } from '@/ui/kit'
 import { startOnlinePlay } from '@/ui/online/entry'
 import { fetchTitle } from '../fetch-ahead'
 import { openSettings } from '../settings/open-settings'
 import { SettingType } from '../settings/setting-type'
-import { askToExit, offerStoredRunOrUnlocks, openScreen, setUpRun } from './actions'
+import { askToExit, offerStoredRunOrUnlocks, setUpRun } from './actions'
 import { CORNER_BUTTONS, type CornerName } from './corner-buttons'
 import { MENU_BUTTONS, type MenuButton, TitleMenu } from './menu'
 
@@ -26,8 +27,8 @@ export class UILoginController extends ScreenController {
   private readonly actions: Record<MenuButton, () => void> = {
     LoginBtn: () => this.menu.show('play', 'SinglePlayBtn'),
     SettingBtn: () => openSettings(SettingType.BASE),
-    BookBtn: () => openScreen('UIBookController'),
-    RecordBtn: () => openScreen('UIRecordController'),
+    BookBtn: () => openScreenCovered('UIBookController'),
+    RecordBtn: () => openScreenCovered('UIRecordController'),
     ExitBtn: askToExit,
     SinglePlayBtn: () => setUpRun('alone'),
     MultiPlayBtn: () =>

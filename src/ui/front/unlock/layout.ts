@@ -1,7 +1,7 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { node } from '@/engine'
 import { button, dimmer, edgeGroup, phrase, ribbon, safeArea, screen, TONE, unSafeArea } from '@/ui/kit'
-import { Confetti, confetti } from '@/ui/results/dead/confetti'
+import { Confetti, confetti } from '@/ui/common/confetti'
 import { UIUnlockRoleController } from './unlock-controller'
 
 function unlock() {

@@ -2,7 +2,7 @@ import { UnlockResultType } from '@/data/vocab'
 import { type Node, Opacity, tween } from '@/engine'
 import { AudioManager, DataManager } from '@/managers'
 import { fadeIn, ScreenController, slideIn } from '@/ui/kit'
-import { Confetti } from '@/ui/results/dead/confetti'
+import { Confetti } from '@/ui/common/confetti'
 import { UIUnlockItem, unlockItem } from './unlock-item'
 
 const CELL_SECONDS = 0.08

@@ -4,13 +4,14 @@ import {
   DifficultyLabelShadowColor,
   UnlockResultType as Kind,
 } from '@/data/vocab'
-import { Component, Label, type Node, node, Sprite, sprite, tween, use } from '@/engine'
+import { Component, Label, type Node, node, tween, use } from '@/engine'
 import { AudioManager, BattleConfigDataManager } from '@/managers'
 import { charaFigure } from '@/ui/common/figures'
+import { difficultyIconPath, iconPath } from '@/ui/common/icons'
 import { text } from '@/ui/common/texts'
 import { bigText, icon, itemIcon, type Size, setText, setTextColor, spin, TONE } from '@/ui/kit'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
-import { HeldPicture } from '@/ui/widgets/held-picture'
+import { LoadedSprite, loadedSprite } from '@/ui/widgets/loaded-sprite'
 
 const PICTURE_SIDE = 160
 const LIGHT_TURN_SECONDS = 3
@@ -19,8 +20,6 @@ const tables = () => BattleConfigDataManager.Instance
 
 /** One thing that has been unlocked, popping up in front of a turning light. */
 export class UIUnlockItem extends Component {
-  private readonly picture = new HeldPicture((frame) => (this.node.get(Sprite, 'Stage/Picture').frame = frame))
-
   /** Each shows the thing with that id, and returns its name. For `NONE` the value is the number of those left out. */
   private readonly shows: Record<Kind, (id: number) => string | undefined> = {
     [Kind.NONE]: (count) => {
@@ -33,12 +32,12 @@ export class UIUnlockItem extends Component {
       return tables().getRoleData(id)?.getNameStr()
     },
     [Kind.INSTANCE_DIFFICULTY]: (id) => {
-      this.picture.show(`common/texture_load/instance_difficulty_${id}/spriteFrame`)
+      this.picture.show(difficultyIconPath(id))
       setTextColor(this.node.at('Name'), DifficultyLabelColor[id], DifficultyLabelShadowColor[id])
       return text(`instance_difficulty_${id}`)
     },
     [Kind.INSTANCE_TYPE]: (id) => {
-      this.picture.show(`common/texture_load/instance_icon_${id}/spriteFrame`)
+      this.picture.show(iconPath('instance', id))
       return text(`instance_name_${id}`)
     },
     [Kind.SKILL]: (id) => this.showItem(id, CommonIconType.Skill, tables().getSkillData(id)),
@@ -46,8 +45,8 @@ export class UIUnlockItem extends Component {
     [Kind.INVENTORY]: (id) => this.showItem(id, CommonIconType.Inventory, tables().getInventoryData(id)),
   }
 
-  override onDestroy(): void {
-    this.picture.release()
+  private get picture(): LoadedSprite {
+    return this.node.get(LoadedSprite, 'Stage/Picture')
   }
 
   setData(kind: Kind, value: number): void {
@@ -81,7 +80,7 @@ export function unlockItem([width, height]: Size, fontSize: number): Node {
       'Stage',
       { y: top - PICTURE_SIDE / 2 },
       icon('Light', 'glow', PICTURE_SIDE * 1.7, { color: TONE.purple.lip }),
-      sprite('Picture', null, { size: [PICTURE_SIDE, PICTURE_SIDE] }),
+      loadedSprite('Picture', { size: [PICTURE_SIDE, PICTURE_SIDE] }),
     ),
     name,
   )

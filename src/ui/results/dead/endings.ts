@@ -1,4 +1,5 @@
 import type { TextKey } from '@/texts/keys'
+import { showTip } from '@/ui/common/tips'
 import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { DirectWinType, EventKey } from '@/data/vocab'
 import type { Node } from '@/engine'
@@ -7,7 +8,6 @@ import { OnlineBattleStatusType as Status } from '@/online/vocab'
 import { Agreement, type Way } from '@/ui/common/agreement'
 import { ask } from '@/ui/common/ask'
 import { needsBothPlayers } from '@/ui/common/seating'
-import { text } from '@/ui/common/texts'
 import { ButtonView, type ScreenController } from '@/ui/kit'
 import { retryRun } from '../retry-run'
 import { type Outcome, takeBackLoss } from './end-of-run'
@@ -65,7 +65,7 @@ export class Endings {
 
   retry(player: number): void {
     if (canAffordRevival()) this.press(player, 'Retry')
-    else GameManager.Instance.showTipLabel(text('revive_coin_not_enough'))
+    else showTip('revive_coin_not_enough')
   }
 
   goEndless(player: number): void {

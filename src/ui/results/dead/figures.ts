@@ -41,11 +41,11 @@ export function placeFigures(stage: Node, isWin: boolean): void {
     slot.x = (player - 0.5) * apart
     if (offset) addFigure(slot, stats.getCurBindingSubRoleId(player, roleId), offset, scale, isWin)
     const figure = addFigure(slot, roleId, -offset, scale, isWin)
-    if (isWin)
-      figure.setWeapon(stats.getCurBindingWeaponId(player, roleId), isBlessed(Bless.DOUBLE_WEAPON_BUT_DAMAGE_REDUCE))
-    if (isWin) crown(slot, roleId, -offset, scale)
+    if (!isWin) continue
+    figure.setWeapon(stats.getCurBindingWeaponId(player, roleId), isBlessed(Bless.DOUBLE_WEAPON_BUT_DAMAGE_REDUCE))
+    crown(slot, roleId, -offset, scale)
     // Two winners stand back to back.
-    if (isWin && player < players.length - 1) slot.scaleX = -1
+    if (player < players.length - 1) slot.scaleX = -1
   }
 }
 

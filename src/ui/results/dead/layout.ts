@@ -34,13 +34,13 @@ import {
   TYPE,
   unSafeArea,
 } from '@/ui/kit'
-import { challengeBadge } from '../challenge-badge'
+import { challengeBadge } from '@/ui/common/challenge-badge'
 import { DamageSummary } from '@/ui/build/lists/damage-lists'
 import { blessPanels, damagePanel, erosionPanel, headedPanel } from '@/ui/build/lists/layout'
 import { PAGE_TOP, pageSwitch, playerSwitch, propertyPage, skillPage } from '../pages/layout'
 import { tagStrip } from '@/ui/build/tags/layout'
 import { backdrop } from './backdrop'
-import { confetti } from './confetti'
+import { confetti } from '@/ui/common/confetti'
 import { UIBattleDeadController } from './dead-controller'
 import { LISTS_HEIGHT, ROW_CELLS, UIBattleDeadTotalPage } from './total-page'
 

@@ -4,6 +4,7 @@ import { isValid, type Node } from '@/engine'
 import { AudioManager, DataManager, GameManager, TweenManager } from '@/managers'
 import { offersAds, reportAdOffered, watchAd } from '@/ui/common/ads'
 import { text } from '@/ui/common/texts'
+import { showTip } from '@/ui/common/tips'
 import { Counter, Price, setText } from '@/ui/kit'
 
 const REVIVE_COST = 1
@@ -34,7 +35,7 @@ export function showReviveCoins(buttons: Node, isDeath: boolean): void {
 export function watchAdForCoin(buttons: Node): void {
   watchAd(SCENE, () => {
     DataManager.Instance.addReviveCoin(1)
-    GameManager.Instance.showTipLabel(text('revive_coin_get'))
+    showTip('revive_coin_get')
     if (!isValid(buttons)) return
     showReviveCoins(buttons, true)
     TweenManager.Instance.playFlyCostReviveCoinAnim(1, buttons, buttons.at('RetryBtn').worldPosition)

@@ -1,10 +1,10 @@
 import type { TextKey } from '@/texts/keys'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
-import { Component, type Node, Opacity, tween } from '@/engine'
+import { Component, type Node } from '@/engine'
 import { BattleAnalysisManager, BattleProcessManager } from '@/managers'
 import { erosionLevel } from '@/ui/common/run-facts'
 import { endlessMark, playTime, text, wholeNumber } from '@/ui/common/texts'
-import { setText } from '@/ui/kit'
+import { fadeIn, setText } from '@/ui/kit'
 import { stackPanels } from '@/ui/build/lists/list-panel'
 import { blessingPanels, erosionPanels } from '@/ui/build/lists/modifier-lists'
 import { bestItems, type OwnedItem } from '@/ui/build/owned-items'
@@ -19,6 +19,7 @@ export const LISTS_HEIGHT = 650
 const COINS_HEIGHT = 190
 /** Seconds from the opening of the screen. */
 const INTRO = { fall: 0.2, content: 2, buttons: 2.2 }
+const FADE_SECONDS = 0.2
 
 /** What a victory at the highest difficulty is told, by the Erosion that it has reached. */
 const PRAISE = [
@@ -68,15 +69,10 @@ export class UIBattleDeadTotalPage extends Component {
   }
 
   playInitAnim(): void {
-    const fadeInAfter = (part: Node, delay: number) => {
-      const fader = part.ensure(Opacity)
-      fader.opacity = 0
-      tween(fader).delay(delay).to(0.2, { opacity: 255 }).start()
-    }
     dropFigures(this.node.at('Stage'), INTRO.fall)
-    fadeInAfter(this.node.at('Stage'), 0)
-    fadeInAfter(this.content, INTRO.content)
-    fadeInAfter(this.node.at('Buttons'), INTRO.buttons)
+    fadeIn(this.node.at('Stage'), FADE_SECONDS)
+    fadeIn(this.content, FADE_SECONDS, INTRO.content)
+    fadeIn(this.node.at('Buttons'), FADE_SECONDS, INTRO.buttons)
   }
 
   private fillTotals(isWin: boolean): void {

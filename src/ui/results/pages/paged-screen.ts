@@ -1,5 +1,6 @@
 import { assets, CANVAS_WIDTH, type Node, Sprite, tween, tweens } from '@/engine'
 import { BattleProcessManager, CharaDataManager, DescriptionManager, GameManager } from '@/managers'
+import { iconPath } from '@/ui/common/icons'
 import { ScreenController } from '@/ui/kit'
 import { UIBattleStatusPropertyPage } from './property-page'
 import { UIBattleStatusSkillPage } from './skill-page'
@@ -86,7 +87,7 @@ export abstract class PagedScreen extends ScreenController {
   private showTokens(): void {
     for (const [player, token] of this.playerSwitch.at('Tokens').children.entries()) {
       const roleId = CharaDataManager.Instance.getCurPlayingRoleId(player)
-      token.get(Sprite).frame = assets.frame(`common/texture_load/role_icon_${roleId}/spriteFrame`)
+      token.get(Sprite).frame = assets.frame(iconPath('role', roleId))
       const look = player === this.player ? TOKEN.shown : TOKEN.other
       token.at('Tag').setScale(1 / look.scale)
       tweens.stopAll(token)

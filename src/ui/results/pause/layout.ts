@@ -19,7 +19,7 @@ import {
   TONE,
   unSafeArea,
 } from '@/ui/kit'
-import { challengeBadge } from '../challenge-badge'
+import { challengeBadge } from '@/ui/common/challenge-badge'
 import { blessPanels, erosionPanel } from '@/ui/build/lists/layout'
 import { UIBattlePauseController } from './pause-controller'
 

@@ -1,23 +1,16 @@
 import { EventKey, GuideStage } from '@/data/vocab'
 import { Button, type Node } from '@/engine'
-import {
-  AudioManager,
-  BattleProcessManager,
-  DataManager,
-  GameManager,
-  NetworkManager,
-  SDKManager,
-  UIManager,
-} from '@/managers'
+import { AudioManager, BattleProcessManager, DataManager, GameManager, NetworkManager, SDKManager } from '@/managers'
 import { ask } from '@/ui/common/ask'
 import { CatObj } from '@/ui/common/cat-obj'
 import { releaseBattleInput } from '@/ui/common/close-battle-menus'
-import { openCovered } from '@/ui/common/covered-change'
-import { chapterName, dayText, playTime, text } from '@/ui/common/texts'
+import { openScreenCovered } from '@/ui/common/covered-change'
+import { chapterName, dayText, playSeconds, playTime, text } from '@/ui/common/texts'
+import { showTip } from '@/ui/common/tips'
 import { openSettings } from '@/ui/front/settings/open-settings'
 import { SettingType } from '@/ui/front/settings/setting-type'
 import { ButtonView, enterEdges, fadeIn, ScreenController, SURFACE, setText, TONE } from '@/ui/kit'
-import { ChallengeBadge } from '../challenge-badge'
+import { ChallengeBadge } from '@/ui/common/challenge-badge'
 import { stackPanels } from '@/ui/build/lists/list-panel'
 import { blessingPanels, erosionPanels } from '@/ui/build/lists/modifier-lists'
 import { retryRun } from '../retry-run'
@@ -31,7 +24,7 @@ const isInTutorial = () => DataManager.Instance.getGuideStage() < GuideStage.ATT
 /** Says why not. */
 function mayOpenMenu(): boolean {
   const refusal = onlineRefusal()
-  if (refusal) GameManager.Instance.showTipLabel(text(refusal))
+  if (refusal) showTip(refusal)
   return refusal === null
 }
 
@@ -43,6 +36,8 @@ function giveUp(): void {
 
 /** Online the battle goes on behind it, and only the own character's input is held. */
 export class UIBattlePauseController extends ScreenController {
+  private shownSeconds = 0
+
   override onInit(): void {
     GameManager.Instance.setBattleInputPause(true)
     AudioManager.Instance.setMusicInMask(true)
@@ -51,10 +46,8 @@ export class UIBattlePauseController extends ScreenController {
     this.onClick(this.at(`${MENU}/BookBtn`), () => this.onClickBookButton())
     this.onClick(this.at(`${MENU}/ReplayBtn`), () => this.onClickReplayButton())
     this.onClick(this.at(`${MENU}/BackBtn`), () => this.onClickBackButton())
-    this.onClick(this.at(`${MENU}/ExitBtn`), () =>
-      ask('game_exit', () => SDKManager.Instance.exit(), { content: 'game_exit_content_2' }),
-    )
-    this.onClick(this.at('UpNode/ReportBtn'), () => SDKManager.Instance.openLink('report'))
+    this.onClick(this.at(`${MENU}/ExitBtn`), () => this.onClickExitButton())
+    this.onClick(this.at('UpNode/ReportBtn'), () => this.onClickReportButton())
     this.onClick(this.at('DownNode/Auto/Btn'), () => this.onClickAutoButton())
     this.hotkey('Esc', this.at(`${MENU}/ContinueBtn`))
     this.listen(EventKey.LANGUAGE_CHANGE, () => this.refreshAll())
@@ -70,7 +63,7 @@ export class UIBattlePauseController extends ScreenController {
   }
 
   override update(): void {
-    setText(this.at(`${MENU}/Time`), `${text('battle_dead_game_time')} ${playTime()}`)
+    if (playSeconds() !== this.shownSeconds) this.refreshTime()
   }
 
   override onClose(): void {
@@ -83,11 +76,11 @@ export class UIBattlePauseController extends ScreenController {
   }
 
   onClickBookButton(): void {
-    if (mayOpenMenu()) openCovered((options) => UIManager.Instance.open('UIBookController', options))
+    if (mayOpenMenu()) openScreenCovered('UIBookController')
   }
 
   onClickReplayButton(): void {
-    if (isOnline()) return GameManager.Instance.showTipLabel(text('online_ban_tip'))
+    if (isOnline()) return showTip('online_ban_tip')
     ask('game_confirm_replay', () => GameManager.Instance.showBlackAnim(retryRun))
   }
 
@@ -97,6 +90,14 @@ export class UIBattlePauseController extends ScreenController {
       giveUp,
       BattleProcessManager.Instance.isInfinite() ? { content: 'game_confirm_back_content_2' } : {},
     )
+  }
+
+  onClickExitButton(): void {
+    ask('game_exit', () => SDKManager.Instance.exit(), { content: 'game_exit_content_2' })
+  }
+
+  onClickReportButton(): void {
+    SDKManager.Instance.openLink('report')
   }
 
   onClickAutoButton(): void {
@@ -113,6 +114,7 @@ export class UIBattlePauseController extends ScreenController {
   private refreshAll(): void {
     setText(this.at(`${MENU}/Chapter`), chapterName())
     setText(this.at(`${MENU}/Day`), dayText())
+    this.refreshTime()
     this.at('UpNode/DailyChallenge').get(ChallengeBadge).refresh()
     this.at('UpNode/ReportBtn').active = SDKManager.Instance.hasLink('report')
 
@@ -128,6 +130,11 @@ export class UIBattlePauseController extends ScreenController {
     const [left, right] = [this.at('LeftNode/Lists'), this.at('RightNode/Lists')]
     stackPanels(left, erosionPanels(left))
     stackPanels(right, blessingPanels(right))
+  }
+
+  private refreshTime(): void {
+    this.shownSeconds = playSeconds()
+    setText(this.at(`${MENU}/Time`), `${text('battle_dead_game_time')} ${playTime()}`)
   }
 
   private refreshAuto(): void {

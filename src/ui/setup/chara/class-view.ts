@@ -3,6 +3,7 @@ import type { RoleData } from '@/data/records'
 import { CommonIconType, RoleType } from '@/data/vocab'
 import { type Node, type NodeOptions, node, use } from '@/engine'
 import { DataManager, DescriptionManager } from '@/managers'
+import { text } from '@/ui/common/texts'
 import { bigText, fadeIn, fingerRoom, focusable, itemIcon, phrase, picture, setText, type Words } from '@/ui/kit'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { DETAILS, panelTitle, themedPanel } from '../blocks'
@@ -45,8 +46,8 @@ export class UIMainCharaClassView extends RoleView {
     const firstClasses = role.getRoleClassInventoryIds()
     showAbility(all.at('Initial'), role.getInitInventoryIdAndNums().keys().next().value)
     showAbility(all.at('Bond'), role.getBindInventoryId())
-    setText(all.at('FirstTip'), hasPool ? `Lv.${first}/${second}` : `Lv.${first}`)
-    setText(all.at('SecondTip'), hasPool ? '' : `Lv.${second}`)
+    setText(all.at('FirstTip'), text('common_level', hasPool ? `${first}/${second}` : first))
+    setText(all.at('SecondTip'), hasPool ? '' : text('common_level', second))
     all.at('Pool').active = hasPool
     all.at('Tree').active = !hasPool
     showAbilities(all.at(hasPool ? 'Pool/Icons' : 'Tree/First'), firstClasses)

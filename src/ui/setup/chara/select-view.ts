@@ -2,14 +2,14 @@ import type { RoleData } from '@/data/records'
 import { AdScene, EventKey, RoleType } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager, DataManager } from '@/managers'
+import { iconPath } from '@/ui/common/icons'
 import { text } from '@/ui/common/texts'
 import { type Sized, setText } from '@/ui/kit'
-import { commonPicture } from '../blocks'
 import { EarnedItem, earnedCell } from '../lists/earned-item'
 import { EarnedView } from '../lists/earned-view'
 import { selectPanel } from '../lists/list-layout'
 import { roleOf, subRoleOf } from '../selection'
-import { showTip } from '../tips'
+import { showTip } from '@/ui/common/tips'
 
 const AD_REWARDS = {
   [RoleType.MAGE]: { scene: AdScene.UNLOCK_MAGE, abilities: [990410, 990420, 990430] },
@@ -39,7 +39,7 @@ export class UIMainCharaSelecItem extends EarnedItem<RoleData> {
       erosion: DataManager.Instance.getRolePassedMaxCustomDifficultyValue(roleId),
     }
     this.showEarned(role, best, {
-      picture: commonPicture(`role_icon_${roleId}`),
+      picture: iconPath('role', roleId),
       name: roleId === RoleType.OLD_GOD && !role.isUnlocked() ? '???' : role.getNameStr(),
       isSelected: roleId === (isSubRole ? subRoleOf(player) : roleOf(player)),
     })

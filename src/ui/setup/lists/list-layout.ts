@@ -19,7 +19,8 @@ import {
   type Words,
   withParts,
 } from '@/ui/kit'
-import { animNode, boxedText, loadedSprite, panelTitle, themedPanel } from '../blocks'
+import { loadedSprite } from '@/ui/widgets/loaded-sprite'
+import { animNode, boxedText, panelTitle, themedPanel } from '../blocks'
 
 /** A phone's larger letters need a third line for the condition. */
 export const cellHeight = () => onPhone(156, 124)

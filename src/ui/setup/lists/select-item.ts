@@ -3,10 +3,10 @@ import { Component, type Node, Sprite } from '@/engine'
 import { AudioManager, TweenManager } from '@/managers'
 import type { SoundName } from '@/app/audio/sound-table'
 import type { TextKey } from '@/texts/keys'
+import { SILHOUETTE } from '@/ui/common/icons'
 import { INK, mix, refuse, setText, setTextColor, setTone, squash, type Tone } from '@/ui/kit'
-import { LoadedSprite } from '../blocks'
-import { SILHOUETTE } from '../palette'
-import { showTip } from '../tips'
+import { showTip } from '@/ui/common/tips'
+import { LoadedSprite } from '@/ui/widgets/loaded-sprite'
 import { nameY } from './list-layout'
 
 const STAGGER_SECONDS = 0.05

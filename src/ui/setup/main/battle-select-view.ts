@@ -1,9 +1,11 @@
 import { DifficultyLabelColor, DifficultyLabelShadowColor } from '@/data/vocab'
 import { assets, Component, Mask, type Node, type NodeOptions, node, use } from '@/engine'
 import { DataManager, DescriptionManager } from '@/managers'
+import { difficultyIconPath, iconPath } from '@/ui/common/icons'
 import { text } from '@/ui/common/texts'
 import { bigText, column, INK, inset, phrase, pin, plate, row, setText, setTextColor } from '@/ui/kit'
-import { boxedText, commonPicture, LoadedSprite, loadedSprite, mapPicture, panelTitle, themedPanel } from '../blocks'
+import { LoadedSprite, loadedSprite } from '@/ui/widgets/loaded-sprite'
+import { boxedText, mapPicture, panelTitle, themedPanel } from '../blocks'
 import type { UIMainController } from '../main-controller'
 import { EROSION_COLOR, themedText } from '../palette'
 import { activeErosion, EROSION_CAP } from '../selection'
@@ -39,8 +41,8 @@ export class UIMainBattleSelectView extends Component {
     const type = DataManager.Instance.getSelectInstanceType()
     const difficulty = DataManager.Instance.getSelectInstanceDifficulty()
     info.get(LoadedSprite, 'Window/Map').show(mapPicture(type))
-    info.get(LoadedSprite, 'Lines/Instance/Icon').show(commonPicture(`instance_icon_${type}`))
-    info.get(LoadedSprite, 'Lines/Difficulty/Icon').show(commonPicture(`instance_difficulty_${difficulty}`))
+    info.get(LoadedSprite, 'Lines/Instance/Icon').show(iconPath('instance', type))
+    info.get(LoadedSprite, 'Lines/Difficulty/Icon').show(difficultyIconPath(difficulty))
     setText(info.at('Lines/Instance/Name'), text(`instance_name_${type}`))
     const name = info.at('Lines/Difficulty/Name')
     setText(name, text(`instance_difficulty_${difficulty}`))

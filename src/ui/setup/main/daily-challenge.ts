@@ -2,10 +2,10 @@ import { Formatter } from '@/app/text/formatter'
 import { Component, engine, type Node, use } from '@/engine'
 import { DataManager } from '@/managers'
 import { ButtonView, icon, phrase, TEXT } from '@/ui/kit'
-import { challengeTooltip } from '@/ui/results/challenge-badge'
+import { challengeTooltip } from '@/ui/common/challenge-badge'
 import { tooltip } from '@/ui/tooltip/tooltip-target'
 import { themedButton } from '../blocks'
-import { showTip } from '../tips'
+import { showTip } from '@/ui/common/tips'
 import { Countdown } from './countdown'
 
 const WIDTH = 268

@@ -1,7 +1,7 @@
 import { ownPlayer } from '@/app/focus/press-button'
 import { Component, type Node } from '@/engine'
 import { DataManager, GameManager, SDKManager, UIManager } from '@/managers'
-import { openCovered } from '@/ui/common/covered-change'
+import { openScreenCovered } from '@/ui/common/covered-change'
 import { text } from '@/ui/common/texts'
 import { ButtonView, setText } from '@/ui/kit'
 import { enterDefaultLobby } from '@/ui/online/entry'
@@ -77,9 +77,7 @@ export class MainPage extends Component {
 
     const links = this.node.at('UpNode/Links')
     screen.onClick(links.at('MultiBtn'), () => this.switchMode())
-    screen.onClick(links.at('BookBtn'), () =>
-      openCovered((options) => UIManager.Instance.open('UIBookController', options)),
-    )
+    screen.onClick(links.at('BookBtn'), () => openScreenCovered('UIBookController'))
     screen.onClick(links.at('Online'), () =>
       SDKManager.Instance.copyToClipboard(String(DataManager.Instance.getOnlineRoomId())),
     )

@@ -4,7 +4,7 @@ import { AudioManager, DataManager, NetworkManager, TweenManager } from '@/manag
 import { reportAdOffered, watchAd } from '@/ui/common/ads'
 import { text } from '@/ui/common/texts'
 import { ButtonView, button, icon, phrase, row, spin, TONE } from '@/ui/kit'
-import { showTip } from '../tips'
+import { showTip } from '@/ui/common/tips'
 import { Countdown } from './countdown'
 
 const SCENE = AdScene.FREE_REVIVE_COIN_IN_MAIN
@@ -16,6 +16,8 @@ const adCoins = () => FIRST_AD_COINS + DataManager.Instance.getFreeAdReviveCoinP
 
 /** On phones: a free revive coin every few hours, and more for ads. */
 export class ReviveCoins extends Component {
+  /** Online, a player who is ready is offered no ad. */
+  private isReady = false
   private readonly countdown = new Countdown((clock) => {
     this.node.get(ButtonView, 'CoinBtn').setNote(clock ?? text('revive_coin_can_get'))
     this.node.at('CoinBtn/Light').active = clock === null
@@ -31,7 +33,8 @@ export class ReviveCoins extends Component {
     this.countdown.tick()
   }
 
-  _refreshReviveCoin(isReady = false): void {
+  _refreshReviveCoin(isReady = this.isReady): void {
+    this.isReady = isReady
     if (!this.node.activeInHierarchy) return
     const profile = DataManager.Instance
     this.countdown.setEnd(profile.getNextFreeReviveCoinTimestamp())

@@ -4,7 +4,7 @@ import { type Node, node, use } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager, DataManager, NetworkManager } from '@/managers'
 import { ChatType } from '@/online/vocab'
 import type { CharaUIObj } from '@/ui/common/chara-ui-obj'
-import { text } from '@/ui/common/texts'
+import { playerName, text } from '@/ui/common/texts'
 import {
   badge,
   bigText,
@@ -70,7 +70,7 @@ export class UIMainCharaShowNode extends Widget {
     node.at('Feature').setPosition(mode.isMulti ? -PLATE_WIDTH / 2 - 8 : 0, place.plates)
     node.at('Bond').setPosition(PLATE_WIDTH / 2 + 8, place.plates)
     const isComputer = player === 1 && mode.isCpu
-    setText(node.at('Names/Name/Label'), isComputer ? text(`role_name_${RoleType.DRAVOK}`) : `P${player + 1}`)
+    setText(node.at('Names/Name/Label'), isComputer ? text(`role_name_${RoleType.DRAVOK}`) : playerName(player))
     node.at('Arrow').active = mode.isOnline && !isRemote(player)
     bob(node.at('Arrow'), 3, 0.4)
   }

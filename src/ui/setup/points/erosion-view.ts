@@ -8,7 +8,7 @@ import { fadeTo, INK, phrase, plate } from '@/ui/kit'
 import { BELOW_BAR, boxedText, ROOM } from '../blocks'
 import { EROSION_COLOR } from '../palette'
 import { EROSION_CAP } from '../selection'
-import { showTip } from '../tips'
+import { showTip } from '@/ui/common/tips'
 import { PointView, pointPage, type Tally } from './point-view'
 
 const WARNING = { width: 800, height: 96, color: '#ff9c9c' }

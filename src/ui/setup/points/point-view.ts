@@ -8,7 +8,7 @@ import { BELOW_BAR, PANEL_GAP, ROOM, themedPanel } from '../blocks'
 import { cellWidth, scrollingCells } from '../lists/list-layout'
 import { enterCell } from '../lists/select-item'
 import { themed } from '../palette'
-import { showTip } from '../tips'
+import { showTip } from '@/ui/common/tips'
 import { PointItem, type PointOption, pointRow } from './point-item'
 
 const LIST_WIDTH = 1260

@@ -5,7 +5,8 @@ import { text } from '@/ui/common/texts'
 import { bubble, colored, column, paragraph, phrase, setText, showCopies, TEXT, Widget } from '@/ui/kit'
 import { panelTitle, themedButton, themedPanel, themedWell } from '../blocks'
 import { themedText } from '../palette'
-import { DIFFICULTIES, DIFFICULTY_EVENTS } from './difficulty-select-view'
+import { DIFFICULTIES } from '../selection'
+import { DIFFICULTY_EVENTS } from './difficulty-select-view'
 
 const { EASY, HARD, HELL } = InstanceDifficulty
 const [WIDTH, HEIGHT] = [880, 480]

@@ -1,17 +1,16 @@
-import { range } from '@/data/range'
 import { EventKey, InstanceDifficulty, UnlockConditionType } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { DataManager } from '@/managers'
+import { difficultyIconPath } from '@/ui/common/icons'
 import { text } from '@/ui/common/texts'
 import { phrase, type Sized } from '@/ui/kit'
-import { commonPicture } from '../blocks'
 import { cellWidth, selectCell, selectPanel } from '../lists/list-layout'
 import { difficultyColors } from '../lists/mastery'
 import { SelectItem } from '../lists/select-item'
 import { SelectView } from '../lists/select-view'
+import { DIFFICULTIES } from '../selection'
 import { winCondition } from '../unlock-texts'
 
-export const DIFFICULTIES = range(InstanceDifficulty.EASY, InstanceDifficulty.HELL)
 export const DIFFICULTY_EVENTS = [EventKey.INSTANCE_DIFFICULTY_CHANGE, EventKey.UNLOCKED_INSTANCE_DIFFICULTY] as const
 
 export class UIMainDifficultySelectItem extends SelectItem {
@@ -22,7 +21,7 @@ export class UIMainDifficultySelectItem extends SelectItem {
     this.difficulty = difficulty
     this.show({
       ...difficultyColors(difficulty),
-      picture: commonPicture(`instance_difficulty_${difficulty}`),
+      picture: difficultyIconPath(difficulty),
       name: text(`instance_difficulty_${difficulty}`),
       isSelected: difficulty === DataManager.Instance.getSelectInstanceDifficulty(),
       condition: isOpen ? null : winCondition(UnlockConditionType.WIN_DIFFICULTY, difficulty - 1),

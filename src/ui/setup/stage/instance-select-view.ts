@@ -1,4 +1,3 @@
-import { range } from '@/data/range'
 import {
   Const,
   EventKey,
@@ -12,12 +11,15 @@ import {
 } from '@/data/vocab'
 import { assets, Mask, type Node, node, Opacity, use } from '@/engine'
 import { DataManager } from '@/managers'
+import { iconPath } from '@/ui/common/icons'
 import { text } from '@/ui/common/texts'
 import { phrase, type Sized } from '@/ui/kit'
-import { commonPicture, LoadedSprite, loadedSprite, mapPicture } from '../blocks'
+import { LoadedSprite, loadedSprite } from '@/ui/widgets/loaded-sprite'
+import { mapPicture } from '../blocks'
 import { cellHeight, cellWidth, selectCell, selectPanel } from '../lists/list-layout'
 import { SelectItem } from '../lists/select-item'
 import { SelectView } from '../lists/select-view'
+import { CHAPTERS } from '../selection'
 import { winCondition } from '../unlock-texts'
 
 const MAP_OPACITY = { open: 170, locked: 40 }
@@ -33,7 +35,7 @@ export class UIMainInstanceSelectItem extends SelectItem {
       tone: { face: shadow, lip: shadow, light: InstanceBgHighLightColor[type] },
       text: InstanceLabelColor[type],
       textShade: InstanceLabelShadowColor[type],
-      picture: commonPicture(`instance_icon_${type}`),
+      picture: iconPath('instance', type),
       name: isLocked && type === InstanceType.HIDDEN ? '???' : text(`instance_name_${type}`),
       isSelected: type === DataManager.Instance.getSelectInstanceType(),
       condition: isLocked ? winCondition(UnlockConditionType.WIN_INSTANCE, type - 1) : null,
@@ -58,8 +60,7 @@ export class UIMainInstanceSelectView extends SelectView<UIMainInstanceSelectIte
   }
 
   protected ids(): number[] {
-    const types = range(InstanceType.MAIN, InstanceType.BOSS_RUSH)
-    return Const.GAME_ENV === GameEnv.TEST ? [...types, InstanceType.TRAIN] : types
+    return Const.GAME_ENV === GameEnv.TEST ? [...CHAPTERS, InstanceType.TRAIN] : CHAPTERS
   }
 
   protected bind(item: UIMainInstanceSelectItem, type: number): void {

@@ -1,9 +1,9 @@
 import type { SkillData } from '@/data/records'
 import { Layout, type Node, type NodeOptions, ScrollView, use } from '@/engine'
 import { text } from '@/ui/common/texts'
-import { chip, phrase, row, scrollArea, setTextColor, showCopies, TagObj } from '@/ui/kit'
+import { chip, phrase, row, scrollArea, showCopies, TagObj } from '@/ui/kit'
 import { boxedText, fadeInTurn } from '../blocks'
-import { themed } from '../palette'
+import { quietText } from '../palette'
 import { INNER_WIDTH, showRecords, showTexts, summaryPanel, TEXT_WELL, TITLE_Y } from '../summary-panel'
 import { bestWinWith } from './best-win'
 import { WeaponView } from './weapon-view'
@@ -41,7 +41,7 @@ export function weaponInfoView(place: NodeOptions): Node {
       size: [HINT_WIDTH, TEXT_WELL.height - 24],
       fontSize: 22,
       opacity: 190,
-      with: [themed((label, { quietText }) => setTextColor(label, quietText))],
+      with: [quietText()],
     }),
   )
 }
