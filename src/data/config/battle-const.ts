@@ -14,6 +14,7 @@ export const BattleConstConfig = {
   MaxHurtTextNum: 100,
 
   // Characters
+  CharaBaseMaxMp: 100,
   CharaCollectScale: 1,
   CharaEnergyRecover: 66,
   CharaSprintEnergyCost: 50,
@@ -148,13 +149,10 @@ export const BattleConstConfig = {
   SupplyCreateRate: 10,
   MoneyLootShowMax: 500,
 
-  // What a character without a row of its own would have
+  // No behaviour reads them
   CharaBaseAttackDamage: 10,
   CharaBaseMaxHp: 100,
-  CharaBaseMaxMp: 100,
   CharaBaseMoveSpeed: 4,
-
-  // No behaviour reads them
   MeatHpRecoverRate: 0.2,
   TiredDamageRate: 0.05,
   TiredDamageStartTime: 3,

@@ -1,3 +1,4 @@
+import { type OperationsOf, offerOperations } from '@/core/parts'
 import { DailyChallengeData } from '@/data/records'
 import {
   DataStoreKey as Key,
@@ -12,7 +13,6 @@ import { range } from '../range'
 import { BestResults } from './best-results'
 import { Controls } from './controls'
 import { DeviceSettings } from './device-settings'
-import { type OperationsOf, offerOperations } from '@/core/parts'
 import { ProfileStore } from './profile-store'
 import { Progress } from './progress'
 import { RoomState } from './room-state'

@@ -1,6 +1,6 @@
+import { Logger } from '@/core/logger'
 import { BattleData } from '@/data/run/battle-data'
 import { BattleRecordData } from '@/data/run/battle-record-data'
-import { Logger } from '@/core/logger'
 import { Const, DataStoreKey as Key } from '@/data/vocab'
 import type { ProfileStore } from './profile-store'
 

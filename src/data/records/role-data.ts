@@ -51,6 +51,7 @@ export class RoleData extends NamedUnlockable {
   getAllClassInventoryIds(): number[] {
     return [...this.classes].flat(2)
   }
+
   /** The ability that this character lends to its partner in a two-player run. */
   getBindInventoryId(): number {
     return this.row.BindInventoryId

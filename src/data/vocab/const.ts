@@ -14,7 +14,7 @@ const HOST_PACKAGES = new Map<unknown, PackageType>([
 
 export const isPackageName = (text: unknown): boolean => HOST_PACKAGES.has(text)
 
-/** The package that a host's text selects. Desktop hosts name theirs, and our page on a touch device; the match is exact. */
+/** The package that a host's text names, letter for letter. Any other text selects the default. */
 export function packageTypeOf(hostText: unknown): PackageType {
   return HOST_PACKAGES.get(hostText) ?? PackageType.TAPTAP
 }
