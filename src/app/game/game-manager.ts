@@ -166,7 +166,7 @@ export class GameManager {
     this.timers?.clearLogic()
   }
   clearAllBattleTimer(): void {
-    this.timers?.battle.clear()
+    this.timers?.clearBattle()
   }
   setTimeStamp(seconds: number): void {
     if (this.timers) this.timers.timeStamp = seconds

@@ -40,6 +40,10 @@ export class TimeController extends Component {
 
   clearLogic(): void {
     this.logic.clear()
+    this.clearBattle()
+  }
+
+  clearBattle(): void {
     this.battle.clear()
   }
 }

@@ -1,10 +1,10 @@
 import { Utils } from '@/core/utils'
-import { BattleConstConfig } from '@/data/config/battle-const'
 import type { DayEventRow } from '@/data/records'
 import { BattleProcessEventType as EventType, InstanceType, SkillName } from '@/data/vocab'
 import { BattleConfigDataManager, BattleObjectManager, UIManager } from '@/managers'
 import type { BattleProcessManager } from './battle-process-manager'
-import { ENDLESS_BOSS_PERIOD, yardstickEvent } from './day-script'
+import { yardstickEvent } from './day-script'
+import { endlessBossRank } from './endless'
 import { dealEventCreateMoney } from './money-showers'
 import { sendEnemies } from './revision'
 import { bossHpFactor } from './scaling'
@@ -15,15 +15,12 @@ const CHAPTER_BOSSES = [
   { chapter: InstanceType.EPISODE_3, middle: [8809, 8810, 8811], final: [8812] },
   { chapter: InstanceType.EPISODE_4, middle: [8813, 8814, 8815], final: [8816] },
 ]
-/** Every third boss of an endless run is a final one. */
-const ENDLESS_FINAL_BOSS_PERIOD = 3 * ENDLESS_BOSS_PERIOD
 /** The attacks that can come from the place itself, without an enemy to fire them. */
 const ENVIRONMENT_SKILLS = [SkillName.BOSS_BULLET_NET, SkillName.BOSS_BULLET_DROP, SkillName.BOSS_GLOST]
 
 function endlessBossCandidates({ dayCount, instanceType }: BattleProcessManager): number[] {
-  const endlessDays = dayCount - BattleConstConfig.GameTotalDay
-  if (endlessDays % ENDLESS_BOSS_PERIOD !== 0) return []
-  const rank = endlessDays % ENDLESS_FINAL_BOSS_PERIOD === 0 ? 'final' : 'middle'
+  const rank = endlessBossRank(dayCount)
+  if (!rank) return []
   const chapters = CHAPTER_BOSSES.filter(
     ({ chapter }) => instanceType === InstanceType.HIDDEN || chapter === instanceType,
   )
@@ -36,7 +33,6 @@ function chooseBoss(process: BattleProcessManager, event: DayEventRow): number {
     event.EventParams.filter((id) => !process.createdBossIds.includes(id)),
     1,
   )
-  if (unmet !== undefined) process.day.variants.set(event.EventObjId, unmet)
   return unmet ?? event.EventObjId
 }
 

@@ -4,11 +4,10 @@ import type { DayEventRow, DayProcessEntry } from '@/data/records'
 import { BattleProcessEventType, CustomDifficultyType, PropertyType, SkillName } from '@/data/vocab'
 import { BattleConfigDataManager, CharaDataManager } from '@/managers'
 import type { BattleProcessManager } from './battle-process-manager'
+import { endlessBossRank } from './endless'
 
 export const TREASURE_ENEMY_ID = 801
 const HIDDEN_BOSS_DAY_ID = 6666
-/** Past the last day every fourth one has a boss. */
-export const ENDLESS_BOSS_PERIOD = 4
 const DAY_TIP_TIME = 0.5
 const TREASURE_ENEMY_TIME = 2
 
@@ -60,9 +59,8 @@ export function isHiddenBossDay(process: BattleProcessManager): boolean {
 export function dayIdOfDayCount(process: BattleProcessManager): number {
   if (isHiddenBossDay(process)) return HIDDEN_BOSS_DAY_ID
   const lastDay = BattleConstConfig.GameTotalDay
-  const endlessDays = process.dayCount - lastDay
-  const endlessDay = endlessDays % ENDLESS_BOSS_PERIOD === 0 ? lastDay : lastDay - 1
-  const day = endlessDays > 0 ? endlessDay : Math.max(1, process.dayCount)
+  const endlessDay = endlessBossRank(process.dayCount) ? lastDay : lastDay - 1
+  const day = process.dayCount > lastDay ? endlessDay : Math.max(1, process.dayCount)
   return process.instanceData?.getDayIdByIndex(day - 1) ?? 0
 }
 
@@ -83,7 +81,7 @@ export function buildEventList(process: BattleProcessManager): DayProcessEntry[]
   const chara = CharaDataManager.Instance
   const events = scriptedEvents(process)
   insert(events, makeEvent(DAY_TIP_TIME, { EventId: 9999, EventType: BattleProcessEventType.DAY_TIP }))
-  if (process.isMaxInstanceDifficulty() && chara.getCustomDifficultyCalValue(CustomDifficultyType.CREATE_GLOST) > 0) {
+  if (chara.getCustomDifficultyCalValue(CustomDifficultyType.CREATE_GLOST) > 0) {
     const ghost = { EventId: 7777, EventParams: [SkillName.BOSS_GLOST], EventObjAttackRate: 10 }
     insert(events, makeEvent(DAY_TIP_TIME, { ...ghost, EventType: BattleProcessEventType.SKILL }))
   }

@@ -10,16 +10,16 @@ interface Songs {
 
 const FIRST_CHAPTER: Songs = { day: 'bgm_battle', boss: 'bgm_boss_1' }
 const BOSS_SONGS: readonly SongName[] = ['bgm_boss_1', 'bgm_boss_2', 'bgm_boss_3', 'bgm_boss_4', 'bgm_boss_5']
+const LATER_CHAPTERS: Partial<Record<InstanceType, Songs>> = {
+  [InstanceType.EPISODE_2]: { day: 'bgm_battle_2', boss: 'bgm_boss_2' },
+  [InstanceType.EPISODE_3]: { day: 'bgm_battle_3', boss: 'bgm_boss_3' },
+  [InstanceType.EPISODE_4]: { day: 'bgm_battle_4', boss: 'bgm_boss_4' },
+  [InstanceType.HIDDEN]: { day: 'bgm_battle_5', boss: 'bgm_boss_5' },
+}
 
-function songsOf({ instanceType, dayCount }: BattleProcessManager): Songs {
-  const chapters: Partial<Record<InstanceType, Songs>> = {
-    [InstanceType.EPISODE_2]: { day: 'bgm_battle_2', boss: 'bgm_boss_2' },
-    [InstanceType.EPISODE_3]: { day: 'bgm_battle_3', boss: 'bgm_boss_3' },
-    [InstanceType.EPISODE_4]: { day: 'bgm_battle_4', boss: 'bgm_boss_4' },
-    [InstanceType.HIDDEN]: { day: 'bgm_battle_5', boss: 'bgm_boss_5' },
-    [InstanceType.BOSS_RUSH]: { day: 'bgm_battle_6', boss: BOSS_SONGS[dayCount % BOSS_SONGS.length] },
-  }
-  return chapters[instanceType] ?? FIRST_CHAPTER
+function songsOf(process: BattleProcessManager): Songs {
+  if (process.isBossRush()) return { day: 'bgm_battle_6', boss: BOSS_SONGS[process.dayCount % BOSS_SONGS.length] }
+  return LATER_CHAPTERS[process.instanceType] ?? FIRST_CHAPTER
 }
 
 export function playCurProcessMusic(process: BattleProcessManager): void {

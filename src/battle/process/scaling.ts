@@ -59,20 +59,21 @@ function ramp(process: BattleProcessManager, stat: Stat): number {
   return (process.isBossRush() ? BOSS_RUSH_RAMPS : RAMPS)[stat][Math.max(1, process.dayCount) - 1] ?? 1
 }
 
-function erosion(process: BattleProcessManager, type: CustomDifficultyType): number {
-  return process.isMaxInstanceDifficulty() ? CharaDataManager.Instance.getCustomDifficultyCalValue(type) : 0
+/** 0 below HELL. */
+function erosion(type: CustomDifficultyType): number {
+  return CharaDataManager.Instance.getCustomDifficultyCalValue(type)
 }
 
 function difficultyFactor(process: BattleProcessManager, stat: Stat): number {
   const share = ramp(process, stat)
   const steps = GROWTH[stat].steps.slice(0, Math.max(0, process.difficulty - InstanceDifficulty.EASY))
-  return [...steps, erosion(process, GROWTH[stat].erosion)].reduce((factor, step) => factor * (1 + step * share), 1)
+  return [...steps, erosion(GROWTH[stat].erosion)].reduce((factor, step) => factor * (1 + step * share), 1)
 }
 
 function partyHpFactor(process: BattleProcessManager): number {
   const chara = CharaDataManager.Instance
   const withSubRole = (player: number) => chara.getCustomBlessCalValue(player, CustomBlessType.SUB_ROLE) > 0
-  const subRoles = process.isMaxInstanceDifficulty() ? process.getPlayerIndexes().filter(withSubRole).length : 0
+  const subRoles = process.getPlayerIndexes().filter(withSubRole).length
   const forSubRoles = (1 + Tuning.SubRoleEnemyMaxHpMultiRate * ramp(process, 'hp')) ** subRoles
   return forSubRoles * (process.isMultiPlayer() ? 1 + Tuning.MultiPlayerEnemyMaxHpMultiRate : 1)
 }
@@ -83,7 +84,7 @@ function phoneFactor(process: BattleProcessManager, offline: number, online: num
 
 export function scalingOfDay(process: BattleProcessManager): EnemyScaling {
   const endlessDays = process.isInfinite() ? process.dayCount - Tuning.GameTotalDay : 0
-  const resistance = erosion(process, CustomDifficultyType.ENEMY_BACK_POWER_DEFENCE_RATE)
+  const resistance = erosion(CustomDifficultyType.ENEMY_BACK_POWER_DEFENCE_RATE)
   return {
     speed: difficultyFactor(process, 'speed'),
     hp:

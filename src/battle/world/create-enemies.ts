@@ -14,7 +14,7 @@ import {
 import { decidesCreations, hasGuest } from './authority'
 import type { BattleObjectManager } from './battle-object-manager'
 import { bossWarning, summonFlash } from './markers'
-import { insideMap, pointInRing, type Ring } from './placement'
+import { insideMap, PLACE_TURNS, pointInRing, type Ring } from './placement'
 import type { CreateEnemyParam } from './create-params'
 import { enemyKey } from './resource-names'
 import { spawnAt } from './spawn'
@@ -23,7 +23,6 @@ const QUEUED_PER_FRAME = 3
 const ENEMY_RING: Ring = { inner: 800, spread: 700 }
 const BOSS_RING: Ring = { inner: 300, spread: 200 }
 const PLACE_ROLLS = 3
-const PLACE_TURNS = 3
 const BOSS_WARNING_SECONDS = 1
 
 export function requestEnemy(world: BattleObjectManager, request: CreateEnemyParam): void {

@@ -1,7 +1,7 @@
 import { Utils } from '@/core/utils'
 import { LootSingleData } from '@/data/records'
 import { DailyChallengeType, LootType, MinionType, PropertyType as P } from '@/data/vocab'
-import { holds, roll, rollIfAny, times, valueOf, wins } from '@/effects'
+import { luckFactor, roll, rollIfAny, times, valueOf, wins } from '@/effects'
 import type { XY } from '@/engine'
 import { LootController } from '@/feedback/loot/loot-controller'
 import { LootSpParam } from '@/feedback/loot/loot-sp-param'
@@ -39,7 +39,7 @@ export interface LootDrop {
 function turnsHeartDemonic(player: number): boolean {
   const chara = CharaDataManager.Instance
   const luck = 1 + Math.max(0, chara.getLuck(player))
-  const isLucky = rollIfAny(valueOf(player, P.DEMON_HEART) * luck * (holds(player, P.LUCK_RATE_DOUBLE) ? 2 : 1))
+  const isLucky = rollIfAny(valueOf(player, P.DEMON_HEART) * luck * luckFactor(player))
   if (isLucky) chara.triggerLuck(player)
   return isLucky
 }

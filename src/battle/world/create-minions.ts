@@ -15,12 +15,11 @@ import {
 } from '@/managers'
 import { decidesCreations, hasGuest } from './authority'
 import { summonFlash } from './markers'
-import { insideMap, pointInRing, type Ring } from './placement'
+import { insideMap, PLACE_TURNS, pointInRing, type Ring } from './placement'
 import type { CreateMinionParam } from './create-params'
 import { spawnAt } from './spawn'
 
 const MINION_RING: Ring = { inner: 100, spread: 200 }
-const PLACE_TURNS = 3
 /** Of the present hit points. */
 const SUMMON_HURT_RATE = 0.3
 const MINI_SPIDERS = [MinionType.MINI_EARTH_SPIDER, MinionType.MINI_CHARM_SPIDER]

@@ -2,6 +2,9 @@ import { Utils } from '@/core/utils'
 import { Vec2, type XY } from '@/engine'
 import { BattleProcessManager } from '@/managers'
 
+/** With these, all four directions are tried. */
+export const PLACE_TURNS = 3
+
 export interface Ring {
   readonly inner: number
   readonly spread: number

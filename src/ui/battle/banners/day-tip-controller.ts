@@ -13,7 +13,6 @@ const DRIFT = 50
 
 function linesOfToday(): [title: string, instruction: string] {
   const run = BattleProcessManager.Instance
-
   if (!run.isInMiniGame()) {
     return [text('battle_day_tip_day', run.getCurDayCount()), text('battle_day_tip_end_time')]
   }

@@ -14,11 +14,11 @@ class ButtonPressTip extends BattleWidget {
   protected override subscribe(): void {
     // The computer partner presses no keys.
     if (this.player === 1 && BattleProcessManager.Instance.isCpuPlayer()) return
-    this.listenOwn(EventKey.SHOW_BATTLE_QUICK_BUTTON_PRESS_TIP, this.show)
-    this.listen(EventKey.ENTER_NEXT_DAY, () => this.show(false))
+    this.listenOwn(EventKey.SHOW_BATTLE_QUICK_BUTTON_PRESS_TIP, this.setButtonPressTipShow)
+    this.listen(EventKey.ENTER_NEXT_DAY, () => this.setButtonPressTipShow(false))
   }
 
-  private show(shown: boolean): void {
+  private setButtonPressTipShow(shown: boolean): void {
     const tip = this.node.at('Tip')
     if (tip.active === shown) return
     tip.active = shown

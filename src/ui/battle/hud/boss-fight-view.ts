@@ -50,7 +50,7 @@ export class BossFightView extends BattleWidget {
     this.listen(EventKey.BOSS_HP_CHANGE, (hp: number, maxHp: number, assetId: number) =>
       this.bars[this.bars[1].assetId === assetId ? 1 : 0].setHp(hp, maxHp),
     )
-    this.listen(EventKey.END_GAME_PROCESS_BOSS, this.endFight)
+    this.listen(EventKey.END_GAME_PROCESS_BOSS, this.onEndBoss)
     this.listen(EventKey.ENTER_NEXT_DAY, () => (this.reward.node.active = false))
   }
 
@@ -80,7 +80,7 @@ export class BossFightView extends BattleWidget {
     BattleObjectManager.Instance.createAllBossCollsionBody()
   }
 
-  private endFight(): void {
+  private onEndBoss(): void {
     for (const bar of this.bars) bar.release()
     this.calmReward()
   }

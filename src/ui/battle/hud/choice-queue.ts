@@ -2,6 +2,7 @@ import { CheckWinPhase } from '@/battle/process/check-win-phase'
 import type { ClassSelect } from '@/chara/data/economy'
 import { EventKey, InstanceType } from '@/data/vocab'
 import { BattleProcessManager, UIManager } from '@/managers'
+import type { ChoiceData } from '@/ui/between_days/choice/choice-kinds'
 import { BattleWidget } from '../battle-widget'
 
 const CHOICE_SCREEN = 'UISkillSelectController'
@@ -40,7 +41,7 @@ export class ChoiceQueue extends BattleWidget {
     UIManager.Instance.open(CHOICE_SCREEN, { data: this.takeOffer(), onFailed: () => this.finishOne() })
   }
 
-  private takeOffer(): object {
+  private takeOffer(): ChoiceData {
     if (this.forcedOffers.length > 0) return { InventoryIdList: this.forcedOffers.shift() }
     return this.classOffers.length > 0 ? { RoleClassParam: this.classOffers.shift() } : {}
   }

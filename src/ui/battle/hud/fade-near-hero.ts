@@ -25,7 +25,7 @@ class GivingWay extends BattleWidget {
 
   override onLoad(): void {
     this.camera = engine.scene.get(Camera, 'BattleCamera')
-    this.look = this.node.getComponent(Opacity) ?? this.node.addComponent(Opacity)
+    this.look = this.node.ensure(Opacity)
     this.usualOpacity = this.look.opacity
   }
 

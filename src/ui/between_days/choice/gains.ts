@@ -3,13 +3,13 @@ import { CharaDataManager } from '@/managers'
 import { runAfterPick } from '../recommendation-effects'
 import type { Offer } from './offers'
 
-export interface Pick {
+export interface PickedCard {
   player: number
   offer: Offer
   isRecommended: boolean
 }
 
-function gain({ player, offer: { moduleId, inventoryId } }: Pick): void {
+function gain({ player, offer: { moduleId, inventoryId } }: PickedCard): void {
   const stats = CharaDataManager.Instance
   if (moduleId === 0) {
     stats.buyInventory(player, inventoryId, true)
@@ -20,7 +20,7 @@ function gain({ player, offer: { moduleId, inventoryId } }: Pick): void {
 }
 
 /** All gains come before all effects, so a pick that brings such an effect counts at once. */
-export function grantPicks(picks: readonly Pick[]): void {
+export function grantPicks(picks: readonly PickedCard[]): void {
   picks.forEach(gain)
   picks.forEach(runAfterPick)
 }

@@ -1,4 +1,4 @@
-// Rolls the cards of a choice. Online both machines must make the same rolls: first the picks, then one for each offer.
+// Rolls the cards of a choice: first which ones, then their order.
 import { Utils } from '@/core/utils'
 import { CommonIconType, CustomBlessType, RoleType } from '@/data/vocab'
 import { BattleConfigDataManager, CharaDataManager } from '@/managers'

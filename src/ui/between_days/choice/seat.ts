@@ -8,13 +8,13 @@ import { SkillSelectPanelController } from '../choice_card/skill-select-panel-co
 import { bestIndex } from '../offer-weight'
 import type { SeatNodes } from './boards'
 import type { Choice } from './choice-kinds'
-import type { Pick } from './gains'
+import type { PickedCard } from './gains'
 import { idOf, type Offer } from './offers'
 import { RefreshButton } from './refresh-button'
 
 export const FOCUS_GROUP = 'UISkillSelect'
 
-/** One player's side of a choice: his cards, his soul and his refresh. */
+/** One player's side of a choice: their cards, their soul and their refresh. */
 export class Seat {
   readonly cards: readonly SkillSelectPanelController[]
   readonly refreshButton: RefreshButton | null = null
@@ -40,7 +40,7 @@ export class Seat {
     return bestIndex(this.offers.map((offer) => offer.recommendPoint))
   }
 
-  get pick(): Pick | null {
+  get pick(): PickedCard | null {
     const index = this.cards.findIndex((card) => card.getIsSelected())
     if (index < 0) return null
     return { player: this.player, offer: this.offers[index], isRecommended: index === this.recommendedIndex }
@@ -81,7 +81,10 @@ export class Seat {
   }
 
   playFinalAnims(): void {
-    for (const card of this.shownCards) card.playFinalAnim()
+    for (const card of this.shownCards) {
+      if (card.getIsSelected()) card.playFinalSelectAnim()
+      else card.playFinalUnSelectAnim()
+    }
   }
 
   showSoul(): void {

@@ -73,7 +73,7 @@ export class UISkillSelectController extends ScreenController {
     releaseBattleInput('UISkillSelectController')
   }
 
-  /** Until everybody has chosen, a player may change his mind. */
+  /** Until everybody has chosen, a player may change their mind. */
   onClickSelect(player: number, index: number): void {
     const seat = this.seatOf(player)
     if (!this.isReady || !seat?.offers[index]) return
@@ -142,7 +142,10 @@ export class UISkillSelectController extends ScreenController {
   private bindWantAll(button: Node): void {
     reportAdOffered(AdScene.WANT_ALL)
     const reward = () => this.valid && this.isReady && this.takeAll(this.seats[0])
-    this.onClick(button, () => watchAd(AdScene.WANT_ALL, reward))
+    this.onClick(button, (player) => {
+      DescriptionManager.Instance.hide(player, null)
+      watchAd(AdScene.WANT_ALL, reward)
+    })
   }
 
   private takeAll(seat: Seat): void {

@@ -101,13 +101,17 @@ export class SkillSelectPanelController extends Component {
       .start()
   }
 
-  /** A chosen card steps forward, the others back. */
-  playFinalAnim(): void {
-    const { body, isSelected } = this
-    tween(body)
-      .to(FINAL_SECONDS, isSelected ? { scale: 1.05, y: 15 } : { scale: 0.9, y: -30 }, 'sineOut')
-      .start()
-    body.get(Card).set({ dimmed: !isSelected })
+  playFinalSelectAnim(): void {
+    this.stepTo({ scale: 1.05, y: 15 })
+  }
+
+  playFinalUnSelectAnim(): void {
+    this.body.get(Card).set({ dimmed: true })
+    this.stepTo({ scale: 0.9, y: -30 })
+  }
+
+  private stepTo(place: { scale: number; y: number }): void {
+    tween(this.body).to(FINAL_SECONDS, place, 'sineOut').start()
     fadeTo(this.node.at('Tools'), 0, FINAL_SECONDS)
   }
 

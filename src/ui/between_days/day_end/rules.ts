@@ -1,9 +1,8 @@
 // What the end of a day decides and pays, apart from how it is shown.
-import { Utils } from '@/core/utils'
 import { CHALLENGE_MINI_GAMES } from '@/battle/process/mini-games'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { AchievementName, DirectWinType, PropertyType as P } from '@/data/vocab'
-import { holds, valueOf } from '@/effects'
+import { holds, luckFactor, roll, valueOf } from '@/effects'
 import { BattleProcessManager, CharaDataManager, DataManager, NetworkManager } from '@/managers'
 import { someoneStoodStill } from '@/ui/common/run-facts'
 import { playersHere } from '@/ui/common/seating'
@@ -27,9 +26,7 @@ export function endingDayKind(): DayKind {
 
 function rollsLuckyWin(player: number): boolean {
   const share = valueOf(player, P.WIN_BY_LUCK_ON_DAY_END)
-  if (share <= 0) return false
-  const chance = share * CharaDataManager.Instance.getLuck(player) * (holds(player, P.LUCK_RATE_DOUBLE) ? 2 : 1)
-  return Utils.randomWithRange(0, 1) <= chance
+  return share > 0 && roll(share * CharaDataManager.Instance.getLuck(player) * luckFactor(player))
 }
 
 /** The first success ends the roll. Online the guest rolls for both, and the host is handed the outcome. */

@@ -1,3 +1,4 @@
+import { endlessBossRank } from '@/battle/process/endless'
 import { LayerChooseType } from '@/data/vocab'
 import { Component, Layout, type Node, type NodeOptions, use } from '@/engine'
 import { BattleProcessManager } from '@/managers'
@@ -5,9 +6,6 @@ import { phrase, plainText, row, withParts } from '@/ui/kit'
 import { dayIcon } from '../day-icon'
 
 const ICON_SIDE = 76
-const LAST_ROUTE_DAY = 15
-const DAYS_PER_BOSS = 4
-const BOSSES_PER_FINAL_BOSS = 3
 
 /** In the order in which they stand. Other kinds of day show nothing. */
 const ICONS = [
@@ -19,9 +17,9 @@ const ICONS = [
 ] as const
 
 function endlessKind(day: number): LayerChooseType {
-  const bossNumber = (day - LAST_ROUTE_DAY) / DAYS_PER_BOSS
-  if (!Number.isInteger(bossNumber)) return LayerChooseType.NORMAL
-  return bossNumber % BOSSES_PER_FINAL_BOSS === 0 ? LayerChooseType.END : LayerChooseType.BOSS
+  const rank = endlessBossRank(day)
+  if (!rank) return LayerChooseType.NORMAL
+  return rank === 'final' ? LayerChooseType.END : LayerChooseType.BOSS
 }
 
 function comingKinds(): LayerChooseType[] {

@@ -19,7 +19,7 @@ const WOBBLE = [
   { scaleX: 1, scaleY: 1 },
 ]
 
-/** Player 1 walks ahead. */
+/** The first player walks ahead. */
 function beside({ x, y }: XY, player: number): XY {
   const count = BattleProcessManager.Instance.getPlayerNum()
   return { x: x + ((count - 1) / 2 - player) * SHOULDER_GAP, y }
@@ -29,7 +29,7 @@ const onTopOf = (stop: Stop): XY => ({ x: stop.x, y: stop.y + sideOf(stop) / 2 +
 
 /** The players' figures on a stop that they have chosen, or waiting before the first. */
 export function party(stop: Stop): Node {
-  // Two stand further back, or they would hide the mark of player 1.
+  // Two stand further back, or they would hide the first player's mark.
   const distance = WAITING_DISTANCE + (BattleProcessManager.Instance.getPlayerNum() - 1) * SHOULDER_GAP
   const place = stop.wasChosen ? onTopOf(stop) : { x: stop.x - distance, y: stop.y }
   const figures = BattleProcessManager.Instance.getPlayerIndexes().map((player) => {

@@ -1,6 +1,6 @@
 import { CharaDataManager } from '@/managers'
 import type { Prices } from '../refresh-price'
-import { balanceOf, GOODS, type Goods, type Offer } from './goods'
+import { balanceOf, GOODS, type Goods, type ShopOffer } from './goods'
 import { rewardPurchase } from './perks'
 
 /** An offer to one player, from the moment it is laid out until it is bought, removed or refreshed away. */
@@ -13,7 +13,7 @@ export class Deal {
 
   constructor(
     readonly player: number,
-    readonly offer: Offer,
+    readonly offer: ShopOffer,
     readonly isRecommended: boolean,
   ) {
     this.goods = GOODS[offer.kind]

@@ -10,7 +10,7 @@ import type { Tender } from '../payment-feedback'
 
 export type GoodsKind = 'ability' | 'skill' | 'treasure'
 
-export interface Offer {
+export interface ShopOffer {
   readonly kind: GoodsKind
   readonly id: number
 }

@@ -18,7 +18,7 @@ import { isPunished, WARNING_EDGE } from '../recommendation-effects'
 import { announceLock, showLock } from '../offer-tools'
 import { burst, FULL_BURST, refuseTooPoor } from '../payment-feedback'
 import type { Deal } from './deal'
-import type { Offer } from './goods'
+import type { ShopOffer } from './goods'
 import { shopDock } from './tooltip-docks'
 
 /** Longer than a double tap, whose second half would otherwise land on a tool. */
@@ -32,6 +32,14 @@ export interface CardHost {
   playBuyTalk(): void
 }
 
+function showTool(tool: Node, shown: boolean): void {
+  tool.get(Opacity).opacity = shown ? 255 : 0
+  // A finger gives no warning as a mouse does: a tool that is not shown must leave the tap to the card.
+  if (GameManager.Instance.isMobie()) tool.setScale(shown ? 1 : 0)
+}
+
+const isTouched = (tool: Node) => tool.scaleX > 0 && GameManager.Instance.isMouseIn(tool)
+
 /** One place in a row of offers: it shows a deal, or that there is none, and takes the player's decisions on it. */
 export class BattleShopItem extends Component {
   private host!: CardHost
@@ -42,7 +50,7 @@ export class BattleShopItem extends Component {
   private lockButton!: Node
   private removeButton!: Node
 
-  get offer(): Offer | null {
+  get offer(): ShopOffer | null {
     return this.deal?.offer ?? null
   }
 
@@ -69,11 +77,8 @@ export class BattleShopItem extends Component {
   override update(dt: number): void {
     this.lookedAtFor = this.isLookedAt() ? this.lookedAtFor + dt : 0
     const shown = this.lookedAtFor > onPhone(TOOL_DELAY_ON_PHONE, 0)
-    this.removeButton.get(Opacity).opacity = shown ? 255 : 0
-    this.lockButton.get(Opacity).opacity = shown || this.deal?.isLocked ? 255 : 0
-    if (!GameManager.Instance.isMobie()) return
-    // A finger gives no warning as a mouse does: a tool that is not shown must leave the tap to the card.
-    for (const tool of [this.removeButton, this.lockButton]) tool.setScale(tool.get(Opacity).opacity > 0 ? 1 : 0)
+    showTool(this.removeButton, shown)
+    showTool(this.lockButton, shown || (this.deal?.isLocked ?? false))
   }
 
   init(host: CardHost, player: number): void {
@@ -191,8 +196,7 @@ export class BattleShopItem extends Component {
   private isLookedAt(): boolean {
     const game = GameManager.Instance
     if (game.isUsingMouse(0) && game.isMouseIn(this.body)) return true
-    if (game.isMobie() && [this.lockButton, this.removeButton].some((tool) => tool.scaleX > 0 && game.isMouseIn(tool)))
-      return true
+    if (game.isMobie() && (isTouched(this.lockButton) || isTouched(this.removeButton))) return true
     return game.getCurSelectable(0)?.node.parent === this.node || game.getCurSelectable(1)?.node.parent === this.node
   }
 }

@@ -69,7 +69,7 @@ export abstract class ShopController extends ScreenController implements CardHos
   }
 
   getCurRefreshTime(player: number): number {
-    return this.panelOf(player)?.stock?.refreshCount ?? 0
+    return this.panelOf(player)?.stock.refreshCount ?? 0
   }
 
   refreshPrice(player: number): number {
