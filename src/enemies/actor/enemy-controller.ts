@@ -26,8 +26,6 @@ import * as looks from './looks'
 import * as movement from './movement'
 import { setUp } from './setup'
 
-const TOUCH_COOLDOWN = 1
-
 /**
  * One enemy. A `charaIndex` is the player on whose behalf something happens, and whose build shapes it. On an online
  * copy the plain status calls do nothing: the host's messages call their `real` twins.
@@ -171,7 +169,7 @@ export class EnemyController extends Creature {
   // Touching a character
 
   override getDamageCooldown(): number {
-    return TOUCH_COOLDOWN
+    return this._enemyData.getDamageCooldown()
   }
   addDamagedCharaCount(_charaIndex: number): void {
     this.life.hitsOnCharas++

@@ -1,8 +1,9 @@
 // Shots that come from beyond the screen, wave after wave. They cannot be blocked.
 import { Utils } from '@/core/utils'
 import type { SkillData } from '@/data/records'
+import { world } from '@/effects'
 import { Vec2, type XY } from '@/engine'
-import { BattleObjectManager, GameManager } from '@/managers'
+import { GameManager } from '@/managers'
 import { EnemyBulletController } from './enemy-bullet-controller'
 import { EnemyBulletGlostController } from './ghost'
 import { inWaves, launch, type ShotKind } from './launch'
@@ -27,7 +28,7 @@ export function net(skillData: SkillData, damage: number): void {
     const heading = NET_HEADINGS[Utils.randomIntegerWithRange(1, NET_HEADINGS.length) - 1]
     const across = Utils.randomWithRange(-1, 1) / 2
     const start = new Vec2()
-    BattleObjectManager.Instance.getBattleCameraLogicWorldPos(start)
+    world().getBattleCameraLogicWorldPos(start)
     start.x += GameManager.Instance.getCanvasWidth() * (-heading.x || across)
     start.y += GameManager.Instance.getCanvasHeight() * (-heading.y || across)
     launch(BEAD, { skillData, damage }, start, (shot) => shot.setMoveDirection(heading))
@@ -36,7 +37,7 @@ export function net(skillData: SkillData, damage: number): void {
 
 export function drop(skillData: SkillData, damage: number): void {
   inWaves(skillData, () => {
-    const { x } = BattleObjectManager.Instance.getRandWorldPosInMap()
+    const { x } = world().getRandWorldPosInMap()
     launch(BEAD, { skillData, damage }, { x, y: DROP_HEIGHT }, (shot) => shot.setMoveDirection(DOWN))
   })
 }
@@ -59,10 +60,7 @@ export function ghosts(skillData: SkillData, damage: number): void {
 /** From above, below, the left and the right in turn, each aimed at the attacker's target. */
 export const swords: Pattern = (skillData, attacker, damage) => {
   inWaves(skillData, (wave) => {
-    const start = Object.assign(
-      BattleObjectManager.Instance.getRandWorldPosInMap(),
-      SWORD_LINES[wave % SWORD_LINES.length],
-    )
+    const start = Object.assign(world().getRandWorldPosInMap(), SWORD_LINES[wave % SWORD_LINES.length])
     const heading = attacker.getMoveTargetNode()?.worldPosition.subtract(start) ?? DOWN
     launch(SWORD, { skillData, damage }, start, (shot) => shot.setMoveDirection(heading))
   })

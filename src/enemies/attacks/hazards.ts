@@ -1,13 +1,8 @@
 import type { SkillData } from '@/data/records'
 import { SkillName } from '@/data/vocab'
+import { world } from '@/effects'
 import type { XY } from '@/engine'
-import {
-  AudioManager,
-  BattleConfigDataManager,
-  BattleObjectManager,
-  BattleProcessManager,
-  GameManager,
-} from '@/managers'
+import { AudioManager, BattleConfigDataManager, BattleProcessManager, GameManager } from '@/managers'
 import type { EnemyController } from '../actor/enemy-controller'
 import type { Creature } from '../body/creature'
 import {
@@ -38,7 +33,7 @@ export function createEnemyExplode(damage: number, place: XY, enemy: EnemyContro
       AudioManager.Instance.playSound('boom_fire')
       shakeCameras()
     })
-  BattleObjectManager.Instance.createCircleWarning(FUSE_SECONDS, BLAST_SIZE, place, burst, enemy)
+  world().createCircleWarning(FUSE_SECONDS, BLAST_SIZE, place, burst, enemy)
 }
 
 export function createBossGroundFire(damage: number, place: XY): void {

@@ -1,9 +1,8 @@
 import type { BattleLayer } from '@/battle/world/layers'
 import { spawnAt } from '@/battle/world/spawn'
 import type { SkillData } from '@/data/records'
-import { staggered } from '@/effects'
+import { staggered, world } from '@/effects'
 import type { XY } from '@/engine'
-import { BattleObjectManager } from '@/managers'
 import type { EnemyBulletController } from './enemy-bullet-controller'
 
 export interface ShotKind<T extends EnemyBulletController = EnemyBulletController> {
@@ -27,10 +26,9 @@ export function launch<T extends EnemyBulletController>(
   aim?: (shot: T) => void,
 ): void {
   spawnAt(kind.key, kind.layer ?? 'EnemyBulletNode', kind.type, place, (shot, path) => {
-    const world = BattleObjectManager.Instance
-    shot.initParam(world.getEnemyBulletIncreasedId(), path, skillData, damage)
+    shot.initParam(world().getEnemyBulletIncreasedId(), path, skillData, damage)
     aim?.(shot)
-    world._enemyBulletObjs.push(shot)
+    world()._enemyBulletObjs.push(shot)
     shot.createCollsionBody()
   })
 }

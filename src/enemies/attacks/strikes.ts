@@ -35,12 +35,6 @@ const STONE_CATCHES_FIRE = 0.5
 const SPIKE_SCATTER = 300
 const SPIKE_GRID = { rows: 16, columns: 12, rowStep: 200, columnStep: 400, stagger: 200 }
 
-/** Tells whether this is still the living attacker, and not another that was made from its node. */
-function watch(attacker: Creature): () => boolean {
-  const uid = attacker.getId()
-  return () => attacker.getId() === uid && !attacker.isDead()
-}
-
 const targetOf = (attacker: Creature): Vec2 => (attacker.getMoveTargetNode() ?? attacker.node).worldPosition
 
 function strikeSpot(strike: Strike, attack: Attack, spot: XY, onStruck?: () => void): void {
@@ -53,7 +47,7 @@ function aroundAttacker<T extends EnemyBulletController>(
   prepare?: (shot: T, attacker: Creature) => void,
 ): Pattern {
   return (skillData, attacker, damage) => {
-    const isAlive = watch(attacker)
+    const isAlive = attacker.watchLife()
     world().createCircleWarning(strike.seconds, strike.size, attacker.node.worldPosition, (marked) => {
       const place = isAlive() ? attacker.node.worldPosition : marked
       launch(strike, { skillData, damage }, place, (shot) => isAlive() && prepare?.(shot, attacker))
@@ -64,7 +58,7 @@ function aroundAttacker<T extends EnemyBulletController>(
 /** One stone a wave, each of which leaves burning ground. `share` runs from 0 towards 1 over the waves. */
 function fireStones(spotOf: (attacker: Creature, share: number) => XY): Pattern {
   return (skillData, attacker, damage) => {
-    const isAlive = watch(attacker)
+    const isAlive = attacker.watchLife()
     inWaves(skillData, (wave) => {
       if (!isAlive()) return
       const spot = spotOf(attacker, wave / skillData.getWaveNum(1))
@@ -96,7 +90,7 @@ export const outwards = (index: number): number => Math.ceil(index / 2) * (index
 const spikesEverywhere: Pattern = (skillData, attacker, damage) => {
   const { rows, columns, rowStep, columnStep, stagger } = SPIKE_GRID
   const game = GameManager.Instance
-  const isAlive = watch(attacker)
+  const isAlive = attacker.watchLife()
   inWaves(skillData, (wave) => {
     if (!isAlive()) return
     for (let row = 0; row < rows; row++) {

@@ -64,10 +64,6 @@ class Muzzle {
     this.aim()
   }
 
-  get isAlive(): boolean {
-    return this.shooter.getId() === this.uid && !this.shooter.isDead()
-  }
-
   /** Returns the bearing of the target. */
   aim(): number {
     const { shooter } = this
@@ -112,7 +108,8 @@ function fire<T extends EnemyBulletController>(
 
   if (row.sound) AudioManager.Instance.playSound(row.sound)
   if (row.timing === 'at once') return sendWave(0)
+  const isAlive = shooter.watchLife()
   inWaves(skillData, (wave) => {
-    if (row.isPlain || muzzle.isAlive) sendWave(wave)
+    if (row.isPlain || isAlive()) sendWave(wave)
   })
 }

@@ -3,8 +3,8 @@ import type { CollisionObj } from '@/battle/world/collision-obj'
 import { spawn } from '@/battle/world/spawn'
 import type { SkillData } from '@/data/records'
 import { EffectType, ObjGroup, PropertyType } from '@/data/vocab'
+import { world } from '@/effects'
 import { clamp, easings, lerp, type Node, Sprite } from '@/engine'
-import { BattleObjectManager } from '@/managers'
 import { BulletController } from '@/weapons/core/bullet-controller'
 import type { EnemyController } from '../actor/enemy-controller'
 import type { Creature } from '../body/creature'
@@ -106,11 +106,10 @@ export function createEnemyAreaHeal(followNode: Node, skillData: SkillData): voi
 
 function sendPulse(key: string, followNode: Node, skillData: SkillData, rate?: number): void {
   spawn(key, 'EnemyBulletDownNode', Pulse, (pulse, path) => {
-    const world = BattleObjectManager.Instance
-    pulse.initParam(world.getBulletIncreasedId(), path, null, 1, 0)
+    pulse.initParam(world().getBulletIncreasedId(), path, null, 1, 0)
     pulse.initWithEnemySkillData(skillData, rate)
     pulse.setFollowNode(followNode)
-    world._bulletObjs.push(pulse)
+    world()._bulletObjs.push(pulse)
     pulse.createCollsionBody()
   })
 }

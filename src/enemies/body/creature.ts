@@ -101,6 +101,11 @@ export abstract class Creature extends CollisionObj {
   isDead(): boolean {
     return this._isDead
   }
+  /** Returns a test of whether it still lives, and is not another that was made from its node. */
+  watchLife(): () => boolean {
+    const uid = this._uid
+    return () => this._uid === uid && !this._isDead
+  }
   /** True from the killing hit on; `isDead` follows only in the next frame. */
   isKilled(): boolean {
     return this._hp <= 0
@@ -209,8 +214,9 @@ export abstract class Creature extends CollisionObj {
 
   updateDirection(direction?: Readonly<Vec2> | null): void {
     if (!this._needUpdateDirection) return
+    const { node, _moveTargetNode: target } = this
     if (direction) this._tempDirection.copy(direction)
-    else if (this._moveTargetNode) this._tempDirection.copy(this._moveTargetNode).subtract(this.node)
+    else if (target) this._tempDirection.set(target.x - node.x, target.y - node.y)
     this._tempDirection.normalize()
   }
 

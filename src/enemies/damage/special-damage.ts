@@ -3,8 +3,8 @@ import {
   afterIfAlive,
   attackShare,
   chance,
+  doubledBy,
   has,
-  holds,
   isKilled,
   mayGrow,
   type OnEnemy,
@@ -60,7 +60,7 @@ export function strikeWithEchoes(enemy: EnemyController, player: number, strike:
 }
 
 export function shadowAttack(enemy: EnemyController, player: number): void {
-  const damage = attackShare(player, SHADOW_ATTACK_SHARE * (holds(player, P.SHADOW_ATTACK_DOUBLE_DAMAGE) ? 2 : 1))
+  const damage = attackShare(player, SHADOW_ATTACK_SHARE * doubledBy(player, P.SHADOW_ATTACK_DOUBLE_DAMAGE))
   enemy.darknessDamaged(player, damage, true, HitSound.NORMAL, DamageDetailType.BULLET, SpecialWordType.SHADOW_ATTACK)
   runRows(afterShadowAttack, { enemy, player })
 }

@@ -1,7 +1,7 @@
 // Skills that act on a cooldown, which runs only while the enemy is on screen.
+import { createEnemyAreaBuff, createEnemyAreaHeal, createEnemyAreaShield } from '../auras/pulses'
 import type { Creature } from '../body/creature'
 import { EnemySkill } from './enemy-skill'
-import { createEnemyAreaBuff, createEnemyAreaHeal, createEnemyAreaShield } from '../auras/pulses'
 
 /** An enemy swells for this long before it casts. */
 const WIND_UP = 0.8

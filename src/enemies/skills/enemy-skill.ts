@@ -1,6 +1,6 @@
 import { SkillController } from '@/chara/skills/skill-controller'
+import { world } from '@/effects'
 import type { Node } from '@/engine'
-import { BattleObjectManager } from '@/managers'
 import type { Creature } from '../body/creature'
 
 /** A behaviour of an enemy or a minion, for one life. Its record has one level, and its columns mean what it says. */
@@ -18,10 +18,6 @@ export class EnemySkill extends SkillController<Creature> {
 
   /** Fires the pattern that the record names. */
   protected shoot(): void {
-    BattleObjectManager.Instance.createEnemyBullet(
-      this._fromController.getDamage(),
-      this._fromController,
-      this._skillData,
-    )
+    world().createEnemyBullet(this._fromController.getDamage(), this._fromController, this._skillData)
   }
 }

@@ -1,6 +1,6 @@
 // Skills that change how an enemy moves.
 import { Const } from '@/data/vocab'
-import { BattleObjectManager } from '@/managers'
+import { world } from '@/effects'
 import type { Creature } from '../body/creature'
 import { EnemySkill } from './enemy-skill'
 
@@ -56,7 +56,7 @@ export class EnemySkillCanRunController extends Phased {
     const seconds = this._skillData.getDuration(1)
     this.phase = 'preparing'
     owner.setMoveSpeedRate(CREEP)
-    if (owner.isEnemy()) BattleObjectManager.Instance.createLineWarning(seconds, owner)
+    if (owner.isEnemy()) world().createLineWarning(seconds, owner)
     return seconds
   }
 

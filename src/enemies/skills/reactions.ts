@@ -1,10 +1,10 @@
 // Skills that react to being hurt, being killed or getting near.
 import { Utils } from '@/core/utils'
 import { HitType, PropertyType } from '@/data/vocab'
-import { times } from '@/effects'
+import { stats, times, world } from '@/effects'
 import { Vec2 } from '@/engine'
 import { LootSpParam } from '@/feedback/loot/loot-sp-param'
-import { BattleObjectManager, BattleProcessManager, CharaDataManager } from '@/managers'
+import { BattleProcessManager } from '@/managers'
 import type { EnemyController } from '../actor/enemy-controller'
 import { FUSE_SECONDS } from '../attacks/hazards'
 import type { Creature } from '../body/creature'
@@ -59,12 +59,7 @@ export class EnemySkillDeadMaxHpMultiForeverController extends EnemySkill {
     if (!owner.isEnemy()) return
     owner.setDeadCallback((killed, player) => {
       if (killed)
-        CharaDataManager.Instance.addForeverChangedValue(
-          player,
-          PropertyType.ENEMY_DEAD_MAX_HP_MULTI_FOREVER,
-          KILLERS_REWARD,
-          true,
-        )
+        stats().addForeverChangedValue(player, PropertyType.ENEMY_DEAD_MAX_HP_MULTI_FOREVER, KILLERS_REWARD, true)
     })
   }
 }
@@ -109,6 +104,6 @@ export class EnemySkillBeAttackedDropMoneyController extends EnemySkill {
   }
 
   protected drop(owner: EnemyController, lootId: number): void {
-    BattleObjectManager.Instance.createLoot(owner.node.worldPosition, lootId, true, LootSpParam.MONEY_NO_EXP)
+    world().createLoot(owner.node.worldPosition, lootId, true, LootSpParam.MONEY_NO_EXP)
   }
 }

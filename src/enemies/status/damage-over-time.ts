@@ -1,6 +1,6 @@
 // What burn, bleed and poison have in common: ticks at intervals, of a value fixed when the status was caused.
 import { EffectType, PropertyType as P } from '@/data/vocab'
-import { holds, raisedBy, stats } from '@/effects'
+import { doubledBy, raisedBy, stats } from '@/effects'
 import type { EnemyController } from '../actor/enemy-controller'
 import type { Ailment } from '../actor/enemy-life'
 
@@ -43,7 +43,7 @@ export const POISON: Rules = {
 /** How long a burn or a poison lasts. One that spread from a neighbour gains nothing from the build. */
 export function lastingSeconds(player: number, longer: P, spread: boolean): number {
   if (spread) return LASTING_SECONDS
-  return LASTING_SECONDS * raisedBy(player, longer) * (holds(player, P.BUNR_AND_POISON_TIME_DOUBLE) ? 2 : 1)
+  return LASTING_SECONDS * raisedBy(player, longer) * doubledBy(player, P.BUNR_AND_POISON_TIME_DOUBLE)
 }
 
 export function begin(ailment: Ailment, tickDamage: number, seconds: number): void {

@@ -1,13 +1,12 @@
 // Small magic arrows: three kinds, each fired as a ring that spins out or as a fan along the aim.
 import type { SoundName } from '@/app/audio/sound-table'
-import { Utils } from '@/core/utils'
 import { CreateBulletAimType } from '@/battle/world/create-params'
+import { Utils } from '@/core/utils'
 import type { SkillData } from '@/data/records'
 import { HitSound, HitType, PropertyType as P, SignType, SkillName, SpecialWordType } from '@/data/vocab'
-import { attackShare, heal, holds, roll, solidDamageBy, valueOf, wins } from '@/effects'
+import { attackShare, doubledBy, heal, holds, roll, solidDamageBy, stats, valueOf, wins } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { Vec2 } from '@/engine'
-import { CharaDataManager } from '@/managers'
 import type { BulletController } from '../core/bullet-controller'
 import { extraDamage } from '../dispatch/hit-callbacks'
 import { countsFrom, fireAbility, pickVariant, recordOf, type Shape, withAdds } from '../dispatch/requests'
@@ -55,7 +54,7 @@ const COLOURS: readonly [P, (hit: ArrowHit) => void][] = [
   [P.RAINBOW_ARROW_CAN_BURN, ifLiving('burned')],
   [P.RAINBOW_ARROW_CAN_BLEED, ifLiving('bleeded')],
   [P.RAINBOW_ARROW_CAN_LIGHTING_CHAIN, ({ player, enemy }) => createLightingChain(player, enemy.node)],
-  [P.RAINBOW_ARROW_CAN_GET_SHIELD, ({ player }) => CharaDataManager.Instance.gainShield(player, 1)],
+  [P.RAINBOW_ARROW_CAN_GET_SHIELD, ({ player }) => stats().gainShield(player, 1)],
   [P.RAINBOW_ARROW_CAN_FREEZE, ifLiving('frozen')],
   [P.RAINBOW_ARROW_CAN_POISON, ifLiving('poisoned')],
   [P.RAINBOW_ARROW_CAN_STUN, ifLiving('stunned')],
@@ -82,8 +81,7 @@ const CALLED_SHADOW_ARROW: ArrowKind = {
   setUp(player, arrow) {
     arrow.setHitType(HitType.DAMAGE_SHADOW)
     const pushPerPercent = valueOf(player, P.BACK_POWER_MULTI_FOR_EACH_DODGE)
-    if (pushPerPercent > 0)
-      arrow.multiBackPower(1 + pushPerPercent * CharaDataManager.Instance.getDodgeRate(player) * 100)
+    if (pushPerPercent > 0) arrow.multiBackPower(1 + pushPerPercent * stats().getDodgeRate(player) * 100)
   },
   onLivingHit({ player, arrow, enemy }) {
     if (holds(player, P.HOLY_DAMAGE_BY_SHADOW_ARROW)) {
@@ -173,14 +171,14 @@ function createArrowFan(kind: ArrowKind, player: number, { count, waves, bow }: 
     ...arrowShape(kind, player, damageFactor, Boolean(bow)),
     ...counts,
     splitNum,
-    skillLevel: bow ? CharaDataManager.Instance.getSkillLevel(player, bow.getSkillId()) : 1,
+    skillLevel: bow ? stats().getSkillLevel(player, bow.getSkillId()) : 1,
     accuracyOffset: 10,
   })
 }
 
 /** The build may double the arrows, and may then merge them into a single one that hits for all. */
 function multiplyOrMerge(player: number, count: number): [count: number, damageFactor: number] {
-  const arrows = count * (holds(player, P.TINY_ARROW_NUM_DOUBLE) ? 2 : 1)
+  const arrows = count * doubledBy(player, P.TINY_ARROW_NUM_DOUBLE)
   const damagePerArrow = valueOf(player, P.MINI_ARROW_FORCE_1_NUM)
   return damagePerArrow > 0 ? [1, 1 + arrows * damagePerArrow] : [arrows, 1]
 }

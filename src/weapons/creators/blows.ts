@@ -9,9 +9,8 @@ import {
   SkillRange,
   SpecialWordType,
 } from '@/data/vocab'
-import { charaPosition, heal, holds, valueOf, wins } from '@/effects'
+import { charaPosition, heal, holds, stats, valueOf, wins, world } from '@/effects'
 import type { Vec2 } from '@/engine'
-import { BattleObjectManager, CharaDataManager } from '@/managers'
 import { onLiving } from '../dispatch/hit-callbacks'
 import { fire, fireAbility, RING, recordOf, splitAdd, withAdds } from '../dispatch/requests'
 
@@ -54,7 +53,7 @@ export function createBigBlade(player: number): void {
       hitSound: HitSound.BLADE,
       damageDetailType: DamageDetailType.SKILL,
       damageDetailId: SkillName.TRIPLE_BLADE,
-      waveNum: 1 + CharaDataManager.Instance.getWaveAddNum(player, SkillRange.MELEE),
+      waveNum: 1 + stats().getWaveAddNum(player, SkillRange.MELEE),
       splitNum: 1 + splitAdd(player),
       ...RING,
       createWorldPos: charaPosition(player),
@@ -74,7 +73,7 @@ export function createBleedAttack(player: number, waves = 1): void {
     createForwardDistance: ARMS_LENGTH,
     ...withAdds(player, skill, waves + valueOf(player, P.BLOOD_BLADE_WAVE_NUM_ADD), 1),
     afterInitCallback(slash) {
-      BattleObjectManager.Instance.createRemainObj(BattleRemainType.BLOOD, slash.node.worldPosition)
+      world().createRemainObj(BattleRemainType.BLOOD, slash.node.worldPosition)
       slash.setHitType(HitType.DAMAGE_BLEED)
       slash.setHitCallback(onLiving((_, enemy) => enemy.bleeded(player)))
     },

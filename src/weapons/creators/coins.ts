@@ -1,8 +1,7 @@
 // Thrown coins. They cost nothing: the purse only decides how hard they hit.
 import { CreateBulletAimType } from '@/battle/world/create-params'
 import { PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
-import { holds, rollIfAny, valueOf, wins } from '@/effects'
-import { BattleObjectManager } from '@/managers'
+import { holds, rollIfAny, valueOf, wins, world } from '@/effects'
 import { fireAbility, recordOf, type Shape, variant, withAdds } from '../dispatch/requests'
 import type { ShotKey } from '../shot-keys'
 import { createExplodeBullet } from './explosions'
@@ -30,7 +29,6 @@ export function createMoneyBulletInDirection(player: number, count: number): voi
 }
 
 function coinShape(player: number): Shape<Extract<ShotKey, `BulletMoneyObj${string}`>> {
-  const world = BattleObjectManager.Instance
   const explodes = wins(player, P.COIN_BULLET_CAN_EXPLODE)
   const stuns = wins(player, P.STUN_BY_MONEY_BULLET)
   const pierceChance = valueOf(player, P.COIN_BULLET_PIERCE)
@@ -45,7 +43,7 @@ function coinShape(player: number): Shape<Extract<ShotKey, `BulletMoneyObj${stri
       if (holds(player, P.MONEY_BULLET_MUST_CRIT)) coin.setMustCrit(true)
       coin.setFirstHitCallback((position) => {
         if (explodes) createExplodeBullet(player, position)
-        if (wins(player, P.CREATE_MONEY_BY_COIN_BULLET_FIRST_HIT)) world.createExtraMoney(player, 1, position)
+        if (wins(player, P.CREATE_MONEY_BY_COIN_BULLET_FIRST_HIT)) world().createExtraMoney(player, 1, position)
       })
       coin.setHitCallback((_, enemy) => {
         if (rollIfAny(pierceChance)) coin.addExtraDamageCount(1)

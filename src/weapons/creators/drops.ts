@@ -1,6 +1,6 @@
 // Stars, stones and swords that fall from the sky.
 import { BattleRemainType, HitSound, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
-import { after, healParty, holds, pick, randomEnemy, roll, staggered, valueOf, wins, world } from '@/effects'
+import { after, doubledBy, healParty, holds, pick, randomEnemy, roll, staggered, valueOf, wins, world } from '@/effects'
 import type { Vec2 } from '@/engine'
 import { onLiving } from '../dispatch/hit-callbacks'
 import { fireAbility, recordOf, variant } from '../dispatch/requests'
@@ -33,7 +33,7 @@ export function createChaosStone(player: number, count: number, at?: Readonly<Ve
   const point = at?.clone()
   pick(valueOf(player, P.HORROR_RANDOM_ENEMY_BY_CHAOS_STONE_RAIN), (enemy) => enemy.horrored(player))
   const poisons = wins(player, P.POISON_BY_CHAOS_STONE_RAIN)
-  staggered(count * (holds(player, P.CHOAS_STONE_RAIN_NUM_DOUBLE) ? 2 : 1), 0, DROP_GAP, () => {
+  staggered(count * doubledBy(player, P.CHOAS_STONE_RAIN_NUM_DOUBLE), 0, DROP_GAP, () => {
     const position = point ?? world().getRandWorldPosAroundChara(player)
     if (position) dropStone(player, position, poisons)
   })

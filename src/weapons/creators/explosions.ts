@@ -9,14 +9,13 @@ import {
   SkillName,
   SpecialWordType,
 } from '@/data/vocab'
-import { after, attackShare, cappedByAttack, heal, roll, times, valueOf, wins } from '@/effects'
+import { after, attackShare, cappedByAttack, heal, roll, stats, times, valueOf, wins, world } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { Vec2 } from '@/engine'
-import { BattleObjectManager, CharaDataManager } from '@/managers'
 import type { BulletController } from '../core/bullet-controller'
+import { AFTERMATH_DELAY, scattered } from '../core/shared-traits'
 import { extraDamage, shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { fireAbility, recordOf } from '../dispatch/requests'
-import { AFTERMATH_DELAY, scattered } from '../core/shared-traits'
 import type { ShotKey } from '../shot-keys'
 import { createIceBall } from './ice-balls'
 
@@ -132,12 +131,13 @@ export function createCurseExplode(player: number, position: Readonly<Vec2>, isR
 export function createExplodeBullet(player: number, position: Readonly<Vec2>, isRepeat = false): void {
   const freezes = wins(player, P.EXPLODE_CHANGE_TO_ICE_EXPLODE)
   const poisons = wins(player, P.EXPLODE_CHANGE_TO_POISON_EXPLODE)
-  explode(poisons ? POISON : freezes ? FREEZE : PLAIN, player, position, isRepeat)
+  if (poisons) createPoisonExplodeBullet(player, position, isRepeat)
+  else if (freezes) createFreezeExplodeBullet(player, position, isRepeat)
+  else _createExplodeBullet(player, position, isRepeat)
 }
 
 /** A repeat cannot repeat, which ends the chain. */
 function explode(kind: Explosion, player: number, at: Readonly<Vec2>, isRepeat: boolean): void {
-  const world = BattleObjectManager.Instance
   const position = at.clone()
   fireAbility(player, recordOf(kind.record), kind.word, {
     resourceName: kind.key,
@@ -146,7 +146,7 @@ function explode(kind: Explosion, player: number, at: Readonly<Vec2>, isRepeat: 
     createWorldPos: position,
     lockDirection: kind.upright,
     afterInitCallback(bullet) {
-      bullet.multiScale(1 + CharaDataManager.Instance.getExplodeScaleMulti(player))
+      bullet.multiScale(1 + stats().getExplodeScaleMulti(player))
       bullet.setHitType(kind.hitType)
       if (kind.fixedDamage) bullet.setDamage(kind.fixedDamage)
       shakeOnFirstHit(bullet)
@@ -156,7 +156,7 @@ function explode(kind: Explosion, player: number, at: Readonly<Vec2>, isRepeat: 
       })
       if (!isRepeat) bullet.setDeadCallback((place) => maybeRepeat(kind, player, place))
       after(AFTERMATH_DELAY, () => {
-        world.createRemainObj(kind.mark, position)
+        world().createRemainObj(kind.mark, position)
         if (wins(player, P.CREATE_FIRE_BY_EXPLODE)) createFireBullet(player, position)
         kind.aftermath?.(player, position)
       })
@@ -171,20 +171,18 @@ function maybeRepeat(kind: Explosion, player: number, position: Readonly<Vec2>):
 }
 
 function onExplosionHit(player: number, bullet: BulletController, enemy: EnemyController): void {
-  const stats = CharaDataManager.Instance
   const hpShare = valueOf(player, P.EXPLODE_TRIGGER_ENEMY_CUR_HP_DAMAGE)
   if (hpShare > 0) extraDamage(bullet, enemy, cappedByAttack(player, hpShare * enemy.getCurHp()), HitType.DAMAGE_NORMAL)
   if (wins(player, P.SKILL_701_CD_REDUCE_BY_EXPLODE)) {
-    stats.reduceSpecificSkillCd(player, SkillName.GRENADE, GRENADE_COOLDOWN_CUT)
+    stats().reduceSpecificSkillCd(player, SkillName.GRENADE, GRENADE_COOLDOWN_CUT)
   }
   const aftershock = valueOf(player, P.EXPLODE_DAMAGE_BY_EXPLODE)
-  if (aftershock > 0 && roll(aftershock + AFTERSHOCK_CHANCE_PER_COIN * stats.getCurMoney(player))) {
+  if (aftershock > 0 && roll(aftershock + AFTERSHOCK_CHANCE_PER_COIN * stats().getCurMoney(player))) {
     extraDamage(bullet, enemy, attackShare(player, AFTERSHOCK_ATTACK_SHARE), HitType.DAMAGE_BOOM)
   }
 }
 
 export function createFireBullet(player: number, at: Readonly<Vec2>): void {
-  const world = BattleObjectManager.Instance
   const position = at.clone()
   fireAbility(player, recordOf(SkillName.FIRE), SpecialWordType.FIRE, {
     resourceName: 'BulletFireObj',
@@ -194,16 +192,16 @@ export function createFireBullet(player: number, at: Readonly<Vec2>): void {
       bullet.setHitType(HitType.DAMAGE_FIRE)
       bullet.setDeadCallback((place) => {
         if (wins(player, P.CREATE_EXPLODE_BY_FIRE_DEAD)) createExplodeBullet(player, place)
-        if (wins(player, P.CREATE_THUNDER_BY_FIRE_DISAPPER)) world.shots.createThunderBullet(player, place)
+        if (wins(player, P.CREATE_THUNDER_BY_FIRE_DISAPPER)) world().shots.createThunderBullet(player, place)
       })
-      after(AFTERMATH_DELAY, () => world.createRemainObj(BattleRemainType.FIRE, position))
+      after(AFTERMATH_DELAY, () => world().createRemainObj(BattleRemainType.FIRE, position))
     },
   })
 }
 
 /** The turrets of both players count. */
 export function createExplodeAroundTurrets(player: number, count: number): void {
-  for (const minion of BattleObjectManager.Instance._minionObjs.items) {
+  for (const minion of world()._minionObjs.items) {
     if (minion.isDead() || minion.getMinionData().getMinionType() !== MinionType.TURRET) continue
     const place = minion.node.worldPosition
     times(count, () => createExplodeBullet(player, scattered(place, TURRET_BLAST_SCATTER)))

@@ -1,8 +1,7 @@
 // Fields that lie around the character for a whole day.
 import { EffectType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
-import { gainOf, holds, wins } from '@/effects'
+import { holds, raisedBy, stats, wins } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { CharaDataManager } from '@/managers'
 import { onLiving } from '../dispatch/hit-callbacks'
 import { fireAbility, recordOf } from '../dispatch/requests'
 import { createLightingChain } from './lightning-chain'
@@ -13,7 +12,7 @@ export function createSlowDownArea(player: number): void {
     createNode: 'BulletDownNode',
     soundName: 'magic_cast_defender_create',
     afterInitCallback(field) {
-      field.multiScale(1 + gainOf(player, P.SLOW_DOWN_AREA_SCALE_MULTI))
+      field.multiScale(raisedBy(player, P.SLOW_DOWN_AREA_SCALE_MULTI))
       field.setHitCallback((_, enemy) => {
         if (!enemy.isDead()) hamper(player, enemy)
         enemy.slowDown(player)
@@ -37,12 +36,12 @@ export function createShadowArea(player: number): void {
     createNode: 'BulletDownNode',
     soundName: 'magic_cast_defender_create',
     afterInitCallback(field) {
-      field.multiScale(1 + gainOf(player, P.SHADOW_AREA_SCALE_MULTI))
+      field.multiScale(raisedBy(player, P.SHADOW_AREA_SCALE_MULTI))
       field.setHitCallback(
         onLiving((_, enemy) => {
           if (holds(player, P.POISON_BY_SHADOW_AREA)) enemy.poisoned(player)
           if (holds(player, P.SHADOW_ATTACK_BY_SHADOW_AREA)) enemy.triggerShadowAttack(player)
-          if (wins(player, P.SWIFT_CAST_BY_SHADOW_AREA)) CharaDataManager.Instance.triggerSwiftCast(player)
+          if (wins(player, P.SWIFT_CAST_BY_SHADOW_AREA)) stats().triggerSwiftCast(player)
         }),
       )
     },

@@ -1,10 +1,9 @@
 import { BattleRemainType, HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
-import { after, attackShare, gainOf, holds, valueOf, wins } from '@/effects'
+import { after, attackShare, gainOf, holds, valueOf, wins, world } from '@/effects'
 import type { Vec2 } from '@/engine'
-import { BattleObjectManager } from '@/managers'
+import { AFTERMATH_DELAY, scattered } from '../core/shared-traits'
 import { extraDamage, onLiving, shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { countsFrom, fireAbility, recordOf } from '../dispatch/requests'
-import { AFTERMATH_DELAY, scattered } from '../core/shared-traits'
 import { createFireBullet } from './explosions'
 
 const SECOND_BURST_DELAY = 0.3
@@ -38,7 +37,6 @@ export function createFireBall(
 }
 
 function _createFireBallExplode(player: number, position: Readonly<Vec2>): void {
-  const world = BattleObjectManager.Instance
   fireAbility(player, recordOf(SkillName.FIRE_BALL_EXPLODE), SpecialWordType.FIRE_BALL, {
     resourceName: 'BulletFireBallExplodeObj',
     createNode: 'Bullet2Node',
@@ -58,7 +56,7 @@ function _createFireBallExplode(player: number, position: Readonly<Vec2>): void 
         }),
       )
       after(AFTERMATH_DELAY, () => {
-        world.createRemainObj(BattleRemainType.FIRE, position)
+        world().createRemainObj(BattleRemainType.FIRE, position)
         if (holds(player, P.CREATE_FIRE_BY_FIRE_BALL)) createFireBullet(player, position)
       })
     },

@@ -1,7 +1,6 @@
 import { EffectType, HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
-import { cappedByAttack, heal, valueOf, wins } from '@/effects'
+import { cappedByAttack, heal, stats, valueOf, wins } from '@/effects'
 import type { Vec2 } from '@/engine'
-import { CharaDataManager } from '@/managers'
 import { extraDamage, onLiving } from '../dispatch/hit-callbacks'
 import { countsFrom, fireAbility, recordOf, variant } from '../dispatch/requests'
 
@@ -38,7 +37,7 @@ export function createHolyBo(
           if (slows) enemy.slowDown(player)
           const hpShare = valueOf(player, P.MAX_HP_DAMAGE_BY_HOLY_BO)
           if (hpShare > 0) {
-            const damage = CharaDataManager.Instance.calculateDamage(player, hpShare * enemy.getCurHp())
+            const damage = stats().calculateDamage(player, hpShare * enemy.getCurHp())
             extraDamage(bullet, enemy, cappedByAttack(player, damage), HitType.DAMAGE_HOLY)
           }
           if (heals) heal(player, 1)

@@ -1,7 +1,6 @@
 import { HitType, PropertyType as P, SkillName, SkillRange, SkillType, SpecialWordType } from '@/data/vocab'
-import { after, callThunder, gainOf, wins } from '@/effects'
+import { after, callThunder, gainOf, stats, wins, world } from '@/effects'
 import type { Node } from '@/engine'
-import { BattleObjectManager, CharaDataManager } from '@/managers'
 import { fireAbility, recordOf, variant } from '../dispatch/requests'
 import { createExplodeBullet } from './explosions'
 
@@ -13,10 +12,8 @@ const thunderSoon = callThunder(0.1)
 
 /** One link to an enemy near `from`, which goes on from there while links remain and an enemy is in reach. */
 export function createLightingChain(player: number, from: Node, remaining = NEW_CHAIN): void {
-  const world = BattleObjectManager.Instance
-  const stats = CharaDataManager.Instance
-  const reach = REACH * (1 + stats.getScaleMultiRate(player, SkillType.None, SkillRange.NONE))
-  const to = world.getRandEnemyObjNodeInRadius(from.worldPosition, reach)
+  const reach = REACH * (1 + stats().getScaleMultiRate(player, SkillType.None, SkillRange.NONE))
+  const to = world().getRandEnemyObjNodeInRadius(from.worldPosition, reach)
   if (!to) return
   const skill = recordOf(SkillName.LIGHTING_CHAIN)
   const recasts = wins(player, P.SWIFT_CAST_BY_LIGHTING_CHAIN_KILL_WHEN_FREEZE)
@@ -51,7 +48,7 @@ export function createLightingChain(player: number, from: Node, remaining = NEW_
           if (poisons) enemy.poisoned(player)
           if (wins(player, P.CREATE_THUNDER_BY_LIGHTING_CHAIN)) thunderSoon({ player, enemy })
         }
-        if (recasts && enemy.isKilled() && enemy.isFroze()) stats.triggerSwiftCast(player)
+        if (recasts && enemy.isKilled() && enemy.isFroze()) stats().triggerSwiftCast(player)
       })
     },
   })

@@ -1,8 +1,7 @@
 import { CreateBulletAimType } from '@/battle/world/create-params'
 import { PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
-import { valueOf, wins } from '@/effects'
+import { stats, valueOf, wins } from '@/effects'
 import type { Vec2 } from '@/engine'
-import { CharaDataManager } from '@/managers'
 import type { CreateBulletParam } from '../core/create-bullet-param'
 import { countsFrom, fireAbility, recordOf } from '../dispatch/requests'
 
@@ -48,7 +47,7 @@ function fireMissiles(player: number, { splits, waves, origin }: Missiles, aim: 
     ...aim,
     ...countsFrom(origin, player, skill, wide ? waves : waves * factor, wide ? splits * factor : splits),
     afterInitCallback(bullet) {
-      if (swift) bullet.setHitCallback(() => CharaDataManager.Instance.triggerSwiftCast(player))
+      if (swift) bullet.setHitCallback(() => stats().triggerSwiftCast(player))
     },
   })
 }

@@ -93,7 +93,7 @@ export function createSkeletonArrowAttack(
 export function createBossRotate(player: number, minion: MinionController, damage: number): void {
   const skill = recordOf(SkillName.BOSS_ROTATE)
   const firstSense = Utils.randomIntegerWithRange(0, 1)
-  const id = minion.getId()
+  const isAlive = minion.watchLife()
   const origin = minion.node.worldPosition
   fireForMinion(player, MinionType.VICE_DRAVOK, skill, {
     resourceName: 'BulletBossRotateObj',
@@ -103,8 +103,7 @@ export function createBossRotate(player: number, minion: MinionController, damag
     waveNum: skill.getWaveNum(1),
     splitNum: skill.getSplitNum(1),
     afterInitCallback(shot, wave) {
-      const lives = minion.getId() === id && !minion.isDead()
-      shot.setTargetWorldPos(lives ? minion.node.worldPosition : origin, (wave + firstSense) % 2 === 0)
+      shot.setTargetWorldPos(isAlive() ? minion.node.worldPosition : origin, (wave + firstSense) % 2 === 0)
       arm(shot, damage)
     },
   })

@@ -1,7 +1,6 @@
 import { HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
-import { heal, holds, valueOf, wins } from '@/effects'
+import { heal, holds, stats, valueOf, wins } from '@/effects'
 import type { Vec2 } from '@/engine'
-import { CharaDataManager } from '@/managers'
 import { fireAbility, recordOf } from '../dispatch/requests'
 
 /** Of the player's maximum hp. */
@@ -36,7 +35,7 @@ export function createPoisonSmokeBullet(player: number, position: Readonly<Vec2>
       smoke.setHitCallback((_, enemy) => {
         if (wins(player, P.HEAL_BY_POISON_SMOKE)) heal(player, 1)
         if (!enemy.isDead() && wins(player, P.SOLID_DAMAGE_BY_POISON_SMOKE)) {
-          enemy.solidDamaged(player, SMOKE_SOLID_DAMAGE_SHARE * CharaDataManager.Instance.getMaxHp(player), true)
+          enemy.solidDamaged(player, SMOKE_SOLID_DAMAGE_SHARE * stats().getMaxHp(player), true)
         }
       })
     },

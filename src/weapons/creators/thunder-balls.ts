@@ -1,6 +1,6 @@
 import { CreateBulletAimType } from '@/battle/world/create-params'
 import { HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
-import { afterIfAlive, callThunder, holds, valueOf, wins } from '@/effects'
+import { afterIfAlive, callThunder, doubledBy, valueOf, wins } from '@/effects'
 import { fireAbility, recordOf, withAdds } from '../dispatch/requests'
 import { createCurseExplode } from './explosions'
 import { createLightingChain } from './lightning-chain'
@@ -16,7 +16,7 @@ export function createThunderBall(player: number, count: number): void {
     soundName: 'magic_cast_lighting_ball',
     aimType: CreateBulletAimType.Round,
     waveNum,
-    splitNum: splitNum * (holds(player, P.THUNDER_BALL_NUM_DOUBLE) ? 2 : 1),
+    splitNum: splitNum * doubledBy(player, P.THUNDER_BALL_NUM_DOUBLE),
     afterInitCallback(ball) {
       ball.setHitType(HitType.DAMAGE_THUNDER)
       ball.setHitCallback((position, enemy) => {

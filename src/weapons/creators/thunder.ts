@@ -1,10 +1,9 @@
+import { Utils } from '@/core/utils'
 import { BattleRemainType, HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
-import { after, afterIfAlive, attackShare, holds, nearestEnemy, roll, valueOf, wins } from '@/effects'
+import { after, afterIfAlive, attackShare, holds, nearestEnemy, roll, stats, valueOf, wins, world } from '@/effects'
 import type { Vec2 } from '@/engine'
-import { BattleObjectManager, CharaDataManager } from '@/managers'
 import { extraDamage, shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { fireAbility, recordOf, variant } from '../dispatch/requests'
-import { Utils } from '@/core/utils'
 import { createExplodeBullet, createFireBullet } from './explosions'
 import { createLightingChain } from './lightning-chain'
 import { createMagicBullet } from './magic-bullets'
@@ -27,7 +26,6 @@ export function createThunderBullet(player: number, position: Readonly<Vec2>, ra
 
 /** One strike, at once. It shows only the rarest of its traits, but has them all. */
 export function _createThunderBullet(player: number, at: Readonly<Vec2>): void {
-  const world = BattleObjectManager.Instance
   const magic = wins(player, P.CREATE_MAGIC_BULLET_BY_THUNDER)
   const holy = wins(player, P.HOLY_DAMAGE_BY_THUNDER)
   const recasts = wins(player, P.SWIFT_CAST_BY_THUNDER_KILL)
@@ -61,15 +59,15 @@ export function _createThunderBullet(player: number, at: Readonly<Vec2>): void {
         if (holy) extraDamage(bullet, enemy, attackShare(player, HOLY_ATTACK_SHARE), HitType.DAMAGE_HOLY)
         if (!enemy.isKilled()) return
         if (magic) createMagicBullet(player, MISSILES_PER_KILL, 1, position)
-        if (recasts) CharaDataManager.Instance.triggerSwiftCast(player)
+        if (recasts) stats().triggerSwiftCast(player)
       })
       bullet.setDeadCallback((place) => {
         if (wins(player, P.CREATE_THUNDER_AGAIN)) after(AGAIN_DELAY, () => createThunderBullet(player, place))
       })
-      world.createRemainObj(BattleRemainType.EXPLODE, position)
+      world().createRemainObj(BattleRemainType.EXPLODE, position)
       if (explodes) after(FOLLOW_UP_DELAY, () => createExplodeBullet(player, position))
       if (ignites) after(FOLLOW_UP_DELAY, () => createFireBullet(player, position))
-      if (coins > 0) after(FOLLOW_UP_DELAY, () => world.createExtraMoney(player, coins, position))
+      if (coins > 0) after(FOLLOW_UP_DELAY, () => world().createExtraMoney(player, coins, position))
     },
   })
 }
@@ -77,7 +75,7 @@ export function _createThunderBullet(player: number, at: Readonly<Vec2>): void {
 /** How many coins this strike drops; nothing is rolled while the character's cooldown for them runs. */
 function rollCoins(player: number): number {
   const coins = valueOf(player, P.CREATE_COIN_BY_CREATE_THUNDER)
-  const chara = BattleObjectManager.Instance.getCharaController(player)
+  const chara = world().getCharaController(player)
   if (coins <= 0 || !chara || chara.getThunderCreateMoneyCd() > 0 || !roll(COIN_CHANCE)) return 0
   chara.setThunderCreateMoneyCd(COIN_COOLDOWN)
   return coins

@@ -1,7 +1,6 @@
 // What the build makes every attack of a weapon or skill cost and yield, before anything flies.
 import { PropertyType as P, SkillType } from '@/data/vocab'
-import { holds, valueOf, wins } from '@/effects'
-import { BattleObjectManager, CharaDataManager } from '@/managers'
+import { holds, stats, valueOf, wins, world } from '@/effects'
 import type { CreateBulletParam } from '../core/create-bullet-param'
 
 const HP_SHARE_PAID = 0.05
@@ -29,34 +28,32 @@ export function payAttackCosts(
   let damageBonus = payHp(player)
   if (wins(player, P.POISON_EXPLODE)) tickAllPoison()
   const extraSplits = isWeapon && isBurstAttack(player) ? BURST_SPLITS : 0
-  if (CharaDataManager.Instance.countsAsSkill(player, skillData.getSkillType())) damageBonus += payShield(player)
+  if (stats().countsAsSkill(player, skillData.getSkillType())) damageBonus += payShield(player)
   return { extraSplits, damageBonus }
 }
 
 function payHp(player: number): number {
-  const stats = CharaDataManager.Instance
   const bonusPerHp = valueOf(player, P.DAMAGE_MULTI_BY_COST_CUR_HP)
-  if (bonusPerHp <= 0 || stats.getPercentHp(player) < LEAST_HP_SHARE_TO_PAY) return 0
-  const cost = Math.ceil(stats.getHp(player) * HP_SHARE_PAID)
-  return cost > 0 && stats.unsourcedDamage(player, cost) ? cost * bonusPerHp : 0
+  if (bonusPerHp <= 0 || stats().getPercentHp(player) < LEAST_HP_SHARE_TO_PAY) return 0
+  const cost = Math.ceil(stats().getHp(player) * HP_SHARE_PAID)
+  return cost > 0 && stats().unsourcedDamage(player, cost) ? cost * bonusPerHp : 0
 }
 
 function payShield(player: number): number {
-  const stats = CharaDataManager.Instance
   const bonusPerPoint = valueOf(player, P.SKILL_DAMAGE_MULTI_BY_COST_SHIELD)
   if (bonusPerPoint <= 0) return 0
-  const cost = Math.min(stats.getShield(player), stats.getMaxHp(player) * MOST_SHIELD_PAID)
-  stats.removeShield(player, cost)
+  const cost = Math.min(stats().getShield(player), stats().getMaxHp(player) * MOST_SHIELD_PAID)
+  stats().removeShield(player, cost)
   return cost * bonusPerPoint
 }
 
 function tickAllPoison(): void {
-  for (const enemy of BattleObjectManager.Instance.getAllEnemy()) {
+  for (const enemy of world().getAllEnemy()) {
     if (!enemy.isDead() && enemy.isPoisoned()) enemy.dealPoisoned()
   }
 }
 
 function isBurstAttack(player: number): boolean {
   if (!holds(player, P.SPLIT_ADD_BY_WEAPON_ATTACK_NUM)) return false
-  return CharaDataManager.Instance.getCountInOneDay(player, P.SPLIT_ADD_BY_WEAPON_ATTACK_NUM) % BURST_EVERY === 0
+  return stats().getCountInOneDay(player, P.SPLIT_ADD_BY_WEAPON_ATTACK_NUM) % BURST_EVERY === 0
 }

@@ -1,11 +1,11 @@
-import { BattleConfigDataManager, BattleObjectManager } from '@/managers'
+import { world } from '@/effects'
+import { BattleConfigDataManager } from '@/managers'
 import type { CastArgument } from './requests'
 import { VOLLEYS } from './volley-table'
 
 /** Silent when there is nobody to fire or nothing to be fired. */
 export function castSkill(player: number, skillId: number, level: number, extra: readonly CastArgument[]): void {
-  const world = BattleObjectManager.Instance
   const skill = BattleConfigDataManager.Instance.getSkillData(skillId)
-  if (world._needStopAttack || !world.getCharaNode(player) || !skill) return
+  if (world()._needStopAttack || !world().getCharaNode(player) || !skill) return
   VOLLEYS[skill.getSkillName()]?.({ player, skill, level, extra })
 }

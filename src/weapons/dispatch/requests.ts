@@ -1,12 +1,13 @@
 // The two shapes in which volleys are asked for: as the attack of a weapon or skill, and as the shot of an ability.
 import { CreateBulletAimType } from '@/battle/world/create-params'
+import { Utils } from '@/core/utils'
 import type { SkillData } from '@/data/records'
 import { DamageDetailType, type PropertyType, type SkillName, SkillType, type SpecialWordType } from '@/data/vocab'
-import { charaPosition, world } from '@/effects'
+import { charaPosition, stats, world } from '@/effects'
 import { Vec2 } from '@/engine'
-import { BattleConfigDataManager, CharaDataManager } from '@/managers'
+import { BattleConfigDataManager } from '@/managers'
 import type { CreateBulletParam } from '../core/create-bullet-param'
-import { Utils } from '@/core/utils'
+import { scattered } from '../core/shared-traits'
 import type { ShotKey } from '../shot-keys'
 import { _createBullet } from './volley-engine'
 
@@ -95,12 +96,12 @@ export function recordOf(name: SkillName): SkillData {
 
 /** Asking may roll and may reset a counter of the day, so each volley asks as often as it counts the add. */
 export function waveAdd(player: number, skill: SkillData): number {
-  return CharaDataManager.Instance.getWaveAddNum(player, skill.getSkillRange())
+  return stats().getWaveAddNum(player, skill.getSkillRange())
 }
 
 /** Without a record it is the add that abilities get, which leaves out the one for weapons. */
 export function splitAdd(player: number, skill?: SkillData): number {
-  return CharaDataManager.Instance.getSplitAddNum(player, skill?.getSkillType() ?? SkillType.None)
+  return stats().getSplitAddNum(player, skill?.getSkillType() ?? SkillType.None)
 }
 
 export function wavesOf({ player, skill, level }: Cast): number {
@@ -142,8 +143,8 @@ export function placeArgument({ extra }: Cast, index = 0): Readonly<Vec2> | unde
 
 /** Counts the cast in a counter of the day, and tells whether that has reached a multiple of `n`. */
 export function isNthCast(player: number, counter: PropertyType, n: number): boolean {
-  CharaDataManager.Instance.addCountInOneDay(player, counter)
-  return CharaDataManager.Instance.getCountInOneDay(player, counter) % n === 0
+  stats().addCountInOneDay(player, counter)
+  return stats().getCountInOneDay(player, counter) % n === 0
 }
 
 /** All round, or else a fan along the aim. */
@@ -153,13 +154,13 @@ export function roundIf(isRound: boolean): CreateBulletAimType {
 
 /** How much larger the build makes what is cast. Blows that travel multiply their speed by it, to reach farther too. */
 export function sizeFactor({ player, skill }: Cast): number {
-  return 1 + CharaDataManager.Instance.getScaleMultiRate(player, skill.getSkillType(), skill.getSkillRange())
+  return 1 + stats().getScaleMultiRate(player, skill.getSkillType(), skill.getSkillRange())
 }
 
 /** Places the first projectile of a wave by the nearest enemy and the others by random ones, or else by the character. */
 export function nearEnemies(player: number, scatter: number): (splitIndex: number) => Vec2 {
   return (splitIndex) => {
-    const offset = new Vec2(Utils.randomWithRange(-scatter, scatter), Utils.randomWithRange(-scatter, scatter))
+    const offset = scattered(new Vec2(), scatter)
     const enemy = splitIndex === 0 ? world().getNearestEnemyObj(player) : world().getRandEnemyObj()
     return enemy?.node.worldPosition.add(offset) ?? charaPosition(player)?.add(offset) ?? offset
   }

@@ -1,8 +1,7 @@
 import { CreateBulletAimType } from '@/battle/world/create-params'
 import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
-import { holds, valueOf } from '@/effects'
+import { holds, valueOf, world } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { BattleObjectManager } from '@/managers'
 import { costumeFrame } from '@/pictures'
 import type { BulletController } from '../core/bullet-controller'
 import { extraDamage } from '../dispatch/hit-callbacks'
@@ -33,7 +32,7 @@ function bigGun(cast: Cast): void {
       bullet.setHitCallback((position, enemy) => {
         if (!enemy.isDead()) wound(player, bullet, enemy)
         if (enemy.isKilled() && holds(player, P.SKILL_103_CREATE_SMALL_BULLET_WHEN_KILL)) {
-          BattleObjectManager.Instance.createBullet(player, skill.getSkillId(), level, position)
+          world().createBullet(player, skill.getSkillId(), level, position)
         }
       })
     },

@@ -1,7 +1,6 @@
 import { HitSound, HitType, PropertyType as P, RoleType, SkillName } from '@/data/vocab'
-import { gainOf, heal, holds, roll, wins } from '@/effects'
+import { gainOf, heal, holds, roll, stats, wins, world } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { BattleObjectManager, CharaDataManager } from '@/managers'
 import { shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { type Cast, fire, type VolleyTable } from '../dispatch/requests'
 
@@ -12,9 +11,8 @@ const BLEED_DAMAGE_GROWTH = 0.01
 /** Short cuts close to the body that may draw blood. */
 function bloodBlade(cast: Cast): void {
   const { player, skill } = cast
-  const stats = CharaDataManager.Instance
   const chancePerExtraHp = gainOf(player, P.SKILL_110_MAX_HP_BLEED_RATE)
-  const bleeds = roll(skill.getCustomParam(0) + stats.getExtraMaxHp(player) * chancePerExtraHp)
+  const bleeds = roll(skill.getCustomParam(0) + stats().getExtraMaxHp(player) * chancePerExtraHp)
 
   fire(cast, {
     resourceName: 'BulletBloodBladeObj',
@@ -24,14 +22,14 @@ function bloodBlade(cast: Cast): void {
     afterInitCallback(bullet) {
       if (
         holds(player, P.SKILL_110_IF_NOT_DRAVOK_BLEED_DAMAGE) &&
-        stats.getCurPlayingRoleId(player) !== RoleType.DRAVOK
+        stats().getCurPlayingRoleId(player) !== RoleType.DRAVOK
       ) {
         bullet.setHitType(HitType.DAMAGE_BLEED)
       }
       shakeOnFirstHit(bullet)
       bullet.setHitCallback((_, enemy) => {
         if (enemy.isKilled() && enemy.isBleeded() && wins(player, P.SKILL_110_KILL_FOREVER_BLEED_DAMAGE)) {
-          stats.addForeverChangedValue(player, P.SKILL_110_KILL_FOREVER_BLEED_DAMAGE, BLEED_DAMAGE_GROWTH)
+          stats().addForeverChangedValue(player, P.SKILL_110_KILL_FOREVER_BLEED_DAMAGE, BLEED_DAMAGE_GROWTH)
         }
         if (bleeds && !enemy.isDead()) drawBlood(player, enemy)
       })
@@ -40,7 +38,7 @@ function bloodBlade(cast: Cast): void {
 }
 
 function drawBlood(player: number, enemy: EnemyController): void {
-  if (wins(player, P.SKILL_110_BLEED_ALL)) BattleObjectManager.Instance.bleedToAllEnemies(player)
+  if (wins(player, P.SKILL_110_BLEED_ALL)) world().bleedToAllEnemies(player)
   else enemy.bleeded(player)
   if (wins(player, P.SKILL_110_BLEED_HEAL)) heal(player, 1)
 }

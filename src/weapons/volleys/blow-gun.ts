@@ -1,18 +1,16 @@
 import { EffectType, HitSound, PropertyType as P, SkillName } from '@/data/vocab'
-import { holds, roll, wins } from '@/effects'
+import { holds, roll, stats, wins, world } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { BattleObjectManager, CharaDataManager } from '@/managers'
-import { type Cast, fire, splitsOf, variant, type VolleyTable } from '../dispatch/requests'
 import { createPoisonLakeBullet } from '../creators'
+import { type Cast, fire, splitsOf, variant, type VolleyTable } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.BLOW_GUN]: blowGun }
 
 /** Darts that poison, and that make poison already at work tick at once. */
 function blowGun(cast: Cast): void {
   const { player, skill } = cast
-  const world = BattleObjectManager.Instance
-  const dodgeBonus = world.getCharaController(player)?.useWeapon111SplitAdd() ?? 0
-  const critRate = holds(player, P.SKILL_111_POISON_RATE_CRIT) ? CharaDataManager.Instance.getCritRate(player) : 0
+  const dodgeBonus = world().getCharaController(player)?.useWeapon111SplitAdd() ?? 0
+  const critRate = holds(player, P.SKILL_111_POISON_RATE_CRIT) ? stats().getCritRate(player) : 0
   const poisonChance = skill.getCustomParam(0) + critRate
   const jinxes = wins(player, P.SKILL_111_BAD_LUCK_SIGN)
   const leavesLake = wins(player, P.SKILL_111_POISON_LAKE)

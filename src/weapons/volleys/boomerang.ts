@@ -1,9 +1,9 @@
 import { CreateBulletAimType } from '@/battle/world/create-params'
 import { PropertyType as P, SkillName } from '@/data/vocab'
 import { holds, wins } from '@/effects'
+import { createFireBullet } from '../creators'
 import { onLiving } from '../dispatch/hit-callbacks'
 import { type Cast, fire, numberArgument, variant, type VolleyTable } from '../dispatch/requests'
-import { createFireBullet } from '../creators'
 
 export const volleys: VolleyTable = { [SkillName.BOOMERANG]: boomerang }
 

@@ -1,7 +1,6 @@
 // The skills of consumables. They fire nothing: the record's damage rate is the heal.
 import { SkillName } from '@/data/vocab'
-import { heal } from '@/effects'
-import { CharaDataManager } from '@/managers'
+import { heal, stats } from '@/effects'
 import type { Cast, VolleyTable } from '../dispatch/requests'
 
 export const volleys: VolleyTable = {
@@ -14,5 +13,5 @@ function healOncePoint({ player, skill, level }: Cast): void {
 }
 
 function healOncePercentage({ player, skill, level }: Cast): void {
-  heal(player, CharaDataManager.Instance.getMaxHp(player) * skill.getDamageRate(level))
+  heal(player, stats().getMaxHp(player) * skill.getDamageRate(level))
 }

@@ -1,7 +1,6 @@
 import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
-import { cappedByAttack, gainOf, holds, rollIfAny, valueOf, wins } from '@/effects'
+import { cappedByAttack, gainOf, holds, rollIfAny, stats, valueOf, wins } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { CharaDataManager } from '@/managers'
 import { type Cast, fire, wavesOf, type VolleyTable } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.ICE_ARROW]: iceArrow }
@@ -11,11 +10,10 @@ const SOLID_HP_SHARE = 0.01
 /** Icicles, one after the other, that freeze whatever they hit. */
 function iceArrow(cast: Cast): void {
   const { player } = cast
-  const stats = CharaDataManager.Instance
-  let waves = wavesOf(cast) + gainOf(player, P.SKILL_205_DEFENCE_WAVE) * stats.getDefence(player)
+  let waves = wavesOf(cast) + gainOf(player, P.SKILL_205_DEFENCE_WAVE) * stats().getDefence(player)
   if (holds(player, P.SKILL_205_DOUBLE_WAVE_AND_CD)) waves *= 2
   const shieldGain = waves * gainOf(player, P.SKILL_205_SHIELD)
-  if (shieldGain > 0) stats.gainShield(player, shieldGain)
+  if (shieldGain > 0) stats().gainShield(player, shieldGain)
   const pierceChance = valueOf(player, P.SKILL_205_FREEZE_DAMAGE_COUNT)
 
   fire(cast, {

@@ -1,9 +1,9 @@
 import { Utils } from '@/core/utils'
 import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
-import { gainOf, holds, roll, solidDamageBy } from '@/effects'
+import { holds, raisedBy, roll, solidDamageBy } from '@/effects'
+import { createHolyArrowInDirection, createRainbowArrowInDirection, createShadowArrowInDirection } from '../creators'
 import { onLiving } from '../dispatch/hit-callbacks'
 import { type Cast, fire, splitAdd, waveAdd, wavesOf, type VolleyTable } from '../dispatch/requests'
-import { createHolyArrowInDirection, createRainbowArrowInDirection, createShadowArrowInDirection } from '../creators'
 
 export const volleys: VolleyTable = { [SkillName.LITTLE_ARROW]: littleArrow }
 
@@ -11,7 +11,7 @@ export const volleys: VolleyTable = { [SkillName.LITTLE_ARROW]: littleArrow }
 function littleArrow(cast: Cast): void {
   const { player, skill, level } = cast
   const doubled = roll(skill.getCustomParam(0))
-  const waves = wavesOf(cast) * (1 + gainOf(player, P.SKILL_102_WAVE_MULTI))
+  const waves = wavesOf(cast) * raisedBy(player, P.SKILL_102_WAVE_MULTI)
   const splits = skill.getSplitNum(level) * (doubled ? 2 : 1)
   if (fireMagicArrows(cast, splits, waves)) return
 

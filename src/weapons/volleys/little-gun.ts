@@ -1,8 +1,8 @@
 import { PropertyType as P, SkillName } from '@/data/vocab'
 import { holds, roll, valueOf } from '@/effects'
 import type { Vec2 } from '@/engine'
-import { type Cast, fire, variant, wavesOf, type VolleyTable } from '../dispatch/requests'
 import { createExplodeBullet, createFireBullet } from '../creators'
+import { type Cast, fire, variant, wavesOf, type VolleyTable } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.LITTLE_GUN]: littleGun }
 

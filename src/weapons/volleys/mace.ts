@@ -1,5 +1,5 @@
 import { EffectType, PropertyType as P, SkillName } from '@/data/vocab'
-import { doubledBy, gainOf, roll, stats, wins } from '@/effects'
+import { doubledBy, roll, stats, valueOf, wins } from '@/effects'
 import { shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { type Cast, fire, variant, type VolleyTable } from '../dispatch/requests'
 
@@ -30,8 +30,8 @@ function mace(cast: Cast): void {
           stats().addCountInOneDay(player, P.WEAPON_MACE_DEFENCE_ADD)
         if (marks) enemy.showSign(EffectType.OX_SIGN, player)
         if (shields) stats().gainShield(player, 1)
-        const solid = Math.floor(gainOf(player, P.SKILL_135_DEFENCE_DAMAGE) * stats().getDefence(player))
-        if (solid > 0) enemy.solidDamaged(player, solid, true)
+        const defenceShare = valueOf(player, P.SKILL_135_DEFENCE_DAMAGE)
+        if (defenceShare > 0) enemy.solidDamaged(player, Math.floor(defenceShare * stats().getDefence(player)), true)
       })
     },
   })

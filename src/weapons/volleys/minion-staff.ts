@@ -1,6 +1,5 @@
 import { MinionType, PropertyType as P, SkillName } from '@/data/vocab'
-import { gainOf, heal, holds, roll, valueOf } from '@/effects'
-import { BattleObjectManager } from '@/managers'
+import { gainOf, heal, holds, roll, valueOf, world } from '@/effects'
 import { type Cast, fire, splitsOf, type VolleyTable } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.MINION_STAFF]: minionStaff }
@@ -9,7 +8,7 @@ export const volleys: VolleyTable = { [SkillName.MINION_STAFF]: minionStaff }
 function minionStaff(cast: Cast): void {
   const { player, skill } = cast
   const heavy = holds(player, P.SKILL_107_SUMMON_HALF_DAMAGE_DOUBLE)
-  let summonChance = skill.getCustomParam(0) * BattleObjectManager.Instance._minionStaffFailSummonCount
+  let summonChance = skill.getCustomParam(0) * world()._minionStaffFailSummonCount
   if (holds(player, P.SKILL_107_SUMMON_RATE_DOUBLE)) summonChance *= 2
   if (heavy) summonChance *= 0.5
 
@@ -25,12 +24,11 @@ function minionStaff(cast: Cast): void {
 }
 
 function trySummon(player: number, chance: number): void {
-  const world = BattleObjectManager.Instance
   if (!roll(chance)) {
-    world._minionStaffFailSummonCount++
+    world()._minionStaffFailSummonCount++
     return
   }
-  world.createMinion(player, MinionType.NORMAL, 1 + gainOf(player, P.SKILL_107_SUMMON_NUM_ADD))
-  world._minionStaffFailSummonCount = 0
+  world().createMinion(player, MinionType.NORMAL, 1 + gainOf(player, P.SKILL_107_SUMMON_NUM_ADD))
+  world()._minionStaffFailSummonCount = 0
   heal(player, valueOf(player, P.SKILL_107_SUMMON_HEAL))
 }

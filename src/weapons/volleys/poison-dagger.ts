@@ -1,11 +1,10 @@
 import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
-import { heal, holds, valueOf } from '@/effects'
+import { heal, holds, stats, valueOf, world } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { BattleObjectManager, CharaDataManager } from '@/managers'
 import type { BulletController } from '../core/bullet-controller'
+import { createPoisonSmokeBullet } from '../creators'
 import { onLiving } from '../dispatch/hit-callbacks'
 import { type Cast, fire, variant, type VolleyTable } from '../dispatch/requests'
-import { createPoisonSmokeBullet } from '../creators'
 
 export const volleys: VolleyTable = { [SkillName.POISON_DAGGER]: poisonDagger }
 
@@ -16,7 +15,7 @@ const SOLID_DAMAGE_SHARE = 0.1
 function poisonDagger(cast: Cast): void {
   const { player, skill } = cast
   const healPerPoisoned = valueOf(player, P.SKILL_207_HEAL)
-  if (healPerPoisoned > 0) heal(player, healPerPoisoned * BattleObjectManager.Instance.getCurPoisonedEnemyNum())
+  if (healPerPoisoned > 0) heal(player, healPerPoisoned * world().getCurPoisonedEnemyNum())
   const piercesTwice = holds(player, P.SKILL_207_DOUBLE_DAMAGE_COUNT)
   const shadowy = holds(player, P.SKILL_207_SHADOW_DAMAGE)
 
@@ -52,6 +51,6 @@ function stab(player: number, enemy: EnemyController, shadowy: boolean): void {
   const hpShare = enemy.getCurHpPercentage()
   if (hpShare < 0.5 && shadowy) enemy.triggerShadowAttack(player)
   if (hpShare > 0.5 && holds(player, P.SKILL_207_HP_SOLID_DAMAGE)) {
-    enemy.solidDamaged(player, SOLID_DAMAGE_SHARE * CharaDataManager.Instance.getMaxHp(player), true)
+    enemy.solidDamaged(player, SOLID_DAMAGE_SHARE * stats().getMaxHp(player), true)
   }
 }

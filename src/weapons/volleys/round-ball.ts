@@ -1,7 +1,7 @@
-import { Utils } from '@/core/utils'
 import { CreateBulletAimType } from '@/battle/world/create-params'
+import { Utils } from '@/core/utils'
 import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
-import { holds } from '@/effects'
+import { doubledBy, holds } from '@/effects'
 import { type Cast, fire, splitsOf, type VolleyTable } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.ROUND_BALL]: roundBall }
@@ -25,7 +25,7 @@ function roundBall(cast: Cast): void {
     resourceName: key,
     soundName: 'magic_cast_attack',
     aimType: CreateBulletAimType.Round,
-    splitNum: splitsOf(cast) * (holds(player, P.SKILL_202_DOUBLE_SPLIT) ? 2 : 1),
+    splitNum: splitsOf(cast) * doubledBy(player, P.SKILL_202_DOUBLE_SPLIT),
     afterInitCallback(bullet) {
       bullet.setHitType(hitType)
       if (holds(player, P.SKILL_202_DOUBLE_DAMAGE_COUNT)) bullet.multiMaxDamageCount(2)

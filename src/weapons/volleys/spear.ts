@@ -1,7 +1,6 @@
 import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
-import { holds, valueOf } from '@/effects'
+import { holds, stats, valueOf } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { CharaDataManager } from '@/managers'
 import { shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { type Cast, fire, type VolleyTable } from '../dispatch/requests'
 
@@ -19,7 +18,7 @@ function spear(cast: Cast): void {
     afterInitCallback(bullet) {
       if (pushBecomesDamage) {
         bullet.multiBackPower(0)
-        bullet.multiBulletDamage(CharaDataManager.Instance.getBackPowerRate(player))
+        bullet.multiBulletDamage(stats().getBackPowerRate(player))
       }
       shakeOnFirstHit(bullet)
       bullet.setHitCallback((_, enemy) => onHit(player, enemy))
@@ -28,11 +27,11 @@ function spear(cast: Cast): void {
 }
 
 function onHit(player: number, enemy: EnemyController): void {
-  const stats = CharaDataManager.Instance
   const growth = valueOf(player, P.SKILL_204_BACK_POWER_FOREVER_MULTI)
-  if (growth > 0 && enemy.isKilled()) stats.addForeverChangedValue(player, P.SKILL_204_BACK_POWER_FOREVER_MULTI, growth)
+  if (growth > 0 && enemy.isKilled())
+    stats().addForeverChangedValue(player, P.SKILL_204_BACK_POWER_FOREVER_MULTI, growth)
   if (enemy.isDead()) return
   if (holds(player, P.SKILL_204_STUN)) enemy.stunned(player)
   const shield = valueOf(player, P.SKILL_204_GAIN_SHIELD)
-  if (shield > 0) stats.gainShield(player, shield)
+  if (shield > 0) stats().gainShield(player, shield)
 }

@@ -1,8 +1,8 @@
 import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
 import { after, holds, wins } from '@/effects'
+import { createHolyBo } from '../creators'
 import { onLiving, shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { type Cast, fire, numberArgument, type VolleyTable } from '../dispatch/requests'
-import { createHolyBo } from '../creators'
 
 export const volleys: VolleyTable = { [SkillName.TRIPLE_BLADE]: tripleBlade }
 
@@ -13,10 +13,11 @@ function tripleBlade(cast: Cast): void {
   const { player, skill } = cast
   const step = numberArgument(cast)
   const finishes = step === FINISHER || wins(player, P.SKILL_104_ALL_3)
+  const shownStep = finishes ? FINISHER : step === 2 ? 2 : 1
   const burns = holds(player, P.SKILL_104_BURN)
 
   fire(cast, {
-    resourceName: `${burns ? 'BulletTripleBladeObj2' : 'BulletTripleBladeObj'}_${finishes ? FINISHER : step === 2 ? 2 : 1}`,
+    resourceName: `${burns ? 'BulletTripleBladeObj2' : 'BulletTripleBladeObj'}_${shownStep}`,
     soundName: 'attack_blade_heavy',
     hitSound: HitSound.BLADE,
     createForwardDistance: finishes ? 136 : 124,

@@ -1,6 +1,5 @@
 import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
-import { heal, holds, pick, roll, valueOf, wins } from '@/effects'
-import { CharaDataManager } from '@/managers'
+import { doubledBy, heal, pick, roll, stats, valueOf, wins } from '@/effects'
 import type { BulletController } from '../core/bullet-controller'
 import { extraDamage } from '../dispatch/hit-callbacks'
 import { type Cast, fire, splitsOf, variant, type VolleyTable } from '../dispatch/requests'
@@ -10,10 +9,9 @@ export const volleys: VolleyTable = { [SkillName.VAMPIRE_STAFF]: vampireStaff }
 /** Bats that seek the nearest enemy. They are paid for with hp and may bring some back. */
 function vampireStaff(cast: Cast): void {
   const { player, skill } = cast
-  const stats = CharaDataManager.Instance
-  const stake = holds(player, P.SKILL_114_DOUBLE_SPLIT_AND_HURT) ? 2 : 1
+  const stake = doubledBy(player, P.SKILL_114_DOUBLE_SPLIT_AND_HURT)
   const splitNum = splitsOf(cast) * stake
-  stats.unsourcedDamage(player, Math.floor(stats.getHp(player) * skill.getCustomParam(0)) * stake)
+  stats().unsourcedDamage(player, Math.floor(stats().getHp(player) * skill.getCustomParam(0)) * stake)
   const critsDrain = wins(player, P.SKILL_114_CRIT_EXTRA_HEAL)
   const poisonVictims = valueOf(player, P.SKILL_114_POISON_RANDOM)
   const extraBleedTime = valueOf(player, P.SKILL_114_MORE_BLEED)
@@ -39,11 +37,10 @@ function vampireStaff(cast: Cast): void {
 }
 
 function drain(player: number, bullet: BulletController, poisonVictims: number): void {
-  const stats = CharaDataManager.Instance
   const maxHpShare = valueOf(player, P.SKILL_114_HEAL_MAX_HP)
-  const amount = maxHpShare > 0 ? stats.getMaxHp(player) * maxHpShare : 1
+  const amount = maxHpShare > 0 ? stats().getMaxHp(player) * maxHpShare : 1
   heal(player, amount)
   pick(poisonVictims, (enemy) =>
-    extraDamage(bullet, enemy, stats.calculateDamage(player, amount), HitType.DAMAGE_POISON),
+    extraDamage(bullet, enemy, stats().calculateDamage(player, amount), HitType.DAMAGE_POISON),
   )
 }

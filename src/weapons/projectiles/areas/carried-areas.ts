@@ -3,12 +3,13 @@ import { HitType, PropertyType as P } from '@/data/vocab'
 import { BulletController } from '@/weapons/core/bullet-controller'
 import { Metronome } from '@/weapons/core/metronome'
 import { stayWithChara } from '@/weapons/core/motion'
+import type { RowNeeds } from '@/weapons/core/row-needs'
 import { randomDirection, shortenRehit } from '@/weapons/core/shared-traits'
 import { createHolyBo } from '@/weapons/creators'
-import type { RowNeeds } from '@/weapons/core/row-needs'
 
 class CarriedArea extends BulletController {
   static override readonly needs: RowNeeds = {}
+
   override move(): void {
     stayWithChara(this)
   }

@@ -1,16 +1,16 @@
 // Areas that lie where they were put and hurt whatever stays inside, again and again.
 import type { CharaController } from '@/chara/controller/chara-controller'
 import { PropertyType as P } from '@/data/vocab'
-import { heal } from '@/effects'
-import { CharaDataManager } from '@/managers'
+import { heal, stats } from '@/effects'
 import { BulletCommonNoAnimController } from '@/weapons/core/common-bullets'
-import { damageFromDefence, shortenRehit } from '@/weapons/core/shared-traits'
 import type { RowNeeds } from '@/weapons/core/row-needs'
+import { damageFromDefence, shortenRehit } from '@/weapons/core/shared-traits'
 
 const HEAL_WAIT = 1
 
 class GroundArea extends BulletCommonNoAnimController {
   static override readonly needs: RowNeeds = {}
+
   override move(): void {}
 }
 
@@ -57,7 +57,7 @@ export class BulletBigShieldController extends GroundArea {
   override onCharaHit(chara: CharaController): void {
     const player = chara.getCharaIndex()
     if (this.healShare <= 0 || this.healWait[player] > 0) return
-    heal(player, Math.max(1, this.healShare * CharaDataManager.Instance.getMaxHp(player)))
+    heal(player, Math.max(1, this.healShare * stats().getMaxHp(player)))
     this.healWait[player] = HEAL_WAIT
   }
 }

@@ -1,10 +1,10 @@
 // Straight flyers with rules of their own for walls and enemies.
 import { HitType, PropertyType as P } from '@/data/vocab'
-import { CharaDataManager } from '@/managers'
+import { stats } from '@/effects'
 import { BulletCommonAnimController, BulletCommonNoAnimController } from '@/weapons/core/common-bullets'
-import { SpinningBullet } from './spinners'
-import { createExplodeBullet } from '@/weapons/creators'
 import type { RowNeeds } from '@/weapons/core/row-needs'
+import { createExplodeBullet } from '@/weapons/creators'
+import { SpinningBullet } from './spinners'
 
 const CHAOS_LOW = 0.01
 const CHAOS_HIGH = 2
@@ -17,15 +17,14 @@ export class BulletBounceShurikenController extends SpinningBullet {
 
   protected override onInit(): void {
     super.onInit()
-    const stats = CharaDataManager.Instance
     const dodgePerBounce = this.ownerValue(P.SKILL_112_DODGE_BOUNCE)
     if (dodgePerBounce > 0)
-      this.addMaxDamageCount(Math.floor(stats.getDodgeRate(this._fromCharaIndex) / dodgePerBounce))
+      this.addMaxDamageCount(Math.floor(stats().getDodgeRate(this._fromCharaIndex) / dodgePerBounce))
     this._canBounceEnemy = true
     this._canBounceWall = this.ownerHolds(P.SKILL_112_CAN_BOUNCE_WALL)
     if (this.ownerHolds(P.SKILL_112_CHAOS_DAMAGE)) {
       this.setHitType(HitType.DAMAGE_CHAOS)
-      this.multiBulletDamage(stats.randomChaos(this._fromCharaIndex, CHAOS_LOW, CHAOS_HIGH))
+      this.multiBulletDamage(stats().randomChaos(this._fromCharaIndex, CHAOS_LOW, CHAOS_HIGH))
     }
   }
 
@@ -36,6 +35,7 @@ export class BulletBounceShurikenController extends SpinningBullet {
 
 export class BulletMagicArrowController extends BulletCommonNoAnimController {
   static override readonly needs: RowNeeds = { ...super.needs, params: 1 }
+
   protected override onInit(): void {
     super.onInit()
     this._canBounceWall = true
@@ -58,8 +58,10 @@ export class BulletCoinBulletController extends BulletCommonNoAnimController {
   }
 
   override calBulletInitDamage(): number {
-    const stats = CharaDataManager.Instance
-    return stats.calculateDamage(this._fromCharaIndex, DAMAGE_PER_COIN_OWNED * stats.getCurMoney(this._fromCharaIndex))
+    return stats().calculateDamage(
+      this._fromCharaIndex,
+      DAMAGE_PER_COIN_OWNED * stats().getCurMoney(this._fromCharaIndex),
+    )
   }
 }
 

@@ -1,9 +1,9 @@
 import type { CharaController } from '@/chara/controller/chara-controller'
 import { PropertyType as P, SkillName } from '@/data/vocab'
-import { BattleObjectManager, CharaDataManager } from '@/managers'
+import { stats, world } from '@/effects'
 import { Metronome } from '@/weapons/core/metronome'
-import { SpinningBullet } from './spinners'
 import { createPoisonSmokeBullet } from '@/weapons/creators'
+import { SpinningBullet } from './spinners'
 
 const NEVER = -1
 const DODGE_RATE_PER_WALL_SAVED = 0.05
@@ -25,7 +25,7 @@ export class BulletEndlessDaggerController extends SpinningBullet {
     this.coinWait = FIRST_COIN_WAIT
     this.resetSplitCount()
     this._canBounceEnemy = this._canBounceWall = true
-    CharaDataManager.Instance.addCountInOneDay(this._fromCharaIndex, P.SKILL_ENDLESS_DAGGER_NUM)
+    stats().addCountInOneDay(this._fromCharaIndex, P.SKILL_ENDLESS_DAGGER_NUM)
   }
 
   override onUpdate(dt: number): void {
@@ -39,28 +39,22 @@ export class BulletEndlessDaggerController extends SpinningBullet {
   override onHitWall(): void {
     if (this.wallsBeforeSplit === NEVER || this.wallsBeforeSplit-- > 0) return
     const player = this._fromCharaIndex
-    const level = CharaDataManager.Instance.getSkillLevel(player, SkillName.ENDLESS_DAGGER)
+    const level = stats().getSkillLevel(player, SkillName.ENDLESS_DAGGER)
     const backwards = this._moveDirection.clone().scale(-1)
-    BattleObjectManager.Instance.createBullet(
-      player,
-      SkillName.ENDLESS_DAGGER,
-      level,
-      this.node.worldPosition,
-      backwards,
-    )
+    world().createBullet(player, SkillName.ENDLESS_DAGGER, level, this.node.worldPosition, backwards)
     this.resetSplitCount()
   }
 
   override onCharaHit(chara: CharaController): void {
     const player = this._fromCharaIndex
     if (this.coinWait >= 0 || chara.getCharaIndex() !== player || !this.ownerHolds(P.SKILL_212_CREATE_MONEY)) return
-    BattleObjectManager.Instance.createExtraMoney(player, 1, this.node.worldPosition)
+    world().createExtraMoney(player, 1, this.node.worldPosition)
     this.coinWait = COIN_WAIT
   }
 
   private resetSplitCount(): void {
     const walls = this.ownerValue(P.SKILL_212_SPLIT_ON_WALL)
-    const saved = Math.floor(CharaDataManager.Instance.getDodgeRate(this._fromCharaIndex) / DODGE_RATE_PER_WALL_SAVED)
+    const saved = Math.floor(stats().getDodgeRate(this._fromCharaIndex) / DODGE_RATE_PER_WALL_SAVED)
     this.wallsBeforeSplit = walls > 0 ? Math.max(1, walls - saved) : NEVER
   }
 }

@@ -1,16 +1,16 @@
 // Projectiles that stay with the players or shield them.
 import type { CharaController } from '@/chara/controller/chara-controller'
 import { PropertyType as P } from '@/data/vocab'
-import { heal, roll } from '@/effects'
+import { heal, roll, stats, world } from '@/effects'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
 import { Vec2 } from '@/engine'
-import { BattleObjectManager, BattleProcessManager, CharaDataManager } from '@/managers'
+import { BattleProcessManager } from '@/managers'
 import { BulletCommonAnimController, BulletCommonNoAnimController } from '@/weapons/core/common-bullets'
 import { Metronome } from '@/weapons/core/metronome'
 import { flySteered, reflect } from '@/weapons/core/motion'
 import { randomDirection } from '@/weapons/core/shared-traits'
-import { SpinningBullet } from './spinners'
 import { createMagicBulletInPos } from '@/weapons/creators'
+import { SpinningBullet } from './spinners'
 
 const FRIEND_BALL_STEERING_GAIN = 5
 const BUTTERFLY_TOUCH_WAIT = 0.5
@@ -24,21 +24,16 @@ export class BulletFriendBallController extends BulletCommonNoAnimController {
     super.onInit()
     this.multiTotalLifeTime(1 + this.ownerGain(P.FRIEND_BALL_LIFE_TIME))
     const together = BattleProcessManager.Instance.isMultiPlayer()
-    this.targetPlayer = together ? CharaDataManager.Instance.getOtherCharaIndex(this._fromCharaIndex) : 0
+    this.targetPlayer = together ? stats().getOtherCharaIndex(this._fromCharaIndex) : 0
   }
 
   override move(dt: number): void {
-    flySteered(
-      this,
-      BattleObjectManager.Instance.getCharaNode(this.targetPlayer) ?? null,
-      FRIEND_BALL_STEERING_GAIN,
-      dt,
-    )
+    flySteered(this, world().getCharaNode(this.targetPlayer) ?? null, FRIEND_BALL_STEERING_GAIN, dt)
   }
 
   override onCharaHit(chara: CharaController): void {
     if (chara.getCharaIndex() === this.targetPlayer) {
-      this.targetPlayer = CharaDataManager.Instance.getOtherCharaIndex(this.targetPlayer)
+      this.targetPlayer = stats().getOtherCharaIndex(this.targetPlayer)
     }
   }
 }
@@ -65,10 +60,10 @@ export class BulletButterflyController extends BulletCommonAnimController {
     if (!roll(BUTTERFLY_TOUCH_CHANCE)) return
     const amount = this.ownerHolds(P.SKILL_2401_DOUBLE_HEAL) ? 2 : 1
     if (this.ownerHolds(P.SKILL_2401_HEAL_CHANGE_TO_HURT_BUT_DOUBLE_DAMAGE)) {
-      CharaDataManager.Instance.unsourcedDamage(chara.getCharaIndex(), amount)
+      stats().unsourcedDamage(chara.getCharaIndex(), amount)
     } else heal(chara.getCharaIndex(), amount)
     if (this.ownerHolds(P.SKILL_2401_DAMAGE_ALL)) {
-      BattleObjectManager.Instance.dealDamageToAllEnemies(this._fromCharaIndex, amount)
+      world().dealDamageToAllEnemies(this._fromCharaIndex, amount)
     }
   }
 }

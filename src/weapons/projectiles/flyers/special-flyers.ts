@@ -1,13 +1,14 @@
 // Straight flyers with one twist each.
 import { Utils } from '@/core/utils'
 import { HitType, PropertyType as P } from '@/data/vocab'
-import { CharaDataManager } from '@/managers'
+import { stats } from '@/effects'
 import { BulletController } from '@/weapons/core/bullet-controller'
 import { BulletCommonAnimController, BulletCommonNoAnimController } from '@/weapons/core/common-bullets'
+import { Growth } from '@/weapons/core/growth'
 import { Metronome } from '@/weapons/core/metronome'
-import { createFireBullet } from '@/weapons/creators'
-import type { RowNeeds } from '@/weapons/core/row-needs'
 import { brake } from '@/weapons/core/motion'
+import type { RowNeeds } from '@/weapons/core/row-needs'
+import { createFireBullet } from '@/weapons/creators'
 
 /** Of its first size, a second. */
 const ROCK_GROWTH = 0.05
@@ -25,34 +26,32 @@ export class BulletGoldHeapController extends BulletCommonNoAnimController {
 /** Stands where it was put. Its owner counts how many do. */
 export class BulletIronStickController extends BulletCommonNoAnimController {
   static override readonly needs: RowNeeds = {}
+
   protected override onInit(): void {
     super.onInit()
-    CharaDataManager.Instance.addCountInOneDay(this._fromCharaIndex, P.SKILL_IRON_STICK_NUM)
+    stats().addCountInOneDay(this._fromCharaIndex, P.SKILL_IRON_STICK_NUM)
   }
 
   override move(): void {}
 
   protected override onEnd(): void {
-    CharaDataManager.Instance.reduceCountInOneDay(this._fromCharaIndex, P.SKILL_IRON_STICK_NUM)
+    stats().reduceCountInOneDay(this._fromCharaIndex, P.SKILL_IRON_STICK_NUM)
   }
 }
 
 export class BulletRollRockController extends BulletCommonAnimController {
-  private grows = false
-  private growth = 1
+  private readonly growth = new Growth(ROCK_GROWTH)
 
   protected override onInit(): void {
     super.onInit()
-    this.grows = this._canNotCrit = this._canNotLethal = this.ownerHolds(P.SKILL_211_NO_CRIT_LETHAL_BUT_BIGGER)
-    this.growth = 1
+    const grows = this.ownerHolds(P.SKILL_211_NO_CRIT_LETHAL_BUT_BIGGER)
+    this._canNotCrit = this._canNotLethal = grows
+    this.growth.restart(grows)
   }
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt)
-    if (!this.grows) return
-    const before = this.growth
-    this.growth += ROCK_GROWTH * dt
-    this.multiScale(this.growth / before)
+    this.growth.advance(this, dt)
   }
 }
 

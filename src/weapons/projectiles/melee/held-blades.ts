@@ -1,15 +1,17 @@
 // Blades that whirl once around the character and travel with it. Life and hit limit are the record's.
 import { SkillName } from '@/data/vocab'
-import { BattleConfigDataManager, CharaDataManager } from '@/managers'
+import { stats } from '@/effects'
+import { BattleConfigDataManager } from '@/managers'
 import { BulletController } from '@/weapons/core/bullet-controller'
 import { rollMirrored } from '@/weapons/core/common-bullets'
 import { stayWithChara } from '@/weapons/core/motion'
-import { damageFrom } from '@/weapons/core/shared-traits'
 import type { RowNeeds } from '@/weapons/core/row-needs'
+import { damageFrom } from '@/weapons/core/shared-traits'
 
 class HeldBlade extends BulletController {
   /** After its one turn it would hang still and go on hitting. */
   static override readonly needs: RowNeeds = { most: { LifeTime: 0.35 } }
+
   protected override onInit(): void {
     this.whirl(true)
   }
@@ -31,15 +33,14 @@ export class BulletFutureSwordMController extends HeldBlade {}
 export class BulletBigBladeController extends HeldBlade {
   protected override onInit(): void {
     super.onInit()
-    const stats = CharaDataManager.Instance
     const player = this._fromCharaIndex
-    const level = stats.getSkillLevel(player, SkillName.TRIPLE_BLADE)
+    const level = stats().getSkillLevel(player, SkillName.TRIPLE_BLADE)
     const blade = BattleConfigDataManager.Instance.getSkillData(SkillName.TRIPLE_BLADE)
     if (level <= 0 || !blade) return
     this._damageRate = blade.getDamageRate(level)
     this.setDamage(this.calBulletInitDamage())
     this._scaleRate = blade.getScaleRate(level)
-    this.multiScale(1 + stats.getScaleMultiRate(player, blade.getSkillType(), this.getSkillRange()))
+    this.multiScale(1 + stats().getScaleMultiRate(player, blade.getSkillType(), this.getSkillRange()))
   }
 }
 
@@ -49,7 +50,9 @@ export class BulletWarFlagController extends HeldBlade {
   }
 
   override calBulletInitDamage(): number {
-    const stats = CharaDataManager.Instance
-    return damageFrom(this, (stats.getAttackDamage(this._fromCharaIndex) + stats.getDefence(this._fromCharaIndex)) / 2)
+    return damageFrom(
+      this,
+      (stats().getAttackDamage(this._fromCharaIndex) + stats().getDefence(this._fromCharaIndex)) / 2,
+    )
   }
 }

@@ -1,15 +1,14 @@
 // Blows: each plays its frames once, from a random side, and strikes all that it covers meanwhile.
 import { PropertyType as P } from '@/data/vocab'
-import { after, wins } from '@/effects'
-import { BattleObjectManager } from '@/managers'
+import { after, wins, world } from '@/effects'
 import {
   BulletCommonOnceAnimController,
   BulletCommonOnceAnimNotMoveReverseController as FixedSwing,
 } from '@/weapons/core/common-bullets'
 import { stayWithChara } from '@/weapons/core/motion'
+import type { RowNeeds } from '@/weapons/core/row-needs'
 import { damageFrom } from '@/weapons/core/shared-traits'
 import { createClaw } from '@/weapons/creators'
-import type { RowNeeds } from '@/weapons/core/row-needs'
 
 const CLAW_AGAIN_DELAY = 0.2
 
@@ -29,6 +28,7 @@ export class BulletAngelSwordController extends TravellingSwing {
 
 export class BulletBlackSwordController extends TravellingSwing {
   static override readonly needs: RowNeeds = {}
+
   override move(): void {
     stayWithChara(this)
   }
@@ -48,7 +48,7 @@ export class BulletBleedAttackController extends FixedSwing {
   }
 
   override calBulletInitDamage(): number {
-    return damageFrom(this, BattleObjectManager.Instance.getCurBleedEnemyNum())
+    return damageFrom(this, world().getCurBleedEnemyNum())
   }
 }
 

@@ -1,5 +1,4 @@
-import { EventKey, PropertyType as P } from '@/data/vocab'
-import { EventManager } from '@/managers'
+import { PropertyType as P } from '@/data/vocab'
 import { fly } from '@/weapons/core/motion'
 import type { RowNeeds } from '@/weapons/core/row-needs'
 import { Orbiter } from './orbiter'
@@ -9,16 +8,6 @@ export class BulletGodSwordController extends Orbiter {
   static override readonly needs: RowNeeds = { least: { RotateSpeed: 30, MoveSpeed: 5 } }
 
   private isShot = false
-
-  override onEnable(): void {
-    super.onEnable()
-    EventManager.Instance.on(EventKey.TRIGGER_CHARA_SPRINT, this.onSprint, this)
-  }
-
-  override onDisable(): void {
-    super.onDisable()
-    EventManager.Instance.off(EventKey.TRIGGER_CHARA_SPRINT, this.onSprint, this)
-  }
 
   protected override onInit(): void {
     this.isShot = false
@@ -34,9 +23,9 @@ export class BulletGodSwordController extends Orbiter {
     this.resetImgAngle()
   }
 
-  private onSprint(player: number): void {
-    if (this._isDead || this.isShot || player !== this._fromCharaIndex) return
-    this.isShot = this.ownerHolds(P.SHOT_GOD_SWORD_BY_SPRINT)
-    if (this.isShot) this.setLifeTime(this._totalLifeTime)
+  protected override onOwnerSprint(): void {
+    if (this.isShot || !this.ownerHolds(P.SHOT_GOD_SWORD_BY_SPRINT)) return
+    this.isShot = true
+    this.setLifeTime(this._totalLifeTime)
   }
 }

@@ -1,6 +1,6 @@
 import { PropertyType as P } from '@/data/vocab'
-import { heal, wins } from '@/effects'
-import { AudioManager, BattleObjectManager, CharaDataManager } from '@/managers'
+import { heal, stats, wins, world } from '@/effects'
+import { AudioManager } from '@/managers'
 import { creepHome, headFor, playerWithin } from '@/weapons/core/motion'
 import { ThrownDagger } from './thrown-dagger'
 
@@ -30,7 +30,7 @@ export class BulletAutoDaggerController extends ThrownDagger {
 
   private lie(dt: number): void {
     if (this.ownerHolds(P.SKILL_113_SLOW_MOVE)) {
-      creepHome(this, CharaDataManager.Instance.calSpeedMultiRate(this._fromCharaIndex), dt)
+      creepHome(this, stats().calSpeedMultiRate(this._fromCharaIndex), dt)
     }
     const thrower = playerWithin(this, PICK_UP_WITHIN)
     if (thrower !== undefined) this.throwAgain(thrower)
@@ -39,7 +39,7 @@ export class BulletAutoDaggerController extends ThrownDagger {
   private throwAgain(thrower: number): void {
     this.takeOff()
     this._moveSpeed = this._skillData?.getMoveSpeed(this._skillLevel) ?? 0
-    const enemy = BattleObjectManager.Instance.getNearestEnemyObj(thrower)
+    const enemy = world().getNearestEnemyObj(thrower)
     if (enemy) headFor(this, enemy.node)
     this.resetImgAngle()
     this.setLifeTime(this._totalLifeTime)

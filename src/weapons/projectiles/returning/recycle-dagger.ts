@@ -1,22 +1,11 @@
-import { EventKey, PropertyType as P } from '@/data/vocab'
-import { EventManager } from '@/managers'
+import { PropertyType as P } from '@/data/vocab'
 import { moveToChara } from '@/weapons/core/motion'
-import { DAGGER_FRICTION, ThrownDagger } from './thrown-dagger'
 import { createExplodeBullet } from '@/weapons/creators'
+import { DAGGER_FRICTION, ThrownDagger } from './thrown-dagger'
 
 /** A sprint of its owner calls it back, and it cuts again on the way. */
 export class BulletRecycleDaggerController extends ThrownDagger {
   private returns = false
-
-  override onEnable(): void {
-    super.onEnable()
-    EventManager.Instance.on(EventKey.TRIGGER_CHARA_SPRINT, this.onSprint, this)
-  }
-
-  override onDisable(): void {
-    super.onDisable()
-    EventManager.Instance.off(EventKey.TRIGGER_CHARA_SPRINT, this.onSprint, this)
-  }
 
   protected override onInit(): void {
     super.onInit()
@@ -43,12 +32,12 @@ export class BulletRecycleDaggerController extends ThrownDagger {
     return this.ownerValue(P.SKILL_106_STILL_MOVE) !== 0
   }
 
-  private onSprint(player: number): void {
-    if (this._isDead || player !== this._fromCharaIndex || !this.lies) return
+  protected override onOwnerSprint(): void {
+    if (!this.lies) return
     this.takeOff()
     this.returns = true
     if (this.ownerValue(P.SKILL_106_BACK_EXPLODE) !== 0) {
-      createExplodeBullet(player, this.node.worldPosition)
+      createExplodeBullet(this._fromCharaIndex, this.node.worldPosition)
     }
   }
 }

@@ -1,6 +1,7 @@
 // Projectiles on a string: out until their speed is spent, then back into their owner's hand.
 import { PropertyType as P } from '@/data/vocab'
 import { stats } from '@/effects'
+import { Growth } from '@/weapons/core/growth'
 import { brake, fly, moveToChara } from '@/weapons/core/motion'
 import { createExplodeBullet } from '@/weapons/creators'
 import { TrailingBullet } from './trailing'
@@ -36,22 +37,17 @@ class Tethered extends TrailingBullet {
 }
 
 export class BulletYoyoController extends Tethered {
-  private grows = false
-  private growth = 1
+  private readonly growth = new Growth(YOYO_GROWTH)
 
   protected override onInit(): void {
     super.onInit()
-    this.grows = this.ownerHolds(P.SKILL_210_BIGGER_AND_BIGGER)
-    this.growth = 1
+    this.growth.restart(this.ownerHolds(P.SKILL_210_BIGGER_AND_BIGGER))
     this.multiBulletDamage(stats().calSpeedMultiRate(this._fromCharaIndex))
   }
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt)
-    if (!this.grows) return
-    const before = this.growth
-    this.growth += YOYO_GROWTH * dt
-    this.multiScale(this.growth / before)
+    this.growth.advance(this, dt)
   }
 }
 

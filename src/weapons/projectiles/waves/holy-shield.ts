@@ -1,10 +1,9 @@
 import { type HitType, PropertyType as P } from '@/data/vocab'
-import { heal } from '@/effects'
+import { heal, stats } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { CharaDataManager } from '@/managers'
+import type { RowNeeds } from '@/weapons/core/row-needs'
 import { damageFromDefence } from '@/weapons/core/shared-traits'
 import { ShockWave } from './shock-wave'
-import type { RowNeeds } from '@/weapons/core/row-needs'
 
 /** Ends with a heal after an even number of hits, with a shield after an odd one. */
 export class BulletHolyShieldController extends ShockWave {
@@ -30,12 +29,11 @@ export class BulletHolyShieldController extends ShockWave {
 
   protected override onEnd(): void {
     if (this.hits === 0) return
-    const stats = CharaDataManager.Instance
     const player = this._fromCharaIndex
     const heals = this.hits % 2 === 0
     const share = this.getCustomParam(heals ? 0 : 1) * (this.ownerHolds(P.SKILL_109_DOUBLE_HEAL_AND_SHIELD) ? 2 : 1)
-    const amount = Math.max(1, stats.getMaxHp(player) * share)
+    const amount = Math.max(1, stats().getMaxHp(player) * share)
     if (heals) heal(player, amount)
-    else stats.gainShield(player, amount)
+    else stats().gainShield(player, amount)
   }
 }

@@ -1,10 +1,10 @@
+import { HitType } from '@/data/vocab'
+import { stats } from '@/effects'
 import { easings, lerp } from '@/engine'
-import { CharaDataManager } from '@/managers'
 import { BulletController } from '@/weapons/core/bullet-controller'
 import { stayWithChara } from '@/weapons/core/motion'
-import { damageFrom } from '@/weapons/core/shared-traits'
 import type { RowNeeds } from '@/weapons/core/row-needs'
-import { HitType } from '@/data/vocab'
+import { damageFrom } from '@/weapons/core/shared-traits'
 
 const LIFE = 1
 const HURTS_FROM = 0.15
@@ -16,6 +16,7 @@ const SIZE_AFTER_RUSH = 0.9
 /** A ring that swells out for one second, whatever its record says. While it hurts, it does so at its full size. */
 export class ShockWave extends BulletController {
   static override readonly needs: RowNeeds = {}
+
   protected override onInit(): void {
     this._totalLifeTime = this._lifeTime = LIFE
     this._picture.restartFade(LIFE, FADE_OUT_TIME)
@@ -51,7 +52,7 @@ export class ShockWave extends BulletController {
 /** Its damage rests on the owner's maximum hp. */
 export class BulletBackPowerBoController extends ShockWave {
   override calBulletInitDamage(): number {
-    return damageFrom(this, CharaDataManager.Instance.getMaxHp(this._fromCharaIndex))
+    return damageFrom(this, stats().getMaxHp(this._fromCharaIndex))
   }
 }
 
