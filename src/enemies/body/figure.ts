@@ -1,4 +1,4 @@
-import { ClipPlayer, Color, DEG_TO_RAD, easings, lerp, type Node, Sprite, type Vec2 } from '@/engine'
+import { ClipPlayer, Color, DEG_TO_RAD, easings, engine, lerp, type Node, Sprite, type Vec2 } from '@/engine'
 import { FOOT_DROP, wearLook } from '@/pictures'
 
 /** Colours that are added to the picture. */
@@ -136,6 +136,7 @@ export class Figure {
 
   /** Turns eyes and face a little further towards the direction, or away from it. */
   look(direction: Vec2, away: boolean): void {
+    if (!engine.isWatched) return
     this.gaze = turnGaze(this.gaze, direction)
     const sense = away ? -1 : 1
     const across = Math.sin(this.gaze * DEG_TO_RAD) * sense * this.image.scaleX
@@ -214,6 +215,7 @@ export class Figure {
   }
 
   private repaint(): void {
+    if (!engine.isWatched) return
     const color = this.flashColor ?? (this.isFrozen ? TINTS.frozen : null)
     const strength = this.flashColor ? Math.min(1, (this.flashCycle - FLASH_REST) / FLASH_FADE) : 1
     for (let i = 0; i < this.sprites.length; i++) {

@@ -71,6 +71,7 @@ export class ClipPlayer extends Component {
     this.clip = clip
     this.clipName = name
     this.looping = clip.loop ?? false
+    players.setResting(this, false)
     this.tracks = this.tracksOf(clip)
     this.show(clip)
   }
@@ -102,7 +103,8 @@ export class ClipPlayer extends Component {
 
   advance(dt: number): void {
     const clip = this.clip
-    if (!clip || this.paused) return
+    if (!clip || (!runtime.isWatched && this.looping && !clip.events)) return players.setResting(this, true)
+    if (this.paused) return
     const before = this.time
     this.time += dt * this.speed
     if (clip.events) this.announce(clip, before)

@@ -26,6 +26,12 @@ export class Roster<T> {
     this.places.delete(member)
   }
 
+  /** One that rests keeps its place but is not visited, until it is woken or joins anew. */
+  setResting(member: T, rests: boolean): void {
+    const place = this.places.get(member)
+    if (place !== undefined) this.members[place] = rests ? null : member
+  }
+
   pass(dt: number): void {
     if (this.members.length > this.places.size * 1.5) this.closeGaps()
     const present = this.members.length
@@ -42,10 +48,8 @@ export class Roster<T> {
 
   private closeGaps(): void {
     let kept = 0
-    for (let i = 0; i < this.members.length; i++) {
-      const member = this.members[i]
-      if (member === null) continue
-      this.members[kept] = member
+    for (const [member, place] of this.places) {
+      this.members[kept] = this.members[place]
       this.places.set(member, kept++)
     }
     this.members.length = kept

@@ -155,30 +155,27 @@ export class Node extends Placed {
   }
 
   getWorldPosition(out: Vec2): Vec2 {
-    return this.above ? this.above.toWorld(this, out) : out.copy(this)
+    out.set(this.x, this.y)
+    this.above?.convertToWorld(out)
+    return out
   }
 
   setWorldPosition(x: number, y: number): void {
     scratch.set(x, y)
-    this.above?.toLocal(scratch, scratch)
+    this.above?.convertToLocal(scratch)
     this.setPosition(scratch.x, scratch.y)
   }
 
   /** From this node's own space, whose origin is its anchor. */
   toWorld(point: XY, out = new Vec2()): Vec2 {
-    out.set(point.x * this.scaleX, point.y * this.scaleY)
-    if (this.angle !== 0) out.rotate(this.angle)
-    out.add(this)
-    return this.above ? this.above.toWorld(out, out) : out
+    this.convertToWorld(out.copy(point))
+    return out
   }
 
   /** Along an axis of scale 0 every point gives 0. */
   toLocal(point: XY, out = new Vec2()): Vec2 {
-    if (this.above) this.above.toLocal(point, out)
-    else out.copy(point)
-    out.subtract(this)
-    if (this.angle !== 0) out.rotate(-this.angle)
-    return out.set(this.scaleX === 0 ? 0 : out.x / this.scaleX, this.scaleY === 0 ? 0 : out.y / this.scaleY)
+    this.convertToLocal(out.copy(point))
+    return out
   }
 
   ensurePose(): Pose {
@@ -308,6 +305,29 @@ export class Node extends Placed {
     if (this.sealed) return
     super.subscribe(key, handler, owner, once)
     noteListener(this, key)
+  }
+
+  // In plain numbers: the vector operations meet points of too many classes to be fast.
+
+  /** Takes a point from this node's space to the world's. */
+  private convertToWorld(point: Vec2): void {
+    for (let node: Node | null = this; node; node = node.above) {
+      point.x *= node.scaleX
+      point.y *= node.scaleY
+      if (node.angle !== 0) point.rotate(node.angle)
+      point.x += node.x
+      point.y += node.y
+    }
+  }
+
+  /** Takes a point from the world's space to this node's. */
+  private convertToLocal(point: Vec2): void {
+    this.above?.convertToLocal(point)
+    point.x -= this.x
+    point.y -= this.y
+    if (this.angle !== 0) point.rotate(-this.angle)
+    point.x = this.scaleX === 0 ? 0 : point.x / this.scaleX
+    point.y = this.scaleY === 0 ? 0 : point.y / this.scaleY
   }
 
   private leaveParent(): void {

@@ -6,7 +6,7 @@ import { spawn } from '@/battle/world/spawn'
 import type { CharaPickController } from '@/chara/controller/pick-controller'
 import type { LootSingleData } from '@/data/records'
 import { LootType, ObjGroup, ObjMask, PropertyType } from '@/data/vocab'
-import type { XY } from '@/engine'
+import { engine, type XY } from '@/engine'
 import { BattleObjectManager, BattleProcessManager, GameManager, GameObjectPoolManager } from '@/managers'
 import { LootLightController, LootShadowController } from './loot-companions'
 import { LootExpChecker } from './loot-exp-checker'
@@ -59,7 +59,8 @@ export class LootController extends CollisionObj {
     this.fallSpeed = popOutParams[FALL_SPEED_PARAM]
     this.isDead = this.isPicked = false
     this.taker = null
-    this.animation.enabled = true
+    this.animation.enabled = engine.isWatched
+    this.setResting(false)
     this.kick.stop()
     if (popOut) this.bounce.start(popOutParams)
     else this.bounce.stop()
@@ -69,6 +70,7 @@ export class LootController extends CollisionObj {
 
   setSpParam(spParam: LootSpParam): void {
     this.spParam = spParam
+    this.setResting(false)
   }
   getId(): number {
     return this.uid
@@ -107,6 +109,7 @@ export class LootController extends CollisionObj {
     else if (this.bounce.isRunning) return
     else if (this.taker !== null) this.flyTo(this.taker, dt)
     else if (this.spParam === LootSpParam.MONEY_NO_EXP_CAN_MOVE) this.fall(dt)
+    else this.setResting(true)
   }
 
   /** Only pick circles take it, and only once it lies. It is kicked the way in which the character last moved. */
@@ -143,7 +146,7 @@ export class LootController extends CollisionObj {
     this.animation.enabled = false
   }
   override onGameResume(): void {
-    this.animation.enabled = true
+    this.animation.enabled = engine.isWatched
   }
 
   private anyPlayer(): number {
@@ -206,6 +209,7 @@ export class LootController extends CollisionObj {
     this.getKeeper().deleteLoot(this.uid)
     this.clearCollsionBody()
     this.isPicked = true
+    this.setResting(false)
     this.sendCompanionsAway()
   }
 

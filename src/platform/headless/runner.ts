@@ -148,6 +148,10 @@ export function screenMiddleOf(node: Node): XY {
   return canvasOf(node)?.camera?.worldToScreen(middle) ?? middle
 }
 
+/** A turn of the event loop also lets imports and sockets through. An unwatched game needs neither, and saves a tenth. */
 function promisesSettled(): Promise<void> {
-  return new Promise((resolve) => setImmediate(resolve))
+  return new Promise((resolve) => {
+    if (engine.isWatched) setImmediate(resolve)
+    else queueMicrotask(() => process.nextTick(resolve))
+  })
 }
