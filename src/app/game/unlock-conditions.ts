@@ -1,6 +1,6 @@
 import { DifficultyLabelColor, InstanceLabelColor, InstanceType, UnlockConditionType } from '@/data/vocab'
-import { DataManager, LanguageManager, SDKManager } from '@/managers'
-import type { TextKey } from '@/texts/keys'
+import { DataManager, SDKManager } from '@/managers'
+import { text } from '@/texts/text'
 
 export type UnlockKind = UnlockConditionType | null | undefined
 
@@ -16,7 +16,6 @@ interface Goal {
 const EROSION_COLOR = '#D2C5FF'
 
 const profile = () => DataManager.Instance
-const text = (key: TextKey, ...args: (string | number)[]) => LanguageManager.Instance.getText(key, ...args)
 const colored = (color: string, name: string) => `<color=${color}> ${name} </color>`
 const erosionLevel = (value: number) => colored(EROSION_COLOR, text('common_level', value))
 /** A yes-or-no condition as a number: above any value that a row may ask for when it is met, else below. */

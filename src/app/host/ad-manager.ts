@@ -1,8 +1,8 @@
 import { Logger } from '@/core/logger'
 import { type AdScene, AdStep } from '@/data/vocab'
 import { engine } from '@/engine'
-import { AudioManager, GameManager, LanguageManager, NetworkManager, ReportManager, SDKManager } from '@/managers'
-import type { TextKey } from '@/texts/keys'
+import { AudioManager, GameManager, NetworkManager, ReportManager, SDKManager } from '@/managers'
+import { text } from '@/texts/text'
 
 const SHORTEST_AD_MS = 5000
 /** Timers may fire a little early by the wall clock, which would count as cheating. */
@@ -60,7 +60,6 @@ export class AdManager {
   }
 
   onAdFail(code = ''): void {
-    const text = (key: TextKey) => LanguageManager.Instance.getText(key)
     Logger.error(code ? `广告出错, 广告错误码：${code}` : '广告出错, 无错误码')
     ReportManager.Instance.reportAdStep(this.ad?.scene ?? null, AdStep.AD_FAIL, code)
     if (!this.ad) {

@@ -1,10 +1,10 @@
+import { showTip } from '@/app/text/tips'
 import { Logger } from '@/core/logger'
 import { Utils } from '@/core/utils'
 import { showNotice } from '@/app/game/trouble'
 import { Const, EventKey, PackageType } from '@/data/vocab'
 import { engine } from '@/engine'
 import { AdManager, DataManager, EventManager, GameManager, LanguageManager, ReportManager } from '@/managers'
-import type { TextKey } from '@/texts/keys'
 import { downloadCloudSave, getCloudSaveList, uploadCloudSave } from './cloud-saves'
 import { fittingResolutions, storeLanguageOf } from './host-facts'
 import { addressOf, type LinkName } from './links'
@@ -14,7 +14,6 @@ const HOST_PATIENCE_MS = 5000
 const NO_DEVICE_ID = 'This device did not tell who it is, so the game uses a stand-in profile.'
 
 const host = () => engine.platform.host
-const showTip = (key: TextKey) => GameManager.Instance.showTipLabel(LanguageManager.Instance.getText(key))
 
 /** The one way to whatever hosts the game: its messages, its window, its files and its store. */
 export class SDKManager {

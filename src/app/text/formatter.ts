@@ -1,8 +1,9 @@
 import { fixNum } from '@/core/rounding'
 import { engine } from '@/engine'
-import { GameManager, LanguageManager } from '@/managers'
+import { GameManager } from '@/managers'
 import { formatDate } from '@/core/format-date'
 import type { TextKey } from '@/texts/keys'
+import { text } from '@/texts/text'
 
 const MINUTE = 60
 const HOUR = 3600
@@ -19,7 +20,6 @@ const BIG_UNITS = [
   { length: 5, size: 1e3, suffix: 'K' },
 ]
 
-const text = (key: TextKey) => LanguageManager.Instance.getText(key)
 const now = () => GameManager.Instance.getTimeStamp()
 const midnightBefore = (timeStamp: number) => engine.platform.clock.midnight(timeStamp * 1000) / 1000
 const twoDigits = (value: number) => String(Math.floor(value)).padStart(2, '0')

@@ -1,8 +1,8 @@
 import { BattleConfigDataManager, GameManager } from '@/managers'
+import { text } from '@/texts/text'
 import type { ConsumptionRow } from '../config/row-types'
 import { priceOnDay } from './prices'
 import type { SkillData } from './skill-data'
-import { text } from './wording'
 
 const limit = (value: number) => value || '∞'
 

@@ -1,8 +1,8 @@
 import { Utils } from '@/core/utils'
 import { DailyChallengeType } from '@/data/vocab'
 import { engine } from '@/engine'
+import { text } from '@/texts/text'
 import { range } from '../range'
-import { text } from './wording'
 
 const ALL_GIFTS = range(DailyChallengeType.TALENT_ON_DAY_END, DailyChallengeType.MAX_POSITIVE - 1)
 const ALL_HANDICAPS = range(DailyChallengeType.HALF_ENERGY_RECOVERY, DailyChallengeType.MAX_NEGATIVE - 1)

@@ -1,9 +1,10 @@
 import { fixNum } from '@/core/rounding'
 import { PropertyType as P, type SpecialWordType } from '@/data/vocab'
+import { text } from '@/texts/text'
 import { BattleConfig } from '../config/battle-config'
 import type { PropertyLineRow, PropertyRow } from '../config/row-types'
 import { LIVE_VALUES, type LiveValue } from './property-live-values'
-import { amount, bonus, colorOfGain, inserted, text, withLiveValue, written } from './wording'
+import { amount, bonus, colorOfGain, inserted, withLiveValue, written } from './wording'
 
 /** The effects whose larger numbers are worse for the player. */
 const DRAWBACKS: readonly P[] = [

@@ -1,9 +1,10 @@
 import { type CustomBlessType, CustomDifficultyType, DataStoreKey } from '@/data/vocab'
 import type { TextKey } from '@/texts/keys'
+import { text } from '@/texts/text'
 import type { CustomBlessRow, CustomDifficultyRow, RunOptionColumns } from '../config/row-types'
 import type { UnlockListKey } from '../profile/unlock-lists'
 import { Unlockable } from './unlockable'
-import { hundredths, inserted, text } from './wording'
+import { hundredths, inserted } from './wording'
 
 const LOCKED_WEIGHT_PER_VALUE = 1000
 

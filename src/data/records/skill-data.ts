@@ -8,12 +8,13 @@ import {
   type SpecialWordType,
 } from '@/data/vocab'
 import { CharaDataManager, GameManager } from '@/managers'
+import { text } from '@/texts/text'
 import { BattleConstConfig } from '../config/battle-const'
 import type { SkillRow } from '../config/row-types'
 import { Item } from './item'
 import { priceOnDay, withDifficulty, withOpeningDiscount } from './prices'
 import { WEAPON_LIVE_VALUES } from './weapon-live-values'
-import { text, withLiveValue } from './wording'
+import { withLiveValue } from './wording'
 
 const TOP_LEVEL = 5
 const RAISED_TOP_LEVEL = 6

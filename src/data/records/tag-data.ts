@@ -1,7 +1,7 @@
 import type { SpecialWordType, TagType } from '@/data/vocab'
+import { text } from '@/texts/text'
 import type { TagRow } from '../config/row-types'
 import { PropertyData, specialWordsOf } from './property-data'
-import { text } from './wording'
 
 const TAGS_PER_REPEAT = 3
 const UNREACHABLE_NEED = 99

@@ -1,9 +1,9 @@
 import { UnlockConditionType as Condition } from '@/data/vocab'
 import { DataManager, GameManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
+import { text } from '@/texts/text'
 import type { UnlockColumns } from '../config/row-types'
 import type { UnlockListKey } from '../profile/unlock-lists'
-import { text } from './wording'
 
 const UNKNOWN_TEXT = '???'
 

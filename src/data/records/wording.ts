@@ -2,14 +2,13 @@
 import { fixNum } from '@/core/rounding'
 import { LanguageType } from '@/data/vocab'
 import { CharaDataManager, LanguageManager } from '@/managers'
-import type { TextKey } from '@/texts/keys'
+import { text } from '@/texts/text'
 
 const NEUTRAL = '#DDFFFE'
 const GOOD = '#55FF5C'
 const BAD = '#FF5555'
 
 export const stats = () => CharaDataManager.Instance
-export const text = (key: TextKey, ...values: string[]) => LanguageManager.Instance.getText(key, ...values)
 
 export type Rounding = (value: number) => number
 export const exact: Rounding = (value) => value

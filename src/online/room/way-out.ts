@@ -1,6 +1,6 @@
+import { showTip } from '@/app/text/tips'
 import { DataManager, GameManager, UIManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { showTip } from '../session/tips'
 
 /**
  * Takes the player out of a run, or out of the room, that cannot go on. The reason may come at any moment, also while

@@ -1,6 +1,6 @@
 import type { DescMessage, Message, MessageInitShape } from '@bufbuild/protobuf'
 import { Logger } from '@/core/logger'
-import { showNetError, UNREADABLE } from './tips'
+import { showNetError, UNREADABLE } from './net-errors'
 import {
   type Answer,
   type AnswerId,

@@ -3,7 +3,7 @@ import { UIManager } from '@/managers'
 import { ID } from '../wire/rooms_pb'
 import type { AnyCallback, NetPacket } from './net-packet'
 import { RoundTrips } from './round-trips'
-import { NOT_CONNECTED, showNetError } from './tips'
+import { NOT_CONNECTED, showNetError } from './net-errors'
 
 const ANSWER_SECONDS = 30
 

@@ -1,8 +1,8 @@
 // The refresh and lock buttons, as far as the shops and the ability choice have them alike.
 import { assets, type Node, Sprite, tween, tweens } from '@/engine'
 import { AudioManager, BattleProcessManager, CharaDataManager } from '@/managers'
+import { text } from '@/texts/text'
 import { tipFor } from '@/ui/common/seating'
-import { text } from '@/ui/common/texts'
 import { ButtonView, TONE, type Tone } from '@/ui/kit'
 
 const TURN_SECONDS = 0.5

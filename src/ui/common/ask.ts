@@ -1,6 +1,6 @@
 import { GameManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { text } from './texts'
+import { text } from '@/texts/text'
 
 type TopicWith<Ending extends string, Key = TextKey> = Key extends `${infer Topic}_${Ending}` ? Topic : never
 type Topic = TopicWith<'title'> & TopicWith<'continue'> & TopicWith<'back'>

@@ -1,12 +1,10 @@
 // Words and numbers that several screens show alike.
 import { Formatter } from '@/app/text/formatter'
-import { BattleProcessManager, LanguageManager } from '@/managers'
-import type { TextKey } from '@/texts/keys'
+import { BattleProcessManager } from '@/managers'
+import { text } from '@/texts/text'
 import { erosionLevel } from './run-facts'
 
 const run = () => BattleProcessManager.Instance
-
-export const text = (key: TextKey, ...args: (string | number)[]) => LanguageManager.Instance.getText(key, ...args)
 
 export const wholeNumber = (value: number) => Formatter.formatNumberWithSplit(Math.round(value))
 

@@ -20,7 +20,7 @@ import { bootGame } from '@/testing'
 import { phoneFaults } from '@/testing/measure-screen'
 import { chooseErosion, RunSetupHand } from '@/testing/run-setup-fixtures'
 import { unlockEverything } from '@/testing/unlocks'
-import { text } from '@/ui/common/texts'
+import { text } from '@/texts/text'
 
 const MENU = 'Main/LeftNode/Menu/Buttons'
 const STAGE = 'Main/RightNode/BattleSelect/Buttons'

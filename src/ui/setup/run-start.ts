@@ -2,10 +2,11 @@
 import { ownPlayer } from '@/app/focus/press-button'
 import { InstanceType, OnlineBattleStatusType, StoryType } from '@/data/vocab'
 import { DataManager, GameManager, NetworkManager, UIManager } from '@/managers'
-import { playerName, text } from '@/ui/common/texts'
+import { text } from '@/texts/text'
+import { playerName } from '@/ui/common/texts'
 import type { UIMainController } from './main-controller'
 import { activeErosion, blessPointsLeft, EROSION_CAP, hasOnlinePartner, isHell } from './selection'
-import { showTip } from '@/ui/common/tips'
+import { showTip } from '@/app/text/tips'
 
 /** A dialog calls back before it closes, so the next one has to wait. */
 const NEXT_DIALOG_SECONDS = 0.01

@@ -1,6 +1,6 @@
 import type { TalkLineRow } from '@/data/config/row-types'
 import type { TextKey } from '@/texts/keys'
-import { text } from '@/ui/common/texts'
+import { text } from '@/texts/text'
 
 export type SpeakerColors = readonly [
   text: string,

@@ -1,8 +1,9 @@
 // What a tooltip says, for each kind of request.
 import type { SkillData, TagData } from '@/data/records'
 import { SkillType, type SpecialWordType, type TagType } from '@/data/vocab'
-import { BattleConfigDataManager, CharaDataManager, LanguageManager } from '@/managers'
+import { BattleConfigDataManager, CharaDataManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
+import { text } from '@/texts/text'
 import { colored } from '@/ui/kit'
 import { type DescriptionItemData, DescriptionType } from './description-item-data'
 import { type ItemRecord, isShownLocked } from './item-records'
@@ -32,7 +33,6 @@ export interface TooltipContent {
   glossary?: readonly SpecialWordType[]
 }
 
-const text = (key: TextKey, ...args: string[]) => LanguageManager.Instance.getText(key, ...args)
 const capped = (level: number, max: number) => (max === 0 ? level : Math.min(level, max))
 
 function lockText(record: ItemRecord): string {

@@ -3,7 +3,7 @@ import type { ScreenName } from '@/app/screens/ui-form'
 import { BattleObjectManager, GameManager, UIManager } from '@/managers'
 import { type BattleOptions, bootGame, emptyDay, startBattle } from '@/testing'
 import { textOf } from '@/testing/hud-fixtures'
-import { text } from '@/ui/common/texts'
+import { text } from '@/texts/text'
 
 const BANNER = 'UIBattleBossTipController'
 const BOSS_RUSH = 6001

@@ -1,5 +1,6 @@
 import { type Node, node, Opacity, tween, tweens, use } from '@/engine'
-import { text, wholeNumber } from '@/ui/common/texts'
+import { text } from '@/texts/text'
+import { wholeNumber } from '@/ui/common/texts'
 import { Bar, bar, bigText, fadeIn, INK, icon, pin, plate, setText, slab, TONE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { BusyText } from '../busy-text'

@@ -2,9 +2,9 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { type ButtonState, type Node, type NodeOptions, node, tween, tweens } from '@/engine'
 import { figureNode } from '@/pictures'
+import { text } from '@/texts/text'
 import { offersAds } from '@/ui/common/ads'
 import { needsTapTip } from '@/ui/common/seating'
-import { text } from '@/ui/common/texts'
 import {
   button,
   confirmMarks,

@@ -1,9 +1,9 @@
 import type { TextKey } from '@/texts/keys'
+import { text } from '@/texts/text'
 import { CommonAnimStar } from '@/ui/widgets/common-anim-star'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { DirectWinType } from '@/data/vocab'
 import { Component, clamp, Label, Layout, type Node, tween } from '@/engine'
-import { text } from '@/ui/common/texts'
 import { ButtonView, fadeIn, type Tone } from '@/ui/kit'
 import type { DayKind } from './rules'
 

@@ -1,7 +1,7 @@
 import { ownPlayer } from '@/app/focus/press-button'
+import { showTip } from '@/app/text/tips'
 import { type Node, type NodeOptions, node } from '@/engine'
 import { GameManager } from '@/managers'
-import { text } from '@/ui/common/texts'
 import { iconButton, inset, phrase, plate, TEXT, type Tone } from '@/ui/kit'
 import type { UIBattleChooseDraw } from './draw-surface'
 
@@ -17,14 +17,14 @@ export function drawTools(tone: Tone, options: NodeOptions): Node {
 export function bindDrawTools(tools: Node, surface: UIBattleChooseDraw): void {
   const game = GameManager.Instance
   tools.at('DrawBtn').on('click', () => {
-    if (!game.isUsingMouse(ownPlayer())) return game.showTipLabel(text('game_draw_ctr_tip'))
+    if (!game.isUsingMouse(ownPlayer())) return showTip('game_draw_ctr_tip')
     const on = !surface.isDrawOpen
     surface.setDrawOpen(on)
     tools.at('DrawBtn/SelectedBg').active = on
-    game.showTipLabel(text(on ? 'game_draw_open_tip' : 'game_draw_close_tip'))
+    showTip(on ? 'game_draw_open_tip' : 'game_draw_close_tip')
   })
   tools.at('ClearBtn').on('click', () => {
     surface.clearDraw()
-    game.showTipLabel(text('game_draw_clear_tip'))
+    showTip('game_draw_clear_tip')
   })
 }

@@ -1,12 +1,13 @@
+import { showTip } from '@/app/text/tips'
 import { Utils } from '@/core/utils'
 import { AchievementName } from '@/data/vocab'
 import { range } from '@/data/range'
 import { roll } from '@/effects'
 import { Component, Opacity, remove, tween, tweens } from '@/engine'
-import { AudioManager, CharaDataManager, DataManager, GameManager, TweenManager } from '@/managers'
+import { AudioManager, CharaDataManager, DataManager, TweenManager } from '@/managers'
+import { text } from '@/texts/text'
 import { CatObj } from '@/ui/common/cat-obj'
 import { playersHere } from '@/ui/common/seating'
-import { text } from '@/ui/common/texts'
 import { setText, showCopies } from '@/ui/kit'
 
 const LINE_COUNTS = { enter: 16, refresh: 11, buy: 18, wait: 9, click: 16 }
@@ -70,7 +71,7 @@ export class BattleShopKeeper extends Component {
     for (const player of playersHere()) CharaDataManager.Instance.tryChangeMoney(player, 1)
     TweenManager.Instance.playFlyCostMoneyAnim(1, this.node, this.node.at('TalkNode').worldPosition)
     AudioManager.Instance.playSound('throw_coin_single')
-    GameManager.Instance.showTipLabel(text('shop_talk_click_tip'))
+    showTip('shop_talk_click_tip')
     showCopies(this.node.at('Coins'), this.coinsGiven)
     if (this.coinsGiven === COINS_FOR_ACHIEVEMENT) DataManager.Instance.setAchievementDone(AchievementName.SHOP_CLICK)
   }

@@ -4,8 +4,8 @@ import type { RoleData } from '@/data/records'
 import { RoleType } from '@/data/vocab'
 import { type Node, node, Sprite, use } from '@/engine'
 import { BattleConfigDataManager } from '@/managers'
+import { text } from '@/texts/text'
 import { iconPath, SILHOUETTE } from '@/ui/common/icons'
-import { text } from '@/ui/common/texts'
 import {
   colored,
   icon,

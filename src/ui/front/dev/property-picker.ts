@@ -1,9 +1,9 @@
 import { EventKey, TagType } from '@/data/vocab'
 import { ListView } from '@/engine'
 import { BattleConfigDataManager, BattleProcessManager, CharaDataManager } from '@/managers'
+import { text } from '@/texts/text'
 import type { CellBinding } from '@/ui/build/cells/build-cells'
 import type { ItemKind } from '@/ui/build/item-kinds'
-import { text } from '@/ui/common/texts'
 import { ButtonView, ScreenController, setText } from '@/ui/kit'
 
 export const PICKER_GROUP = 'UITestProperty'

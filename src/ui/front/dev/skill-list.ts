@@ -3,9 +3,9 @@ import { UISelectable } from '@/app/focus/ui-selectable'
 import { CommonIconType, CustomEventName, EventKey, SkillType } from '@/data/vocab'
 import { ListView, ListViewItem, type Node, node, use } from '@/engine'
 import { AudioManager, BattleConfigDataManager, CharaDataManager } from '@/managers'
+import { text } from '@/texts/text'
 import { isDeliberate } from '@/ui/common/seating'
-import { text } from '@/ui/common/texts'
-import { showTip } from '@/ui/common/tips'
+import { showTip } from '@/app/text/tips'
 import {
   badge,
   bigText,

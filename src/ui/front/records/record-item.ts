@@ -3,7 +3,8 @@ import { InstanceDifficulty } from '@/data/vocab'
 import { type Node, use } from '@/engine'
 import { BattleConfigDataManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { difficultyName, text } from '@/ui/common/texts'
+import { text } from '@/texts/text'
+import { difficultyName } from '@/ui/common/texts'
 import {
   bigText,
   button,

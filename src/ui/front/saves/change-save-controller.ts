@@ -1,5 +1,5 @@
 import { DataManager, GameManager, SDKManager } from '@/managers'
-import { text } from '@/ui/common/texts'
+import { text } from '@/texts/text'
 import { Bar, setText } from '@/ui/kit'
 import { SlotsScreen } from './slots-screen'
 

@@ -1,6 +1,6 @@
 import type { Node } from '@/engine'
 import { GameManager, TweenManager } from '@/managers'
-import { text } from '@/ui/common/texts'
+import { text } from '@/texts/text'
 import { fadeIn, ScreenController, setText } from '@/ui/kit'
 
 /** What the local and the cloud slots share: three named rows, a way back, and a wait that shuts everything. */

@@ -1,7 +1,7 @@
 import { AdScene, Const } from '@/data/vocab'
 import { DataManager, GameManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { text } from '@/ui/common/texts'
+import { text } from '@/texts/text'
 import { TONE } from '@/ui/kit'
 import { assistRow } from './assists'
 import {

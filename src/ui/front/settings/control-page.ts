@@ -3,7 +3,7 @@ import { FuncButtonType as Func, GamepadKeyCode } from '@/data/vocab'
 import { type Node, node, use } from '@/engine'
 import { DataManager, GameManager, SDKManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { text } from '@/ui/common/texts'
+import { text } from '@/texts/text'
 import {
   keyCap,
   padGlyph,

@@ -2,7 +2,7 @@ import { Utils } from '@/core/utils'
 import { Const } from '@/data/vocab'
 import { Component, EditBox, Sprite, type Node, node, use } from '@/engine'
 import { DataManager, SDKManager } from '@/managers'
-import { showTip } from '@/ui/common/tips'
+import { showTip } from '@/app/text/tips'
 import {
   bigText,
   button,

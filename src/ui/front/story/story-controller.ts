@@ -1,7 +1,7 @@
 import { EventKey, LauchStep, StoryType } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { AdManager, AudioManager, GameManager, ReportManager, UIManager } from '@/managers'
-import { text } from '@/ui/common/texts'
+import { text } from '@/texts/text'
 import { fadeTo, ScreenController, setText } from '@/ui/kit'
 import { fetchStory } from '../fetch-ahead'
 import { UIStoryStageItem } from './stage-item'

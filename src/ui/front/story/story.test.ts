@@ -4,7 +4,7 @@ import { assets, CANVAS_WIDTH, engine, KeyCode, Label, Opacity } from '@/engine'
 import { AdManager, GameManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bootEmptyStage } from '@/testing'
-import { text } from '@/ui/common/texts'
+import { text } from '@/texts/text'
 import { STORY_TYPES } from './pages'
 
 const STORY = 'PopupCanvas/UIStory'

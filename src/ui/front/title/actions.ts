@@ -1,6 +1,6 @@
 // Where the title's buttons lead.
 import { DataManager, GameManager, SDKManager } from '@/managers'
-import { text } from '@/ui/common/texts'
+import { text } from '@/texts/text'
 
 const game = () => GameManager.Instance
 

@@ -1,3 +1,4 @@
+import { showTip } from '@/app/text/tips'
 import { Logger } from '@/core/logger'
 import { EventKey } from '@/data/vocab'
 import { EditBox, type Node } from '@/engine'
@@ -119,7 +120,7 @@ export class UIOnlineController extends ScreenController {
     if (this.isLeaving) return
     const roomId = Number.parseInt(this.roomBox.text, 10)
     if (roomId >= 0) this.realJoinRoom(roomId)
-    else GameManager.Instance.showTipLabel(LanguageManager.Instance.getText('online_input_empty_tip'))
+    else showTip('online_input_empty_tip')
   }
 
   realJoinRoom(roomId: number): void {

@@ -1,3 +1,4 @@
+import { showTip } from '@/app/text/tips'
 import { Const, GameEnv } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { GameManager, LanguageManager, TweenManager, UIManager } from '@/managers'
@@ -80,6 +81,6 @@ export class UIOnlineServerController extends ChoicePopup {
 
   onClickServer(server: ServerType): void {
     if (server !== ServerType.TEST || Const.GAME_ENV === GameEnv.TEST) enterLobby(server)
-    else GameManager.Instance.showTipLabel(LanguageManager.Instance.getText('game_dev_tip'))
+    else showTip('game_dev_tip')
   }
 }

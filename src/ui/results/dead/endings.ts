@@ -1,5 +1,5 @@
 import type { TextKey } from '@/texts/keys'
-import { showTip } from '@/ui/common/tips'
+import { showTip } from '@/app/text/tips'
 import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { DirectWinType, EventKey } from '@/data/vocab'
 import type { Node } from '@/engine'

@@ -2,9 +2,9 @@
 import { AdScene, Const, PackageType } from '@/data/vocab'
 import { isValid, type Node } from '@/engine'
 import { AudioManager, DataManager, GameManager, TweenManager } from '@/managers'
+import { text } from '@/texts/text'
 import { offersAds, reportAdOffered, watchAd } from '@/ui/common/ads'
-import { text } from '@/ui/common/texts'
-import { showTip } from '@/ui/common/tips'
+import { showTip } from '@/app/text/tips'
 import { Counter, Price, setText } from '@/ui/kit'
 
 const REVIVE_COST = 1

@@ -1,7 +1,7 @@
 import { EventKey, TagType } from '@/data/vocab'
 import { Layout, ScrollView } from '@/engine'
 import { CharaDataManager } from '@/managers'
-import { text } from '@/ui/common/texts'
+import { text } from '@/texts/text'
 import { setText, showCopies, Widget } from '@/ui/kit'
 import { BuildCell } from '@/ui/build/cells/build-cells'
 import type { ItemKind } from '@/ui/build/item-kinds'

@@ -1,7 +1,8 @@
 import { Utils } from '@/core/utils'
 import { AudioManager, GameManager } from '@/managers'
+import { text } from '@/texts/text'
 import { releaseBattleInput } from '@/ui/common/close-battle-menus'
-import { text, whose } from '@/ui/common/texts'
+import { whose } from '@/ui/common/texts'
 import { enterEdges, fadeIn, SLIDE_SECONDS, setText, slideIn } from '@/ui/kit'
 import { PagedScreen } from '../pages/paged-screen'
 

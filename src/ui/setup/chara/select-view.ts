@@ -2,14 +2,14 @@ import type { RoleData } from '@/data/records'
 import { AdScene, EventKey, RoleType } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager, DataManager } from '@/managers'
+import { text } from '@/texts/text'
 import { iconPath } from '@/ui/common/icons'
-import { text } from '@/ui/common/texts'
 import { type Sized, setText } from '@/ui/kit'
 import { EarnedItem, earnedCell } from '../lists/earned-item'
 import { EarnedView } from '../lists/earned-view'
 import { selectPanel } from '../lists/list-layout'
 import { roleOf, subRoleOf } from '../selection'
-import { showTip } from '@/ui/common/tips'
+import { showTip } from '@/app/text/tips'
 
 const AD_REWARDS = {
   [RoleType.MAGE]: { scene: AdScene.UNLOCK_MAGE, abilities: [990410, 990420, 990430] },

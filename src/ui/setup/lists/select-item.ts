@@ -5,7 +5,7 @@ import type { SoundName } from '@/app/audio/sound-table'
 import type { TextKey } from '@/texts/keys'
 import { SILHOUETTE } from '@/ui/common/icons'
 import { INK, mix, refuse, setText, setTextColor, setTone, squash, type Tone } from '@/ui/kit'
-import { showTip } from '@/ui/common/tips'
+import { showTip } from '@/app/text/tips'
 import { LoadedSprite } from '@/ui/widgets/loaded-sprite'
 import { nameY } from './list-layout'
 

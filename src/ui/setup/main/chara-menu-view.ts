@@ -1,7 +1,7 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
 import { Component, type Node, type NodeOptions, use } from '@/engine'
 import { DataManager } from '@/managers'
-import { text } from '@/ui/common/texts'
+import { text } from '@/texts/text'
 import { bigText, grid, pin, playerTag, type Sized, setText } from '@/ui/kit'
 import { themedPanel } from '../blocks'
 import type { UIMainController } from '../main-controller'

@@ -5,7 +5,7 @@ import { ButtonView, icon, phrase, TEXT } from '@/ui/kit'
 import { challengeTooltip } from '@/ui/common/challenge-badge'
 import { tooltip } from '@/ui/tooltip/tooltip-target'
 import { themedButton } from '../blocks'
-import { showTip } from '@/ui/common/tips'
+import { showTip } from '@/app/text/tips'
 import { Countdown } from './countdown'
 
 const WIDTH = 268

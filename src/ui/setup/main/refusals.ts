@@ -2,7 +2,7 @@
 import { DifficultyLabelColor, InstanceDifficulty, UnlockConditionType } from '@/data/vocab'
 import { DataManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { text } from '@/ui/common/texts'
+import { text } from '@/texts/text'
 import { colored } from '@/ui/kit'
 import { hasSubRole, isHell, isRemote } from '../selection'
 import { winCondition } from '../unlock-texts'

@@ -3,8 +3,9 @@ import { EventKey, RoleType } from '@/data/vocab'
 import { type Node, node, use } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager, DataManager, NetworkManager } from '@/managers'
 import { ChatType } from '@/online/vocab'
+import { text } from '@/texts/text'
 import type { CharaUIObj } from '@/ui/common/chara-ui-obj'
-import { playerName, text } from '@/ui/common/texts'
+import { playerName } from '@/ui/common/texts'
 import {
   badge,
   bigText,

@@ -5,7 +5,7 @@ import { blessPanel } from '@/ui/build/lists/layout'
 import { UIBattleDeadCustomBlessScrollView } from '@/ui/build/lists/modifier-lists'
 import { BLESS_COLOR } from '../palette'
 import { blessPointsLeft } from '../selection'
-import { showTip } from '@/ui/common/tips'
+import { showTip } from '@/app/text/tips'
 import { PointView, pointPage, type Tally } from './point-view'
 
 /** The boons that one player buys. Each player has all of the Erosion's points to spend. */

@@ -1,14 +1,14 @@
 import type { CustomDifficultyType } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { BattleConfigDataManager, DataManager } from '@/managers'
+import { text } from '@/texts/text'
 import { erosionPanel } from '@/ui/build/lists/layout'
 import { UIBattleDeadCustomDifficultyScrollView } from '@/ui/build/lists/modifier-lists'
-import { text } from '@/ui/common/texts'
 import { fadeTo, INK, phrase, plate } from '@/ui/kit'
 import { BELOW_BAR, boxedText, ROOM } from '../blocks'
 import { EROSION_COLOR } from '../palette'
 import { EROSION_CAP } from '../selection'
-import { showTip } from '@/ui/common/tips'
+import { showTip } from '@/app/text/tips'
 import { PointView, pointPage, type Tally } from './point-view'
 
 const WARNING = { width: 800, height: 96, color: '#ff9c9c' }

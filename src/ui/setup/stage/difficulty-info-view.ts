@@ -1,7 +1,7 @@
 import { InstanceDifficulty } from '@/data/vocab'
 import { type Node, type NodeOptions, node, use } from '@/engine'
 import { DataManager, GameManager } from '@/managers'
-import { text } from '@/ui/common/texts'
+import { text } from '@/texts/text'
 import { bubble, colored, column, paragraph, phrase, setText, showCopies, TEXT, Widget } from '@/ui/kit'
 import { panelTitle, themedButton, themedPanel, themedWell } from '../blocks'
 import { themedText } from '../palette'

@@ -1,7 +1,7 @@
 import { EventKey } from '@/data/vocab'
 import { type Node, use } from '@/engine'
 import { DataManager } from '@/managers'
-import { text } from '@/ui/common/texts'
+import { text } from '@/texts/text'
 import { type Sized, setText, Widget } from '@/ui/kit'
 import { boxedText, panelTitle, themedPanel, themedWell } from '../blocks'
 import { themedText } from '../palette'

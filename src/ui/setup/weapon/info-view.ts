@@ -1,6 +1,6 @@
 import type { SkillData } from '@/data/records'
 import { Layout, type Node, type NodeOptions, ScrollView, use } from '@/engine'
-import { text } from '@/ui/common/texts'
+import { text } from '@/texts/text'
 import { chip, phrase, row, scrollArea, showCopies, TagObj } from '@/ui/kit'
 import { boxedText, fadeInTurn } from '../blocks'
 import { quietText } from '../palette'

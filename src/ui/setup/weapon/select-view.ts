@@ -8,7 +8,7 @@ import { EarnedItem, earnedCell } from '../lists/earned-item'
 import { EarnedView } from '../lists/earned-view'
 import { selectPanel } from '../lists/list-layout'
 import { roleOf, weaponOf } from '../selection'
-import { showTip } from '@/ui/common/tips'
+import { showTip } from '@/app/text/tips'
 import { bestWinWith } from './best-win'
 
 const AD_REWARDS = {
