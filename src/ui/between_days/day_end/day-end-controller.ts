@@ -1,4 +1,5 @@
 import { showResult } from '@/battle/process/win-phases'
+import { text } from '@/texts/text'
 import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { DirectWinType, EventKey } from '@/data/vocab'
 import { type Node, tween } from '@/engine'
@@ -6,7 +7,6 @@ import { AudioManager, BattleProcessManager, CharaDataManager, GameManager, Netw
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
 import { Agreement, publishStatus, type Way } from '@/ui/common/agreement'
 import { closeBattleMenus } from '@/ui/common/close-battle-menus'
-import { text } from '@/ui/common/texts'
 import { enterEdges, fadeIn, type MenuKey, ScreenController, setText, slideIn } from '@/ui/kit'
 import { goOnward, leaveUnderCover, openUnderCover } from '../screen-changes'
 import { playerFigure } from '../player-figure'
