@@ -11,10 +11,8 @@ function assetsInUse(): [path: string, users: number][] {
 }
 
 function describe([path, users]: [string, number]): string {
-  return `${path}:${path
-    .replace(/\/spriteFrame$/, '')
-    .split('/')
-    .at(-1)}:${users}`
+  const steps = path.replace(/\/spriteFrame$/, '').split('/')
+  return `${path}:${steps.at(-1)}:${users}`
 }
 
 function headingOfNew(path: string): string {

@@ -35,8 +35,7 @@ export class GameController extends Component {
   inBattle = false
   /** Rises whenever a battle's loading begins or is overtaken. */
   loadingSerial = 0
-  /** Several wishes within one frame give one vibration. */
-  wantsVibration = false
+  private wantsVibration = false
   private enemyScanIn = 0
   private drawOrderIn = 0
 
@@ -84,6 +83,11 @@ export class GameController extends Component {
     this.sortDrawOrder(dt)
     BattleAnalysisManager.Instance.logicUpdate(dt)
     world.updateOthers(dt)
+  }
+
+  /** Several wishes within one frame give one vibration. */
+  setNeedVibrate(): void {
+    this.wantsVibration = true
   }
 
   /** Makes the enemy scan and the draw order run in the next logic frame. */

@@ -325,7 +325,7 @@ export class GameManager {
     this.input?.battle.dispatch(player, type, value1, value2)
   }
   initInputMap(): void {
-    this.input?.bindings.load()
+    this.input?.bindings.initMaps()
   }
   bindFuncButton(player: number, func: FuncButtonType): void {
     this.input?.rebinding.begin(player, func)

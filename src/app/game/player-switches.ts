@@ -37,7 +37,7 @@ export class PlayerSwitches {
     game.unregisterTimer(this.cameraShakeTimer)
     root.cameras.setShaking(true)
     this.cameraShakeTimer = game.registerTimer(() => root.cameras.setShaking(false), SHAKE_SECONDS)
-    if (vibrate) root.wantsVibration = true
+    if (vibrate) root.setNeedVibrate()
   }
 
   /** A cursor may show for each person at this machine; that also decides whom the devices steer. */

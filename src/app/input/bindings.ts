@@ -31,7 +31,7 @@ export class Bindings {
   /** By player. */
   pads: readonly (readonly Binding[])[] = [[], []]
 
-  load(): void {
+  initMaps(): void {
     const players = range(0, Const.MAX_PLAYER - 1)
     const stored = (player: number, funcs: Func[], isGamepad: boolean): Binding[] =>
       funcs.map((func) => ({

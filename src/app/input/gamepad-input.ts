@@ -1,7 +1,8 @@
+import { ownPlayer } from '@/app/focus/press-button'
 import { Logger } from '@/core/logger'
 import { BattleInputType, EventKey, FuncButtonType, GamepadKeyCode as Control } from '@/data/vocab'
 import { type PadButton, type PadReport, remove, type XY } from '@/engine'
-import { DataManager, EventManager, GameManager, LanguageManager, NetworkManager } from '@/managers'
+import { EventManager, GameManager, LanguageManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
 import { isStick } from './bindings'
 import type { InputController } from './input-controller'
@@ -35,6 +36,7 @@ interface Pad {
   held: Set<Control>
 }
 
+/** A pad may report before the texts have arrived. */
 function announce(textKey: TextKey): void {
   const text = LanguageManager.Instance.getText(textKey)
   if (text) GameManager.Instance.showTipLabel(text)
@@ -48,7 +50,7 @@ export class GamepadInput {
   constructor(private readonly input: InputController) {}
 
   onReport(report: PadReport): void {
-    const pad = this.find(report.id) ?? this.connect(report.id)
+    const pad = this.find(report.id) ?? this.registerGamepadId(report.id)
     const player = this.playerOf(pad)
     if (player !== pad.player) this.handOver(pad, player)
     for (const { control, field } of AXES) this.readAxis(pad, player, control, report[field])
@@ -62,7 +64,7 @@ export class GamepadInput {
     }
   }
 
-  onDisconnected({ id }: PadReport): void {
+  unregisterGamepadId({ id }: PadReport): void {
     const pad = this.find(id)
     if (!pad) return
     remove(this.pads, pad)
@@ -76,7 +78,7 @@ export class GamepadInput {
     return null
   }
 
-  private connect(id: number): Pad {
+  private registerGamepadId(id: number): Pad {
     const pad = { id, player: 0, held: new Set<Control>() }
     this.pads.push(pad)
     announce('game_gamepad_in')
@@ -87,8 +89,7 @@ export class GamepadInput {
   /** Of two people at one machine, player 0 has the keyboard until there is a pad for each. */
   private playerOf(pad: Pad): number {
     if (GameManager.Instance.isMultiController()) return this.pads.length < 2 || this.pads[1] === pad ? 1 : 0
-    const profile = DataManager.Instance
-    return NetworkManager.Instance.isOnline() && profile.getOnlineRoomId() && !profile.isOnlineHost() ? 1 : 0
+    return ownPlayer()
   }
 
   /** What the pad holds is let go for its former player, who would otherwise walk on for ever. */

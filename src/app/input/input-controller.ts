@@ -50,7 +50,7 @@ export class InputController extends Component {
     engine.input.on('key-held', keyboard.onKeyHeld, keyboard)
     engine.input.on('key-up', keyboard.onKeyUp, keyboard)
     engine.input.on('pad', gamepads.onReport, gamepads)
-    engine.input.on('pad-disconnected', gamepads.onDisconnected, gamepads)
+    engine.input.on('pad-disconnected', gamepads.unregisterGamepadId, gamepads)
     engine.input.on('any', this.onAnyInput, this)
     FrameManager.Instance.registerLogicUpdate(this.battle)
   }

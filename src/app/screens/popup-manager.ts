@@ -51,7 +51,7 @@ export class PopupManager {
     else UIManager.Instance.open(next.uiName, { ...next.options, onFailed: () => this.skip(next) })
   }
 
-  /** The screen manager reports every screen here that closes. */
+  /** The screen manager calls it for every screen that closes. */
   finishPopup(uiName: ScreenName): void {
     if (uiName !== this.current) return
     Logger.log('弹窗完成：', uiName)

@@ -1,4 +1,5 @@
 // What keeps the two run setup screens alike, and the few commands that are no part of a running day.
+import { ownPlayer } from '@/app/focus/press-button'
 import { range } from '@/data/range'
 import { CustomBlessType, CustomDifficultyType, EventKey, SkillType } from '@/data/vocab'
 import { BattleConfigDataManager, CharaDataManager, DataManager, EventManager, NetworkManager } from '@/managers'
@@ -12,11 +13,9 @@ const DRAW_CLEAR = 1
 /** Many minutes of scribbling. Every line is kept for the whole run. */
 const MOST_DRAWN_LINES = 20_000
 
-const ownIndex = () => DataManager.Instance.getOnlineSelfCharaIndex()
-
 export function sendRoleInfo(): void {
   const charas = CharaDataManager.Instance
-  const ci = ownIndex()
+  const ci = ownPlayer()
   const rid = charas.getCurPlayingRoleId(ci)
   post(Kind.RoleInfo, {
     ci,
@@ -36,7 +35,7 @@ export function sendInstanceInfo(): void {
 }
 
 export function sendBlessInfo(): void {
-  const ci = ownIndex()
+  const ci = ownPlayer()
   const count = (type: CustomBlessType) => DataManager.Instance.getCustomBlessCount(ci, type)
   post(Kind.BlessInfo, { ci, customBlesses: range(1, CustomBlessType.MAX - 1).map(count) })
 }
@@ -45,14 +44,14 @@ export function sendOnlineUserName(): void {
   post(Kind.UserName, { onlineUserName: DataManager.Instance.getOnlineUserName() })
 }
 
-export const sendReady = (isReady: boolean) => post(Kind.READY_GAME, { ci: ownIndex(), isReady })
+export const sendReady = (isReady: boolean) => post(Kind.READY_GAME, { ci: ownPlayer(), isReady })
 export const sendAskStartGame = () => post(Kind.ASK_START_GAME, {})
 export const sendExitGame = () => post(Kind.EXIT_GAME, {})
-export const sendChat = (chatType: ChatType, content: string) => post(Kind.CHAT, { ci: ownIndex(), chatType, content })
+export const sendChat = (chatType: ChatType, content: string) => post(Kind.CHAT, { ci: ownPlayer(), chatType, content })
 
 export function sendDraw(drawType: number, ...line: [fromX: number, fromY: number, toX: number, toY: number]): void {
   const [fx, fy, tx, ty] = line.map((coordinate) => coordinate.toFixed(2))
-  post(Kind.DRAW, { ci: ownIndex(), dt: drawType, fx, fy, tx, ty })
+  post(Kind.DRAW, { ci: ownPlayer(), dt: drawType, fx, fy, tx, ty })
 }
 
 /** The choice is saved in this profile, so it must be one that could have been made here. */

@@ -1,6 +1,7 @@
 // Each side owns its player's character, and the other side's copy follows these messages.
+import { ownPlayer } from '@/app/focus/press-button'
 import { BattleInputType, FuncButtonType } from '@/data/vocab'
-import { BattleObjectManager, CharaDataManager, DataManager, GameManager } from '@/managers'
+import { BattleObjectManager, CharaDataManager, GameManager } from '@/managers'
 import type { Receivers } from '../messages/kinds'
 import { post } from '../messages/post'
 import { CustomMsgType as Kind } from '../vocab'
@@ -11,16 +12,15 @@ const HIGHEST_LEVEL = 2000
 const HELD_VECTORS = [BattleInputType.Move, BattleInputType.Aim, BattleInputType.Mouse]
 const DIRECTIONS = [FuncButtonType.UP, FuncButtonType.DOWN, FuncButtonType.LEFT, FuncButtonType.RIGHT]
 
-const ownIndex = () => DataManager.Instance.getOnlineSelfCharaIndex()
 const charas = () => CharaDataManager.Instance
 const world = () => BattleObjectManager.Instance
 
-export function sendBattleInput(ci: number, bit: BattleInputType, ...[v1 = 0, v2 = 0]: number[]): void {
+export function sendBattleInput(ci: number, bit: BattleInputType, v1 = 0, v2 = 0): void {
   post(Kind.BATTLE_INPUT, { ci, bit, v1: rounded(v1), v2: rounded(v2) })
 }
 
 export function sendBattleCharaInfo(): void {
-  const ci = ownIndex()
+  const ci = ownPlayer()
   const node = world().getCharaNode(ci)
   if (!node) return
   const [hp, sh] = [roundedHp(charas().getHp(ci)), rounded(charas().getShield(ci))]
@@ -28,7 +28,7 @@ export function sendBattleCharaInfo(): void {
 }
 
 export function sendBattleCharaExp(): void {
-  const ci = ownIndex()
+  const ci = ownPlayer()
   post(Kind.BATTLE_CHARA_EXP, {
     ci,
     lv: charas().getLevel(),
@@ -40,18 +40,18 @@ export function sendBattleCharaExp(): void {
 }
 
 export function sendBattleCharaBlock(): void {
-  post(Kind.BATTLE_CHARA_BLOCK, { ci: ownIndex(), hasBlock: charas().getHasBlock(ownIndex()) })
+  post(Kind.BATTLE_CHARA_BLOCK, { ci: ownPlayer(), hasBlock: charas().getHasBlock(ownPlayer()) })
 }
 
-export const sendBattleCharaRevive = () => post(Kind.BATTLE_CHARA_REVIVE, { ci: ownIndex() })
-export const sendBattleCharaCrazy = () => post(Kind.BATTLE_CHARA_CRAZY, { ci: ownIndex() })
+export const sendBattleCharaRevive = () => post(Kind.BATTLE_CHARA_REVIVE, { ci: ownPlayer() })
+export const sendBattleCharaCrazy = () => post(Kind.BATTLE_CHARA_CRAZY, { ci: ownPlayer() })
 
 export function sendBattleCharaWildMagic(level: number, skillId: number): void {
-  post(Kind.BATTLE_CHARA_WILD_MAGIC, { ci: ownIndex(), lv: level, sid: skillId })
+  post(Kind.BATTLE_CHARA_WILD_MAGIC, { ci: ownPlayer(), lv: level, sid: skillId })
 }
 
 export function sendBattleCharaCurseSkills(skillIds: readonly number[]): void {
-  post(Kind.BATTLE_CHARA_CURSE_SKILLS, { ci: ownIndex(), sids: skillIds })
+  post(Kind.BATTLE_CHARA_CURSE_SKILLS, { ci: ownPlayer(), sids: skillIds })
 }
 
 /** The releases of what a partner held when the battle ended never come, and the next character would walk off. */

@@ -7,9 +7,9 @@ export const isBattleBuilt = () => GameManager.Instance.isInBattle() && BattleOb
 
 /** The same receivers, deaf while there is no battle to apply their messages to. */
 export function onlyInBattle<Table extends Record<number, Receiver>>(receivers: Table): Table {
-  const guarded = Object.entries(receivers).map(([kind, receive]) => [
+  const wrapped = Object.entries(receivers).map(([kind, receive]) => [
     kind,
     (message: never) => isBattleBuilt() && receive(message),
   ])
-  return Object.fromEntries(guarded)
+  return Object.fromEntries(wrapped)
 }

@@ -1,8 +1,8 @@
-import { Formatter } from '@/app/text/formatter'
+import { fixNum } from '@/core/rounding'
 import type { XY } from '@/engine'
 
 /** Fights are reported with two decimals. */
-export const rounded = (value: number) => Formatter.fixNum(value, 2)
+export const rounded = (value: number) => fixNum(value, 2)
 
 export const placeFields = ({ x, y }: XY) => ({ wpx: rounded(x), wpy: rounded(y) })
 

@@ -1,3 +1,4 @@
+import { ownPlayer } from '@/app/focus/press-button'
 import type { TagType } from '@/data/vocab'
 import { Component, Label, Layout, type Node, Opacity, PARKED_BEYOND, Vec2, type XY } from '@/engine'
 import { DescriptionManager, GameManager, TweenManager } from '@/managers'
@@ -21,7 +22,7 @@ const TITLE_PADDING = 14
 /** Room for the ink lines of the panel and its glossary, which stand box to box. */
 const GLOSSARY_MARGIN = 20
 
-/** One player's tooltip panel. It follows his cursor, and turns half transparent where it is in the other's way. */
+/** One player's tooltip panel. It follows their cursor, and turns half transparent where it is in the other's way. */
 export class DescriptionItem extends Component {
   private player = 0
   private shown: DescriptionItemData | null = null
@@ -64,8 +65,9 @@ export class DescriptionItem extends Component {
     this.node.siblingIndex = Infinity
   }
 
-  /** The panel and, if it has one, its glossary. */
+  /** The panel and, if it has one, its glossary; none while it is closed. */
   areas(): Area[] {
+    if (!this.shown) return []
     const { node, glossary } = this
     const scale = node.scaleX
     const panel = { x: node.x, y: node.y, width: node.box.width * scale, height: node.box.height * scale }
@@ -164,19 +166,26 @@ export class DescriptionItem extends Component {
 
   private refreshPos(request: DescriptionItemData): void {
     const game = GameManager.Instance
-    const other = game.isMultiController()
-      ? DescriptionManager.Instance.getOtherDescriptionItem(this.player)
-      : undefined
-    const obstacles = other?.isShowing() ? other.areas() : []
-    const cursor = game.getMouseAimLocalPos(this.player)
-    if (!this.lastCursor.equals(cursor)) {
-      this.lastCursor.copy(cursor)
-      this.node.position = placePanel(this.areas()[0], cursor, this.offsetFor(request), obstacles.slice(0, 1))
-      const [panel, glossary] = this.areas()
-      const place = glossary && !request.onlySubLayout ? placeGlossary(glossary, panel, obstacles) : panel
-      this.glossary.setPosition(place.x - panel.x, place.y - panel.y)
-    }
-    if (other && game.isMouseAimCtrShowing(1 - this.player)) {
+    const isShared = game.isMultiController()
+    const other = isShared ? DescriptionManager.Instance.getOtherDescriptionItem(this.player) : undefined
+    // The pointer's tooltips open in the first panel also for an online guest, whose cursor is the second.
+    const cursor = game.getMouseAimLocalPos(isShared ? this.player : ownPlayer())
+    if (!this.lastCursor.equals(cursor)) this.standBeside(cursor, request, other?.areas() ?? [])
+    if (other) this.dimIfInTheWay(other.areas())
+  }
+
+  private standBeside(cursor: XY, request: DescriptionItemData, obstacles: readonly Area[]): void {
+    this.lastCursor.copy(cursor)
+    this.node.position = placePanel(this.areas()[0], cursor, this.offsetFor(request), obstacles.slice(0, 1))
+    const [panel, glossary] = this.areas()
+    const place = glossary && !request.onlySubLayout ? placeGlossary(glossary, panel, obstacles) : panel
+    this.glossary.setPosition(place.x - panel.x, place.y - panel.y)
+  }
+
+  /** Of the other player's tooltip, which takes up `obstacles`, or of their cursor. */
+  private dimIfInTheWay(obstacles: Area[]): void {
+    const game = GameManager.Instance
+    if (game.isMouseAimCtrShowing(1 - this.player)) {
       const { x, y } = game.getMouseAimLocalPos(1 - this.player)
       obstacles.push({ x, y, width: 0, height: 0 })
     }

@@ -52,11 +52,9 @@ export class DescriptionManager {
   show(player: number, data: DescriptionItemData): void {
     const seat = this.seats[player]
     const other = this.seats[1 - player]?.request
-    if (
-      !seat ||
-      (other && sameContent(other, data) && other.posOffset === data.posOffset && other.isHide === data.isHide)
-    )
-      return
+    const isServed =
+      other && sameContent(other, data) && other.posOffset === data.posOffset && other.isHide === data.isHide
+    if (!seat || isServed) return
     seat.request = data
     seat.delay = GameManager.Instance.isMobie() ? DELAY.phone : DELAY.desktop
   }

@@ -1,4 +1,4 @@
-import { Formatter } from '@/app/text/formatter'
+import { fixNum } from '@/core/rounding'
 import type { SkillData } from '@/data/records'
 import { SkillType } from '@/data/vocab'
 import { Component, clamp, Label, lerp, type Node, node, sprite, use } from '@/engine'
@@ -37,7 +37,7 @@ const FIGURES: readonly Figure[] = [
   { titleKey: 'common_life_time', color: TONE.blue.face, full: 8, value: (skill, level) => skill.getLifeTime(level) },
 ]
 
-const written = (value: number) => (value === Infinity ? '∞' : `${Formatter.fixNum(value, 4)}`)
+const written = (value: number) => (value === Infinity ? '∞' : `${fixNum(value, 4)}`)
 
 /** One of a weapon's eight figures as a bar. */
 export class SkillInfoLine extends Component {

@@ -1,7 +1,14 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Const, PackageType, TagType } from '@/data/vocab'
 import { engine, KeyCode, Label, type Node, node, Opacity } from '@/engine'
-import { BattleConfigDataManager, CharaDataManager, DescriptionManager, GameManager } from '@/managers'
+import {
+  BattleConfigDataManager,
+  CharaDataManager,
+  DataManager,
+  DescriptionManager,
+  GameManager,
+  NetworkManager,
+} from '@/managers'
 import { type Runner, screenMiddleOf } from '@/platform/headless/runner'
 import { bootEmptyStage, stage } from '@/testing'
 import { focusable } from '@/ui/kit'
@@ -64,6 +71,16 @@ it('two players on one widget share a panel; on two, both panels dim where they 
   await runner.run(0.5)
   expect(shownTexts()).toEqual(['left', 'right'])
   expect(openPanels().map((panel) => panel.get(Opacity).opacity)).toEqual([150, 150])
+})
+
+it("stands beside an online guest's pointer, although the first cursor was left behind", async () => {
+  vi.spyOn(NetworkManager.Instance, 'isOnline').mockReturnValue(true)
+  DataManager.Instance.onlineJoinRoom(123456, 'host', { onlineUserName: 'Host' })
+  GameManager.Instance.setMultiController(true, false, true)
+  runner.pointer('move', screenMiddleOf(stage('Row', target('far', -700)).at('far')))
+  await runner.run(0.5)
+  const [panel] = openPanels()
+  expect(panel.x - panel.box.width / 2).toBeCloseTo(-650)
 })
 
 it('shows every kind of item without an error, and inside the canvas', async () => {

@@ -41,7 +41,7 @@ export class OpTipNode extends Component {
     this.node.at('Gamepad').active = shown && onPad
     this.node.at('Keyboard').active = shown && !onPad
     const key = this.node.get(Label, 'Keyboard/Label')
-    // Online each player has a keyboard to himself, and so the first player's key.
+    // Online each player has a whole keyboard, and so the first player's key.
     if (tiedOnline && key.text === 'P') key.text = 'R'
   }
 }

@@ -4,15 +4,15 @@ import { ScreenController } from '@/ui/kit'
 import { showClock } from './clock'
 
 const BLOCK_AFTER = 0.02
-/** A shorter wait shows nothing. */
-const SHOW_AFTER = 1
 
 /** Takes the pointer while the program waits for something. */
 export class UITipLoadingController extends ScreenController {
   override layer = CanvasLayerEnum.TOP
+  /** Seconds; a shorter wait shows nothing. */
+  protected showAfter = 1
 
   override onInit(): void {
-    this.after(SHOW_AFTER, () => showClock(this.node.at('UnSafeArea/AllNode')))
+    this.after(this.showAfter, () => showClock(this.node.at('UnSafeArea/AllNode')))
     this.after(BLOCK_AFTER, () => {
       this.node.at('Blocker').active = true
       releaseButtons()

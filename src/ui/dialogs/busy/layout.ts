@@ -1,11 +1,13 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
-import type { Node } from '@/engine'
+import type { ComponentClass, Node } from '@/engine'
 import { blocker, screen, unSafeArea } from '@/ui/kit'
 import { UITipLoadingController } from './busy-controller'
 import { waitingClock } from './clock'
 
-function busy(): Node {
-  return screen('UITipLoading', UITipLoadingController, unSafeArea(waitingClock('AllNode')), blocker({ active: false }))
+export function busyOverlay(name: string, controller: ComponentClass<UITipLoadingController>): Node {
+  return screen(name, controller, unSafeArea(waitingClock('AllNode')), blocker({ active: false }))
 }
 
-export const screens: ScreenTable = { UITipLoadingController: busy }
+export const screens: ScreenTable = {
+  UITipLoadingController: () => busyOverlay('UITipLoading', UITipLoadingController),
+}

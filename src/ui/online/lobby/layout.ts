@@ -42,7 +42,6 @@ const PANEL_HEIGHT = 750
 const DESK = { x: -560, width: 640, inner: 540 }
 const LIST = { x: 340, width: 1080, inner: 1000 }
 const ROWS = 6
-/** Room numbers have six. */
 const ROOM_ID_DIGITS = 6
 
 function desk(): Node[] {
