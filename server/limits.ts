@@ -1,5 +1,5 @@
 /** A budget that refills at a steady rate and holds at most `burst`. */
-export interface Rate {
+interface Rate {
   perSecond: number
   burst: number
   /** What it begins with, if not full. */

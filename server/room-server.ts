@@ -9,7 +9,7 @@ const KEY_FORM = /^[0-9a-f]{32}$/
 /** The page has been closed, and its key with it. */
 const GOING_AWAY = 1001
 
-export interface RoomServerOptions {
+interface RoomServerOptions {
   /** Milliseconds since 1970. */
   now: () => number
   /** From 0 up to 1, and not to be guessed. */
@@ -18,7 +18,7 @@ export interface RoomServerOptions {
   limits?: Partial<Limits>
 }
 
-export interface Handshake {
+interface Handshake {
   address: string
   /** Without one a player cannot come back to their seat. */
   key: string | null

@@ -13,7 +13,7 @@ export interface RoomSettings {
 }
 
 /** A player's place in a room. It outlasts their socket for a moment, and keeps what arrives meanwhile. */
-export class Seat {
+class Seat {
   readonly key: string
   /** Null while the player has no socket, or has not claimed the seat with the new one. */
   client: Client | null

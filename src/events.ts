@@ -5,7 +5,7 @@ import type { Vec2 } from '@/engine'
 import type { DescriptionItemData } from '@/ui/tooltip/description-item-data'
 
 /** The events that carry a player's index and nothing else. */
-export type PlayerEvent =
+type PlayerEvent =
   | Key.CHARA_SHIELD_BREAK
   | Key.CHARA_REVIVE
   | Key.CHARA_DEAD

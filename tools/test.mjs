@@ -1,4 +1,4 @@
-// Everything that must hold before a commit: types, lint, content, unit tests, the build, and the game in a browser.
+// Everything that must hold before a commit: types, lint, unused code, content, unit tests, the build, and the game in a browser.
 import { spawnSync } from 'node:child_process'
 import { existsSync, readFileSync, rmSync } from 'node:fs'
 import { buildHeadless, buildPage } from './lib/build.mjs'
@@ -42,6 +42,7 @@ install({ development: true })
 await stage('Types', () => run('node_modules/typescript/bin/tsc'))
 await stage('Lint', () => run('node_modules/oxlint/bin/oxlint', '--type-aware'))
 await stage('Format', () => run('node_modules/@biomejs/biome/bin/biome', 'format', '.'))
+await stage('Unused', () => run('tools/unused.mjs'))
 await stage('Build', () => Promise.all([buildPage(), buildHeadless()]))
 await stage('Content', () => run('tools/check.mjs'))
 vitest('Tests', '--project=headless')

@@ -56,7 +56,7 @@ export function charaPosition(player: number): Vec2 | undefined {
 }
 
 /** Finds a world position, or none. */
-export type Place<T extends Trigger = Trigger> = (trigger: T) => Vec2 | undefined
+type Place<T extends Trigger = Trigger> = (trigger: T) => Vec2 | undefined
 
 export const placeOf = ({ enemy }: OnEnemy): Vec2 => enemy.node.worldPosition
 export const ownPlace: Place = ({ player }) => charaPosition(player)

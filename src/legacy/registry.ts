@@ -2,7 +2,7 @@
 import { registerFetcher } from '@/engine'
 import names from './names.json'
 
-export type Area = Record<string, unknown>
+type Area = Record<string, unknown>
 
 /** Each folder with an `index.ts` is fetched when one of its classes is first asked for. */
 export const AREAS = import.meta.glob<Area>('./*/index.ts')

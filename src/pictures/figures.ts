@@ -31,7 +31,7 @@ interface Rig {
   layers: Layer[]
 }
 
-export interface FigureOptions {
+interface FigureOptions {
   /** The same size, but sharp when scaled up threefold. Only characters, the cat and the stranger have it. */
   large?: boolean
 }

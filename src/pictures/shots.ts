@@ -3,7 +3,7 @@ import { SimpleAnimation } from '@/pictures/simple-animation'
 import { assets, Node, type PictureFont, Sprite, type SpriteFrame } from '@/engine'
 import { advances, films } from './baked/shots.json'
 
-export interface Shot {
+interface Shot {
   width: number
   height: number
   /** How far the middle of the picture lies above the place of the thing. */
@@ -15,7 +15,7 @@ export interface Shot {
   reach: { width: number; height: number }
 }
 
-export interface ShotOptions {
+interface ShotOptions {
   /** One of the pictures that the game moves one by one, in place of the whole. */
   part?: string
   /** True gives even a still a frame animation; false shows only the first frame of a film. */
@@ -51,7 +51,7 @@ export function shotOf(key: string): Shot {
 }
 
 /** Gives the node the picture with its size and anchor, and a frame animation when it has several frames. */
-export function addShot(target: Node, key: string, { part, animated }: ShotOptions = {}): Node {
+function addShot(target: Node, key: string, { part, animated }: ShotOptions = {}): Node {
   const [, animChangeTime, once] = filmOf(key)
   const frames = part ? [shotFrame(key, part)] : framesOf(key)
   const [frame] = frames

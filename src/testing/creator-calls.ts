@@ -28,7 +28,6 @@ const atEnemy = ({ there }: Scene): [number, Vec2] => [0, there]
 const byMinion = ({ here }: Scene): [number, Vec2, Vec2, number] => [0, here, UP, 10]
 
 const CALLS: { [Key in CreatorName]: (scene: Scene) => Parameters<Shots[Key]> | Promise<Parameters<Shots[Key]>> } = {
-  _createExplodeBullet: atEnemy,
   _createThunderBullet: atEnemy,
   createBackPowerBo: alone,
   createBaseballBall: three,

@@ -14,7 +14,7 @@ const TAKEN_BY_SECOND_TAP = /\/Card$|ChooseNode/
 const DIRECTIONS = { up: { x: 0, y: 1 }, down: { x: 0, y: -1 }, left: { x: -1, y: 0 }, right: { x: 1, y: 0 } }
 
 type Direction = keyof typeof DIRECTIONS
-export type Control = Direction | 'confirm' | 'back' | 'pause' | 'status' | 'next' | 'dash' | 'attack'
+type Control = Direction | 'confirm' | 'back' | 'pause' | 'status' | 'next' | 'dash' | 'attack'
 
 const game = () => GameManager.Instance
 /** From the canvas down to the node. */

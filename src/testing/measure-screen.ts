@@ -24,7 +24,7 @@ interface Found {
   rect: Rect
 }
 
-export interface ScreenMeasures {
+interface ScreenMeasures {
   /** In pixels of a phone of 844 × 390. */
   smallestText: number
   smallestTap: number

@@ -28,7 +28,7 @@ interface Stop {
 }
 
 /** `name` tells the page from the others of its screen. */
-export type Visit = (name: string, screen: Node) => void | Promise<void>
+type Visit = (name: string, screen: Node) => void | Promise<void>
 
 const ENTRANCE_SECONDS = 1.5
 const TALKING_SECONDS = 7.5

@@ -4,7 +4,7 @@ import languages from './languages.json'
 
 export type TextTable = Readonly<Record<string, string>>
 
-export interface Language {
+interface Language {
   /** The folder of its texts. */
   code: string
   /** In the language itself, as is the note under it. */

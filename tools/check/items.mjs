@@ -21,7 +21,7 @@ const VISIBLE_GROWTH = 1.25
 const TINY = 1e-9
 
 /** What a very long run buys of an ability without a limit. */
-export const copiesOf = (ability) => ability.MaxNum || 20
+const copiesOf = (ability) => ability.MaxNum || 20
 
 /** The bounds for the share of one level in a value. Later levels may add less than the first. */
 function budgetOf(effect, source, isFirstLevel) {

@@ -23,12 +23,11 @@ const NUMBER_WORDS = {
 }
 
 /** The English that a row translates. Only the Chinese tables show safe rows, which say their base row more mildly. */
-export function sourceOf(texts, code, key) {
+function sourceOf(texts, code, key) {
   return texts[WITH_SAFE_ROWS.includes(code) ? key.replace(/_safe$/, '') : key]
 }
 
-export const fingerprintOf = (key, english) =>
-  createHash('sha256').update(`${key} ${english}`).digest('base64url').slice(0, 7)
+const fingerprintOf = (key, english) => createHash('sha256').update(`${key} ${english}`).digest('base64url').slice(0, 7)
 
 /** Records that these rows of a translation say what the English says now. */
 export function markTranslated(texts, { code, translatedFrom }, keys) {
@@ -82,7 +81,7 @@ function checkGlossaryWords(bad, english, text, language) {
 }
 
 /** `language` is one of the content's `translations`, after `withGlossary`. */
-export function checkRow(bad, { key, english, text }, language) {
+function checkRow(bad, { key, english, text }, language) {
   bad.unless(text.trim(), 'is empty')
   bad.unless(!/[<>]/.test(text.replace(/<color=#\w{6}>[^<]*<\/color>/g, '')), 'a colour tag is written wrongly')
   bad.unless(placeholdersOf(text) === placeholdersOf(english), `needs the placeholders “${placeholdersOf(english)}”`)
@@ -95,7 +94,7 @@ export function checkRow(bad, { key, english, text }, language) {
   checkNoEnglishLeft(bad, english, text, language)
 }
 
-export function withGlossary(translation, content) {
+function withGlossary(translation, content) {
   const table = Object.assign({}, ...Object.values(translation.files))
   return { ...translation, table, words: glossaryOf(content, new Findings()) }
 }

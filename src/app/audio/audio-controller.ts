@@ -4,7 +4,7 @@ import { BattleObjectManager, GameManager, ResourceManager } from '@/managers'
 import { MusicPlayer } from './music-player'
 import { SoundPlayConfig, type SoundRule } from './sound-table'
 
-export interface Mix {
+interface Mix {
   total: number
   music: number
   sound: number

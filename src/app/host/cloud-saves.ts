@@ -7,7 +7,7 @@ import { DataManager, EventManager } from '@/managers'
 
 export const CLOUD_PATIENCE_SECONDS = 30
 
-export type CloudListCallback = (ok: boolean, entries: CloudSaveEntry[] | null) => void
+type CloudListCallback = (ok: boolean, entries: CloudSaveEntry[] | null) => void
 
 const hasCloud = () => Const.PACKAGE_TYPE === PackageType.TAPTAP_PC
 const cloud = () => engine.platform.host.cloud

@@ -12,7 +12,7 @@ import { BattleProcessManager, CharaDataManager, DataManager, NetworkManager, SD
 import { HttpUtil, NETWORK_ERROR } from './http-util'
 
 /** The last part of each report's address. */
-export enum ReportType {
+enum ReportType {
   BATTLE_INFO = 'getBattleInfo',
   BATTLE_GET = 'getBattleGet',
   LAUNCH_STEP = 'getLaunchStep',

@@ -7,7 +7,7 @@ import { DataManager } from '@/managers'
 const KEY_FUNCTIONS = [Func.UP, Func.DOWN, Func.LEFT, Func.RIGHT, Func.SPRINT, Func.EMOJI, Func.ATTACK]
 const PAD_FUNCTIONS = [Func.MOVE, Func.SPRINT, Func.EMOJI, Func.ATTACK]
 
-export interface Binding {
+interface Binding {
   readonly player: number
   readonly func: Func
   readonly isGamepad: boolean

@@ -9,7 +9,7 @@ export enum UIPauseType {
   InBattle = 4,
 }
 
-export interface ScreenRow<Controller> {
+interface ScreenRow<Controller> {
   readonly path: string
   readonly pause: UIPauseType
   /** Never set: it carries the controller's type. */

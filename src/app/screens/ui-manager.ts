@@ -25,7 +25,7 @@ type OpenArguments<Data> = undefined extends Data
   ? [options?: OpenOptions<Data> | null]
   : [options: OpenOptions<Data> & { data: Data }]
 
-export interface UIBaseData {
+interface UIBaseData {
   readonly name: ScreenName
   /** The options, the node and the controller are there only while the screen is shown. */
   options: OpenOptions | null

@@ -2,7 +2,7 @@ import { Const } from '@/data/vocab'
 import { Component, Sprite } from '@/engine'
 import { LanguageManager, ResourceManager } from '@/managers'
 
-/** Shows the version of a picture that was drawn for the player's language. It does not follow a later change. */
+/** Shows the version of a picture that was drawn for the player's language. It does not follow a later change. @public */
 export class LanguageSprite extends Component {
   static override prefabFields = ['languageSpriteName']
 

@@ -2,7 +2,7 @@ import { Logger } from '@/core/logger'
 import { resetChainBudget } from '@/effects'
 import { GameManager } from '@/managers'
 
-export interface LogicUpdater {
+interface LogicUpdater {
   logicUpdate(dt: number): void
 }
 

@@ -4,7 +4,7 @@ import { CharaDataManager, GameManager } from '@/managers'
 import type { BattleProcessManager } from './battle-process-manager'
 
 /** How much stronger than their rows the enemies of a day are. */
-export interface EnemyScaling {
+interface EnemyScaling {
   readonly speed: number
   readonly hp: number
   readonly attack: number

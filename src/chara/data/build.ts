@@ -25,7 +25,7 @@ const EVOLUTION_LEVELS = [3, 5, 6]
 const MASTER_LEVEL = 6
 const SEAL_COUNT = 5
 
-export interface ItemKind {
+interface ItemKind {
   shelf: 'skills' | 'talents' | 'abilities'
   icon: CommonIconType
   event: EventKey

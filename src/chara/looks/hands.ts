@@ -17,7 +17,7 @@ const STRIKE_SECONDS = 0.18
 const RECOIL = 14
 const SWING_DEGREES = 75
 
-export function weaponPrefabPath(weaponId: number): string {
+function weaponPrefabPath(weaponId: number): string {
   return `module/chara/prefab/CharaWeapon_${weaponId}`
 }
 

@@ -22,7 +22,7 @@ import {
 } from '@/effects'
 import type { CharaSkillCommonController } from './common-skill'
 
-export interface ExtraCast extends Trigger {
+interface ExtraCast extends Trigger {
   readonly skill: CharaSkillCommonController
 }
 

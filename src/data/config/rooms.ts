@@ -1,5 +1,5 @@
 /** The margins say how far the camera may look past the edge. */
-export interface Room {
+interface Room {
   readonly width: number
   readonly height: number
   readonly side: number

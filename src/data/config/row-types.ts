@@ -216,7 +216,7 @@ export interface RouteNodeRow {
   NextIds: Ids
 }
 
-export interface RouteLayerRow {
+interface RouteLayerRow {
   Layer: number
   ChooseDatas: readonly RouteNodeRow[]
 }

@@ -3,7 +3,7 @@ import { DataStoreKey, EventKey } from '@/data/vocab'
 import { CharaDataManager, EventManager, GameManager } from '@/managers'
 import type { ProfileStore } from './profile-store'
 
-export type DrawnLine = readonly [fromX: number, fromY: number, toX: number, toY: number]
+type DrawnLine = readonly [fromX: number, fromY: number, toX: number, toY: number]
 
 /** The online room and the drawing board. Only the player's own name and preference are saved. */
 export class RoomState {

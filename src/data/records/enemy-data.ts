@@ -6,7 +6,7 @@ const TOUCH_COOLDOWN = 1
 const INVENTORY_CHOICES = 3
 
 /** Skills that a boss uses one after another. */
-export interface SkillCombo {
+interface SkillCombo {
   combList: readonly number[]
   weight: number
 }

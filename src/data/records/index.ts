@@ -1,7 +1,7 @@
 export type * from '../config/row-types'
 export { ConsumptionData } from './consumption-data'
 export { DailyChallengeData } from './daily-challenge-data'
-export { EnemyData, type SkillCombo } from './enemy-data'
+export { EnemyData } from './enemy-data'
 export { InstanceData } from './instance-data'
 export { InventoryData } from './inventory-data'
 export { LootData, LootSingleData } from './loot-data'

@@ -118,6 +118,7 @@ export enum BattleRemainType {
   FIRE = 4,
 }
 
+/** @public */
 export enum FaceType {
   NONE = 0,
   STUN = 1,

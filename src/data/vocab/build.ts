@@ -15,6 +15,7 @@ export enum SkillRange {
   RANGE = 2,
 }
 
+/** @public */
 export enum SkillTriggerType {
   None = 0,
   AttackRound = 1,

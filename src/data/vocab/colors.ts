@@ -116,6 +116,7 @@ export const BattleMapLabelGrayColor: ColorTable = {
   6604: '#89AADF',
   9999: '#A1BCEB',
 }
+/** @public */
 export const BattleMapLabelDarkColor: ColorTable = {
   1001: '#EFFFE2',
   2002: '#E2E6FF',
@@ -197,6 +198,7 @@ export const BattleMapBgOutShadowColor: ColorTable = {
   6604: '#2B4158',
   9999: '#1E3D5A',
 }
+/** @public */
 export const BattleMapBgOutBrightColor: ColorTable = {
   1001: '#49A87B',
   2002: '#546DA2',
@@ -233,6 +235,7 @@ export const BattleMapBgInHighLightColor: ColorTable = {
   6604: '#94A8DB',
   9999: '#A3ADDF',
 }
+/** @public */
 export const BattleMapBgLockColor: ColorTable = {
   1001: '#02190BAA',
   2002: '#020C19AA',
@@ -287,6 +290,7 @@ export const BattleMapBg2InHighLightColor: ColorTable = {
   6604: '#99A1E0',
   9999: '#AAA8E9',
 }
+/** @public */
 export const BattleMapBg2LockColor: ColorTable = {
   1001: '#081802AA',
   2002: '#020A18AA',

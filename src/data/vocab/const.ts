@@ -70,5 +70,5 @@ export const Const = {
   SKIN_UNLOCK_LEVEL: 3,
 } as const
 
-/** Development switches that no behaviour reads. */
+/** Development switches that no behaviour reads. @public */
 export const DevConfig = { MOCK_ENABLE: false, HEARTBEAT_LOG_ENABLE: false } as const

@@ -67,6 +67,7 @@ export enum EventUnlockType {
   ROLE_PARADAN = 1,
 }
 
+/** @public */
 export enum MissionType {
   NONE = 0,
   BE_DAMAGED_COUNT = 1,
@@ -78,6 +79,7 @@ export enum MissionType {
   LETHAL_COUNT = 7,
 }
 
+/** @public */
 export enum LoginStep {
   OPEN_LOGIN_UI = 1,
   READY_TO_LOGIN = 2,
@@ -94,6 +96,7 @@ export enum LoginStep {
   INIT_GAME_MANAGER_ERROR = 18,
 }
 
+/** @public */
 export enum EliteChallengeType {
   PASS = 1,
   IMMUNE_DAMAGED = 2,

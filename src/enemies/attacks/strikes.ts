@@ -12,7 +12,7 @@ import * as shots from './strike-projectiles'
 import type { Pattern } from './volley'
 
 /** `seconds` and `size` are those of the warning. The prefab's hit circle is derived from the same size. */
-export interface Strike<T extends EnemyBulletController = EnemyBulletController> extends ShotKind<T> {
+interface Strike<T extends EnemyBulletController = EnemyBulletController> extends ShotKind<T> {
   readonly seconds: number
   readonly size: number
 }

@@ -13,7 +13,7 @@ import { inWaves, launch, type ShotKind } from './launch'
 export type Pattern = (skillData: SkillData, attacker: Creature, damage: number) => void
 
 /** One shot's place in its volley. `aim` is the bearing of the target as its wave leaves. */
-export interface Round {
+interface Round {
   readonly aim: number
   readonly index: number
   readonly count: number
@@ -24,7 +24,7 @@ export interface Round {
 /** Returns the bearing of one shot. */
 type Spread = (round: Round) => number
 
-export interface Volley<T extends EnemyBulletController> extends Omit<ShotKind<T>, 'key'> {
+interface Volley<T extends EnemyBulletController> extends Omit<ShotKind<T>, 'key'> {
   /** Of several prefabs, the record's first parameter picks one. */
   readonly key: string | readonly string[]
   readonly spread: Spread

@@ -12,7 +12,7 @@ import { decayForces } from './forces'
 import { HostLink } from './host-link'
 
 /** `killed` is false for a silent removal; `player` dealt the last damage, or owns the minion. */
-export type DeadCallback = (killed: boolean, player: number) => void
+type DeadCallback = (killed: boolean, player: number) => void
 
 const HEAL_CROSS_INTERVAL = 0.2
 const HIDE_DELAY = 0.1

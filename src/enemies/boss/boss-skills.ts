@@ -1,10 +1,10 @@
 // The steps of a boss's skills. They wait under the boss's lease, so its death drops those still to come.
 import { SkillController } from '@/chara/skills/skill-controller'
 import type { SkillData } from '@/data/records'
-import { SkillName as Skill } from '@/data/vocab'
+import { EnemyRunType, SkillName as Skill } from '@/data/vocab'
 import { world } from '@/effects'
 import { AudioManager } from '@/managers'
-import { type EnemyBossController, EnemyRunType } from './enemy-boss-controller'
+import type { EnemyBossController } from './enemy-boss-controller'
 
 const WIND_UP = 0.5
 const RUN_UP = 1
@@ -41,36 +41,36 @@ export class BossSkillCommonController extends BossSkill {
   }
 }
 
-export class BossSkillSlashController extends BossSkillCommonController {}
+class BossSkillSlashController extends BossSkillCommonController {}
 
-export class BossSkillFollowSwordController extends BossSkillCommonController {
+class BossSkillFollowSwordController extends BossSkillCommonController {
   protected override readonly seconds = 1.5
 }
 
-export class BossSkillMoonAttackController extends BossSkillCommonController {
+class BossSkillMoonAttackController extends BossSkillCommonController {
   protected override readonly seconds = 2
 }
 
-export class BossSkillShiftController extends BossSkillCommonController {
+class BossSkillShiftController extends BossSkillCommonController {
   protected override readonly seconds = 3
 }
 
-export class BossSkillMeleeSickleController extends BossSkillCommonController {
+class BossSkillMeleeSickleController extends BossSkillCommonController {
   protected override readonly seconds = 3.5
 }
 
-export class BossSkillBulletGunController extends BossSkillCommonController {
+class BossSkillBulletGunController extends BossSkillCommonController {
   protected override readonly seconds = 5.5
 }
 
-export class BossSkillSpearController extends BossSkillCommonController {
+class BossSkillSpearController extends BossSkillCommonController {
   protected override begin(boss: EnemyBossController): void {
     world().createLineBigWarning(WIND_UP, boss)
     super.begin(boss)
   }
 }
 
-export class BossSkill3BoController extends BossSkillSpearController {}
+class BossSkill3BoController extends BossSkillSpearController {}
 
 /** Hurts by touch alone. The record's damage rate is the factor of its speed. */
 export class BossSkillRunStraightController extends BossSkill {

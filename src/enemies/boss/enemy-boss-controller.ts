@@ -1,16 +1,11 @@
 import { Logger } from '@/core/logger'
 import type { EnemyData } from '@/data/records'
-import { DailyChallengeType } from '@/data/vocab'
+import { DailyChallengeType, EnemyRunType } from '@/data/vocab'
 import { stats } from '@/effects'
 import { Vec2 } from '@/engine'
 import { BattleProcessManager, NetworkManager } from '@/managers'
 import { EnemyController } from '../actor/enemy-controller'
 import { Flight } from './flight'
-
-export enum EnemyRunType {
-  STRAIGHT = 1,
-  FOLLOW = 2,
-}
 
 const COMBO_INTERVAL = 5
 const HECTIC_COMBO_INTERVAL = 1

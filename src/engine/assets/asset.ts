@@ -24,7 +24,7 @@ export class Asset {
   }
 }
 
-export type PrefabBuilder = () => Node
+type PrefabBuilder = () => Node
 /** `pictures` names frames whose pages must have arrived before the prefab counts as loaded. */
 export type PrefabRecipe = PrefabBuilder | { build: PrefabBuilder; pictures: readonly string[] }
 export type PrefabTable = Readonly<Record<string, PrefabRecipe>>

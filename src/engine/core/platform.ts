@@ -16,7 +16,7 @@ export interface Platform {
   readPads(): readonly PadReport[]
 }
 
-export interface LocalTime {
+interface LocalTime {
   year: number
   /** 1 to 12. */
   month: number

@@ -7,7 +7,7 @@ import type { Painter } from './painter'
 import { paintPart, paintPlain, paintSector, paintSliced, paintTiled } from './sprite-shapes'
 
 /** 'border' is 'sliced' without the middle. The last three show the part that `fillStart` and `fillRange` name. */
-export type SpriteMode = 'plain' | 'sliced' | 'border' | 'tiled' | 'horizontal' | 'vertical' | 'radial'
+type SpriteMode = 'plain' | 'sliced' | 'border' | 'tiled' | 'horizontal' | 'vertical' | 'radial'
 
 /** A frame drawn to fill the node's box. */
 export class Sprite extends Drawable {

@@ -15,7 +15,7 @@ import { stopEveryTween, tickTweens } from '../tween/tween'
 import { updateChangedLayouts } from '../ui/layout'
 import { scheduler } from './scheduler'
 
-export interface EngineOptions {
+interface EngineOptions {
   platform: Platform
   /** Without one nothing is drawn. */
   renderer?: Painter
@@ -23,7 +23,7 @@ export interface EngineOptions {
 }
 
 /** The root of the tree. Its children are the cameras, the canvases and the service nodes. */
-export class Scene extends Node {
+class Scene extends Node {
   override activeInHierarchy = true
   override settled = true
 

@@ -4,7 +4,7 @@ import { Roster } from './roster'
 /** Rounding must not cost a frame: thirty steps of 1/60 s are half a second. */
 export const TIME_EPSILON = 1e-9
 
-export interface TaskOwner {
+interface TaskOwner {
   readonly running: boolean
   tasks: Set<Task> | null
 }

@@ -10,7 +10,7 @@ import { deliver, isUnderPointer, type Receiver, route } from './pointer-route'
  * "key-down", "key-held" (auto-repeat) and "key-up" carry a `KeyCode`; "pad" (each frame for each pad), "pad-connected"
  * and "pad-disconnected" a `PadReport`. "any" hears every input before all others, with its name and argument.
  */
-export type InputEventName = 'key-down' | 'key-held' | 'key-up' | 'pad' | 'pad-connected' | 'pad-disconnected' | 'any'
+type InputEventName = 'key-down' | 'key-held' | 'key-up' | 'pad' | 'pad-connected' | 'pad-disconnected' | 'any'
 
 interface Touch {
   place: Vec2

@@ -13,7 +13,6 @@ export const MOUSE_EVENTS = [
 ] as const
 
 export type TouchEventType = (typeof TOUCH_EVENTS)[number]
-export type PointerEventType = TouchEventType | (typeof MOUSE_EVENTS)[number]
 export type MouseButton = 'left' | 'right'
 
 export function isPointerEventType(key: string): boolean {

@@ -1,7 +1,7 @@
 /** A colour or its "#RRGGBB" or "#RRGGBBAA" text. */
 export type ColorLike = Color | string
 
-export interface ColorWatcher {
+interface ColorWatcher {
   onLookChange(): void
 }
 

@@ -18,10 +18,10 @@ import {
 const NATURAL_LINE_HEIGHT = 1.25
 
 /** 'fit': the box takes the text's size. 'fixed': the box stays. 'grow': the width stays, the height follows the lines. */
-export type LabelMode = 'fit' | 'fixed' | 'grow'
+type LabelMode = 'fit' | 'fixed' | 'grow'
 
 /** What changes the measures or the look of a label. Assign whole values: changes inside one are not noticed. */
-export interface LabelStyle {
+interface LabelStyle {
   fontSize: number
   /** 0 is a quarter more than the font size. */
   lineHeight: number

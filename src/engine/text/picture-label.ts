@@ -2,7 +2,7 @@ import type { SpriteFrame } from '../assets/sprite-frame'
 import { Drawable } from '../draw/drawable'
 import { type Painter, paintRect } from '../draw/painter'
 
-export interface Glyph {
+interface Glyph {
   /** Drawn with its anchor in the middle of its advance. */
   frame: SpriteFrame
   advance: number

@@ -5,7 +5,7 @@ import type { TextSpan } from './text-block'
 const TAG = /<(\/?)(color|outline|on)\b([^<>]*)>|<br\s*\/?>/gi
 
 /** A run of text with its rectangle in the node's own space. */
-export interface RichTextSegment {
+interface RichTextSegment {
   text: string
   click: string | null
   /** Null for the label's own. */

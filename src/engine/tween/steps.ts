@@ -7,7 +7,7 @@ import type { Ease } from './easing'
 export const UNFINISHED = -1
 
 /** The tween that a step belongs to. Any callback may stop or pause it. */
-export interface Run {
+interface Run {
   readonly moving: boolean
 }
 
@@ -17,7 +17,7 @@ export interface Step {
 }
 
 /** A target whose vectors are kept as single numbers names them, so that moving them makes no garbage. */
-export interface SplitsVectors {
+interface SplitsVectors {
   vectorFields(key: string): readonly [x: string, y: string] | undefined
 }
 

@@ -14,9 +14,9 @@ type Goal<Key, Value> = Value extends number
       : never
 
 /** The numbers, vectors and colours of a target. A node's `scale` also takes one number for both axes. */
-export type TweenValues<T> = { [Key in keyof T]?: Goal<Key, T[Key]> }
+type TweenValues<T> = { [Key in keyof T]?: Goal<Key, T[Key]> }
 
-export interface TweenOptions<T> {
+interface TweenOptions<T> {
   easing?: Easing
   /** Runs after the values are written, with the elapsed fraction before easing. The last call has exactly 1. */
   onUpdate?: (target: T, ratio: number) => void

@@ -9,7 +9,7 @@ import { tween, tweens } from '../tween/tween'
 
 export type ButtonState = 'normal' | 'hover' | 'pressed' | 'disabled'
 /** A state that is left out looks as 'normal' does. */
-export type ButtonLooks<T> = Partial<Record<ButtonState, T>>
+type ButtonLooks<T> = Partial<Record<ButtonState, T>>
 
 const SCALE_SECONDS = 0.08
 

@@ -3,7 +3,7 @@ import { Roster } from '../frame/roster'
 import { Component } from '../node/component'
 import type { Node } from '../node/node'
 
-export type LayoutType = 'horizontal' | 'vertical' | 'grid'
+type LayoutType = 'horizontal' | 'vertical' | 'grid'
 
 const layouts = new Roster<Layout>(followChange)
 

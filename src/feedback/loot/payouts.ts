@@ -7,7 +7,7 @@ import { AudioManager, BattleProcessManager, BattleUIManager } from '@/managers'
 import { LootSpParam } from './loot-sp-param'
 import { onCoin, onHealHeart, onTreasure } from './pickup-triggers'
 
-export interface Collected {
+interface Collected {
   readonly player: number
   readonly assetId: number
   readonly spParam: LootSpParam

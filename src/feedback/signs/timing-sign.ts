@@ -21,7 +21,7 @@ import { Color, Sprite } from '@/engine'
 import { EventManager, HitManager } from '@/managers'
 import { forOwner, type SetOff, SignController, seriesThere, signStrike } from './sign'
 
-export enum QTERank {
+enum QTERank {
   MISS = 0,
   OK = 1,
   GOOD = 2,

@@ -55,7 +55,7 @@ export function shoot<Name extends ShotName>(
   })
 }
 
-export interface Mark {
+interface Mark {
   name: keyof typeof MARKS
   at: XY
   delay: number

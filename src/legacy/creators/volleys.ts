@@ -69,7 +69,7 @@ export const thrustsWithCompanion: Cast = (factory, record) =>
   )
 
 /** All at once; `place` is told each one's count and index. */
-export const burst =
+const burst =
   <Name extends ShotName>(
     name: Name,
     place: (bullet: ShotOf<Name>, count: number, index: number, chara: Node) => void,

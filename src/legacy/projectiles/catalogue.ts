@@ -17,7 +17,7 @@ import type { TimedBullet } from './timed-bullet'
 import * as waves from './waves'
 
 /** The folder is under "module/bullet/". */
-export type Home = readonly [folder: string, layer: Layer]
+type Home = readonly [folder: string, layer: Layer]
 export type Entry<T> = readonly [type: new () => T, box: number, look: Look, home?: Home]
 
 export const USUAL_HOME: Home = ['prefab', '_bulletNode']

@@ -18,7 +18,7 @@ export enum ChallengeBuffType {
   ZEICHAO,
 }
 
-export enum ChallengeTaskType {
+enum ChallengeTaskType {
   INIT = 0,
   KILL_IN_TIME,
 }
@@ -82,7 +82,7 @@ export class ChallengeBuffData extends TwoParams {
   }
 }
 
-export class ChallengeTaskData extends TwoParams {
+class ChallengeTaskData extends TwoParams {
   private readonly _taskType: ChallengeTaskType
 
   constructor(row: ChallengeTaskRow) {

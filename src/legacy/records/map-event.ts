@@ -54,7 +54,7 @@ const RESULTS: Partial<Record<EventResultType, ResultKind>> = {
   [EventResultType.CHANGE_SHIELD]: { apply: (amount) => stats().gainShield(CHARA_ID, amount) },
 }
 
-export class EventResult {
+class EventResult {
   constructor(private readonly row: ResultRow) {}
 
   getResultType(): EventResultType {
@@ -72,7 +72,7 @@ export class EventResult {
   }
 }
 
-export class EventOption {
+class EventOption {
   private readonly _results: readonly EventResult[]
 
   constructor(private readonly row: OptionRow) {
@@ -100,7 +100,7 @@ export class EventOption {
 }
 
 /** Options are numbered from 1. */
-export class EventStage {
+class EventStage {
   private readonly _options: readonly EventOption[]
 
   constructor(row: StageRow) {

@@ -15,7 +15,7 @@ const LAYOUTS = {
   UITrainController: trainScreen,
 }
 
-export type UnlistedScreen = keyof typeof LAYOUTS
+type UnlistedScreen = keyof typeof LAYOUTS
 
 /** They send free text, switch environments and spawn bosses. */
 const TEST_BUILDS_ONLY: UnlistedScreen[] = ['UIToolController', 'UITrainController']

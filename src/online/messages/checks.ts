@@ -1,6 +1,6 @@
 // Building blocks for saying what a field of a message may hold. The other player's game is not trusted.
 
-export type Check<T> = (value: unknown) => value is T
+type Check<T> = (value: unknown) => value is T
 export type Shape = Record<string, Check<unknown>>
 export type Checked<Fields extends Shape> = {
   [Name in keyof Fields]: Fields[Name] extends Check<infer T> ? T : never

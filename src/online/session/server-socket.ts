@@ -14,7 +14,7 @@ const SERVERS = {
   [ServerType.PRO_EN]: { url: Const.SERVER_URL_USA, line: '[net] 连接正式服务器（海外）...' },
 }
 
-export interface SocketListener {
+interface SocketListener {
   onOpen(): void
   onFrame(bytes: Uint8Array): void
   /** The connection broke or could not be made. An orderly close is only followed by the next attempt. */

@@ -12,9 +12,9 @@ const HEARTBEAT_MILLISECONDS = 1000
 /** Several seconds of a partner's traffic; it piles up only while the socket is down. */
 const MOST_WAITING_PACKETS = 4000
 
-export type Broadcasts = Partial<Record<ID, AnyCallback>>
+type Broadcasts = Partial<Record<ID, AnyCallback>>
 
-export interface SessionListener {
+interface SessionListener {
   /** For packets that no request waits for. */
   readonly broadcasts: Broadcasts
   onOpen(): void

@@ -10,7 +10,7 @@ import {
 import * as pb from './rooms_pb'
 
 export const HEADER_BYTES = 3
-export const MAX_BODY_BYTES = 0xffff
+const MAX_BODY_BYTES = 0xffff
 export const MAX_FRAME_BYTES = HEADER_BYTES + MAX_BODY_BYTES
 
 /** The type of each message's body, by its direction. */

@@ -11,7 +11,7 @@ const SMALL_COIN = 1
 const MOST_AT_ONCE = 40
 const SHOTS_IN_A_VOLLEY = 5
 
-export interface CrowdSize {
+interface CrowdSize {
   enemies: number
   projectiles: number
   coins: number

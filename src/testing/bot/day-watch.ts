@@ -4,9 +4,9 @@ import { BattleObjectManager, BattleProcessManager, CharaDataManager, GameManage
 export const FRAMES_PER_SECOND = 60
 
 /** Levels and copies by id. */
-export type Build = Record<'skills' | 'talents' | 'abilities', Record<number, number>>
+type Build = Record<'skills' | 'talents' | 'abilities', Record<number, number>>
 
-export interface PlayerLine {
+interface PlayerLine {
   hits: number
   coins: number
   soul: number

@@ -10,7 +10,7 @@ export interface OnlineRunOptions extends OnlineBotOptions, Omit<InternetOptions
   partner?: Character
 }
 
-export interface OnlineEndLine extends EndLine {
+interface OnlineEndLine extends EndLine {
   /** Fallen players who were back on their feet within the day. */
   revives: number
 }

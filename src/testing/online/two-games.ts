@@ -13,7 +13,7 @@ export async function twoGames(): Promise<Game[]> {
 }
 
 /** The host is the copy whose managers the test itself imports. */
-export async function pairInLobby(options?: InternetOptions): Promise<Pair> {
+async function pairInLobby(options?: InternetOptions): Promise<Pair> {
   const pair = await Pair.boot(await twoGames(), options)
   onTestFinished(() => expect(pair.guest.player.runner.platform.errors).toEqual([]))
   return pair

@@ -1,6 +1,4 @@
 export { CONTROL, listClaims } from './claims'
 export { LISTED } from './listed'
 export { prove } from './prove'
-export { SCENES } from './scenes'
-export { differs, record } from './stage'
-export { playRandomBuild } from './random-build'
+export { record } from './stage'

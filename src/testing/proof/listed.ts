@@ -1,4 +1,4 @@
-export interface Listed {
+interface Listed {
   reason: string
   /** Below `src`. It must name the effect. */
   test: string

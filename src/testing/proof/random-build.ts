@@ -17,7 +17,7 @@ const BOSS_RUSH = 6001
 const RUN = { skills: 7, talents: 8, abilities: 45, copies: 3 }
 const FPS = 60
 
-export interface BuildReport {
+interface BuildReport {
   what: string
   /** Empty when all went well. */
   faults: string[]

@@ -2,7 +2,7 @@ import { BattleConstConfig } from '@/data/config/battle-const'
 import { CustomDifficultyType } from '@/data/vocab'
 import { BattleProcessManager, CharaDataManager } from '@/managers'
 
-export interface RefreshTariff {
+interface RefreshTariff {
   readonly firstDay: number
   readonly perLaterDay: number
   /** The factor for each refresh that came before. */

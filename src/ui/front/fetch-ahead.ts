@@ -9,7 +9,7 @@ import { panelsOf } from './story/pages'
 export const TITLE_HEROES = { courier: 101, demonLord: 108 }
 
 /** The chapter that comes after a story. After the opening that is the tutorial's, and most players' next run. */
-export const chapterAfter = (story: StoryType): number => Math.max(story, StoryType.INSTANCE_1) * 1000 + 1
+const chapterAfter = (story: StoryType): number => Math.max(story, StoryType.INSTANCE_1) * 1000 + 1
 
 const fetchPanels = (story: StoryType, done: () => void) =>
   assets.loadPictures(

@@ -16,7 +16,7 @@ import {
 export type Size = readonly [width: number, height: number]
 /** The options of a block that must be told its size. */
 export type Sized = NodeOptions & { size: Size }
-export type Edges = Partial<Record<'left' | 'right' | 'top' | 'bottom', number>>
+type Edges = Partial<Record<'left' | 'right' | 'top' | 'bottom', number>>
 
 /** Keeps its distances whenever the parent's box changes. */
 class Follow extends Align {

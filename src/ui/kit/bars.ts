@@ -84,7 +84,7 @@ function barFill(name: string, tone: Tone, height: number): Node {
   )
 }
 
-export interface BarOptions extends Sized {
+interface BarOptions extends Sized {
   tone?: Tone
   value?: number
   /** It fills from the right. */

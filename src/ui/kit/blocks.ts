@@ -9,7 +9,7 @@ export const GROUND_SHADOW = '#150b2661'
 const VEIL = '#150b26de'
 const LARGEST_RADIUS = 54
 
-export type PictureOptions = NodeOptions & { color?: string; tiled?: boolean }
+type PictureOptions = NodeOptions & { color?: string; tiled?: boolean }
 
 /** The picture "ui/<name>", stretched by its slices if it has any. */
 export function picture(
@@ -50,7 +50,7 @@ export function plate(
   return picture(name, `box_${baked}`, { size: [0, 0], ...options, color }, children)
 }
 
-export interface SkinOptions {
+interface SkinOptions {
   tone: Tone
   radius: number
   /** The height of the lip. */

@@ -6,7 +6,7 @@ import { phrase, plainText } from './text'
 import { INK, mix, SURFACE, TYPE } from './theme'
 
 /** Told by the corners: round, ticket and cut. */
-export type CardKind = 'talent' | 'ability' | 'weapon'
+type CardKind = 'talent' | 'ability' | 'weapon'
 
 /** From rarity 1 to 4. */
 const RARITIES = [
@@ -18,7 +18,7 @@ const RARITIES = [
 const BORDER = 12
 const LIP = 8
 
-export interface CardLook {
+interface CardLook {
   kind?: CardKind
   /** 1 to 4, more counting as 4: the border's colour and the number of diamonds. */
   rarity?: number

@@ -62,7 +62,7 @@ export function purse(name: string, currency: Currency, options: NodeOptions & {
   )
 }
 
-export interface PriceTerms {
+interface PriceTerms {
   /** The full price; it is shown struck through when it differs. */
   before?: number
   /** A price out of reach is red and its coin is crossed out. */
@@ -91,7 +91,7 @@ export class Price extends Component {
   }
 }
 
-export interface PriceOptions extends NodeOptions {
+interface PriceOptions extends NodeOptions {
   fontSize?: number
   /** Where there is room, as on a button, the struck price is as large as the real one and stands apart. */
   roomy?: boolean

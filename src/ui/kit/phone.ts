@@ -3,7 +3,7 @@ import { Component, type NodePart, use } from '@/engine'
 import { GameManager } from '@/managers'
 
 /** In canvas units: letters of 10 px and a target of 32 px. */
-export const PHONE_LEAST = { text: 28, tap: 90 }
+const PHONE_LEAST = { text: 28, tap: 90 }
 
 /** The first value on a phone, the second elsewhere. */
 export const onPhone = <T>(phone: T, otherwise: T): T => (GameManager.Instance.isMobie() ? phone : otherwise)

@@ -20,7 +20,7 @@ class RowLight extends Component {
   }
 }
 
-export interface SettingRowOptions {
+interface SettingRowOptions {
   width: number
   /** A small second line. */
   note?: Words

@@ -51,7 +51,7 @@ class FieldEntry extends Widget {
   }
 }
 
-export interface TextFieldOptions extends NodeOptions {
+interface TextFieldOptions extends NodeOptions {
   width: number
   placeholder: Words
   maxLength?: number

@@ -2,13 +2,7 @@ import type { TalkLineRow } from '@/data/config/row-types'
 import type { TextKey } from '@/texts/keys'
 import { text } from '@/texts/text'
 
-export type SpeakerColors = readonly [
-  text: string,
-  bubble: string,
-  bubbleShadow: string,
-  plate: string,
-  plateShadow: string,
-]
+type SpeakerColors = readonly [text: string, bubble: string, bubbleShadow: string, plate: string, plateShadow: string]
 
 const FIRST_BOSS_ID = 1000
 const USUAL_SPEAKER = 101

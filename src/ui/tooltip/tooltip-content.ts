@@ -55,7 +55,7 @@ function ofItem(record: ItemRecord, kindKey: TextKey, level: number, max: number
 }
 
 /** One threshold of a tag, counted from 1; `player` -1 describes it for nobody in particular. */
-export function thresholdLine(tag: TagData, threshold: number, player: number): string {
+function thresholdLine(tag: TagData, threshold: number, player: number): string {
   const property = tag.getPropertyData(threshold)
   if (!property) return ''
   const { quiet, effect, count: bright, bonus } = TOOLTIP_COLORS

@@ -4,7 +4,7 @@ import { GlossaryPanel } from './glossary-panel'
 import type { Area } from './tooltip-placement'
 
 /** One way to stand. The panel takes the width of its area, and both hang from their area's upper edge. */
-export interface DockPlace {
+interface DockPlace {
   panel: Area
   /** For a glossary that finds no room below the panel. */
   glossary?: Area

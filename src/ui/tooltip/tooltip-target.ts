@@ -69,7 +69,7 @@ export abstract class TooltipTarget extends Component {
   }
 }
 
-export type Describe = (player: number) => DescriptionItemData | null
+type Describe = (player: number) => DescriptionItemData | null
 
 /** A tooltip on any node. */
 export class Tooltip extends TooltipTarget {

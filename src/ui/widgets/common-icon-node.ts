@@ -50,7 +50,7 @@ const GLOW_TURN_SECONDS = 5
 
 const texture = (name: string) => `common/texture_load/${name}/spriteFrame`
 
-export interface IconOptions {
+interface IconOptions {
   /** The level or the count; it gives the frame its rank. */
   level?: number
   /** Whether the pointer opens the tooltip. */

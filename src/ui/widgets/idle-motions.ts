@@ -15,7 +15,7 @@ export class CommonAnimBg extends Component {
   }
 }
 
-/** Parallax: the node leans towards the first player's cursor, the less the larger `counterFactor` is. */
+/** Parallax: the node leans towards the first player's cursor, the less the larger `counterFactor` is. @public */
 export class CommonMouseFollow extends Component {
   static override prefabFields = ['counterFactor']
 

@@ -107,7 +107,7 @@ const CURSE: Explosion = {
   },
 }
 
-export function _createExplodeBullet(player: number, position: Readonly<Vec2>, isRepeat = false): void {
+function _createExplodeBullet(player: number, position: Readonly<Vec2>, isRepeat = false): void {
   explode(PLAIN, player, position, isRepeat)
 }
 

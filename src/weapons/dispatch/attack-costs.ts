@@ -10,7 +10,7 @@ const MOST_SHIELD_PAID = 0.2
 const BURST_EVERY = 14
 const BURST_SPLITS = 13
 
-export interface AttackYield {
+interface AttackYield {
   readonly extraSplits: number
   readonly damageBonus: number
 }

@@ -22,7 +22,7 @@ export interface Cast {
   readonly extra: readonly CastArgument[]
 }
 
-export type Volley = (cast: Cast) => void
+type Volley = (cast: Cast) => void
 
 /** What a file of `volleys/` exports as `volleys`. */
 export type VolleyTable = Partial<Record<SkillName, Volley>>

@@ -1,6 +1,6 @@
 // The skills that do more than fire their pattern.
-import { SkillName } from '@/data/vocab'
-import { type EnemyBossController, EnemyRunType } from '@/enemies/boss/enemy-boss-controller'
+import { EnemyRunType, SkillName } from '@/data/vocab'
+import type { EnemyBossController } from '@/enemies/boss/enemy-boss-controller'
 import { numberOf } from '../../compat/record'
 import type { Foe } from '../enemies/traits'
 import { CooldownSkill, EnemySkillCommonController, OlderSkill } from './base'

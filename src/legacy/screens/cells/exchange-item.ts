@@ -14,7 +14,7 @@ const FACES = [
   [PurchaseType.FREE, 'FreeNode'],
 ] as const
 
-export interface OfferOptions {
+interface OfferOptions {
   buyCallback?: () => void
   /** Travels with a pay trade. */
   extra?: string | number

@@ -47,11 +47,11 @@ export class TradeData {
   }
 }
 
-export interface SkuDetail {
+interface SkuDetail {
   getLocalPriceStr(): string
 }
 
-export interface GoodsItem {
+interface GoodsItem {
   getItemType(): GoodsType
   getItemParam(): number
 }

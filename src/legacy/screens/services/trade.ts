@@ -8,7 +8,7 @@ export enum PayStep {
   PAY_BUTTON_SHOW = 1,
 }
 
-export interface TradeOrder {
+interface TradeOrder {
   trade: TradeData
   payScene?: number
   extra?: string
@@ -16,7 +16,7 @@ export interface TradeOrder {
 }
 
 /** What carries out pay and ad trades. */
-export interface Store {
+interface Store {
   readonly shopType: number
   settle(order: TradeOrder, onSettled: () => void): void
 }

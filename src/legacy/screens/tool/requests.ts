@@ -16,9 +16,9 @@ export enum GMToolType {
   CHANGE_LEVEL = 11,
 }
 
-export const GAME_CMD_GM_TOOL_REQ = 1
+const GAME_CMD_GM_TOOL_REQ = 1
 
-export interface GMToolReq {
+interface GMToolReq {
   ToolType: GMToolType
   Param1?: string
   Param2?: string

@@ -15,7 +15,7 @@ import { DamageMeter } from './damage-meter'
 /** In seconds, for "BossButton1" to "BossButton7". */
 export const SPANS = [5, 10, 20, 30, 60, 180, 9999]
 /** The zoom factors of the levels 1 to 4. */
-export const CameraHeightLevel = [0.6, 0.8, 1, 1.3]
+const CameraHeightLevel = [0.6, 0.8, 1, 1.3]
 
 const USUAL_CAMERA_LEVEL = 3
 /** It stands still, does no harm and outlasts any build. */

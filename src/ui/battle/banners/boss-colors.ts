@@ -1,4 +1,4 @@
-export type BossColors = readonly [bands: string, front: string, backdrop: string, text: string, shadow: string]
+type BossColors = readonly [bands: string, front: string, backdrop: string, text: string, shadow: string]
 
 /** The banner's colours, by the boss's asset id. */
 export const BOSS_COLORS: Readonly<Partial<Record<number, BossColors>>> = {

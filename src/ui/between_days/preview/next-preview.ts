@@ -29,7 +29,7 @@ function comingKinds(): LayerChooseType[] {
 }
 
 /** Shows which kinds of day can come next, as they stand when its screen opens. */
-export class BattleShopNext extends Component {
+class BattleShopNext extends Component {
   override start(): void {
     const kinds = comingKinds()
     for (const [name, kind] of ICONS) this.node.at(name).active = kinds.includes(kind)

@@ -26,7 +26,7 @@ import { GOODS, type GoodsKind } from './goods'
 import { BattleShopItem } from './offer-card'
 
 /** Cards are built to size, since shrunk ones could not be read. */
-export interface CardMeasures {
+interface CardMeasures {
   size: Size
   /** The height of the field behind the icon. */
   head: number

@@ -121,7 +121,7 @@ export function wallSign(look: TentLook, options: NodeOptions): Node {
   )
 }
 
-export interface KeeperPlaces extends NodeOptions {
+interface KeeperPlaces extends NodeOptions {
   catScale: number
   /** Where the bubble begins: its lower right corner above the cat, or the middle of its left side beside her. */
   talk: XY

@@ -62,7 +62,7 @@ function statRow(stat: Stat, index: number, width: number, height: number): Node
   )
 }
 
-export interface StatListOptions extends Sized {
+interface StatListOptions extends Sized {
   rowHeight?: number
 }
 

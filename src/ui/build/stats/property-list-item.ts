@@ -13,7 +13,7 @@ const PRECISION = 1e6
 const NAME_GAP = 10
 const RAISED_BY = 9
 
-export interface RowSetup {
+interface RowSetup {
   charaIndex: number
   selectableUIName: string
   onlySingleCharaCanSelect: boolean

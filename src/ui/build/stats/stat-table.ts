@@ -10,7 +10,7 @@ import { capped, decimal, percent, type StatFormat, signed, whole, withEffect } 
 type Read = (data: CharaDataManager, player: number) => number
 type Phrase = [key: TextKey, ...args: (string | number)[]]
 
-export type StatName = KeyEnding<'property_view_name_'>
+type StatName = KeyEnding<'property_view_name_'>
 
 type DamageKind<Name = StatName> = Name extends `${infer Kind}_damage_multi` ? Kind : never
 

@@ -27,7 +27,7 @@ export function tagChip(name: string, options: NodeOptions = {}): Node {
   )
 }
 
-export interface StripOptions extends NodeOptions {
+interface StripOptions extends NodeOptions {
   /** The room of the chips; the "..." and the hint need up to 130 more. */
   width?: number
   align?: 'start' | 'centre'

@@ -12,7 +12,7 @@ const LIGHT_FROM = 12
 const LIGHT_TURN_SECONDS = 5
 const ARROW_BOB = { reach: 3, seconds: 0.4 }
 
-export interface TagBinding {
+interface TagBinding {
   tagType: TagType
   charaIndex: number
   selectableUIName: string

@@ -9,7 +9,7 @@ const BODY_COLOR = '#D8E1FF'
 const BODY_SIZES = [32, 28, 24]
 const LEADING = 1.25
 
-export interface ConfirmData {
+interface ConfirmData {
   /** Called once, before the dialog closes; never when other code closes it. */
   callback: (confirmed: boolean) => void
   titleKey: TextKey

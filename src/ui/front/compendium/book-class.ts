@@ -41,7 +41,7 @@ function conditionOf(role: RoleData): string {
 }
 
 /** A character with the abilities that it begins with, lends to a partner and can grow into. */
-export class UIBookClass extends ListCell<BookEntry> {
+class UIBookClass extends ListCell<BookEntry> {
   override onBindItem(_index: number, entry: BookEntry): void {
     const role = BattleConfigDataManager.Instance.getRoleData(entry.itemId)
     if (!role) return

@@ -26,7 +26,7 @@ function lookUp({ itemId, itemType }: BookEntry): [name: string, highest: number
 }
 
 /** A talent, an ability or a weapon. */
-export class UIBookItem extends ListCell<BookEntry> {
+class UIBookItem extends ListCell<BookEntry> {
   private get icon(): CommonIconNode {
     return this.node.get(CommonIconNode, 'CommonIconNode')
   }

@@ -15,7 +15,7 @@ const FULL_ROW_SCALE = 5 / 6
 const GAP = 6
 
 /** A weapon or skill with its evolutions. */
-export class UIBookSkill extends ListCell<BookEntry> {
+class UIBookSkill extends ListCell<BookEntry> {
   override onBindItem(_index: number, entry: BookEntry): void {
     const skill = BattleConfigDataManager.Instance.getSkillData(entry.itemId)
     if (!skill) return

@@ -59,7 +59,7 @@ export class SkillScrollView extends Widget {
   }
 }
 
-export class SkillListItem extends ListViewItem<SkillEntry> {
+class SkillListItem extends ListViewItem<SkillEntry> {
   private skillId = 0
   private player = 0
 

@@ -42,7 +42,7 @@ function difficultyOf({ record, snapshot }: PastRun): string {
 }
 
 /** A row of the records. */
-export class UIRecordItem extends ListCell<RecordEntry> {
+class UIRecordItem extends ListCell<RecordEntry> {
   private entry: RecordEntry | null = null
 
   override onLoad(): void {

@@ -1,7 +1,7 @@
 // Which panels a story has, and from which side each comes.
 import { StoryType } from '@/data/vocab'
 
-export type EntrySide = 'left' | 'right'
+type EntrySide = 'left' | 'right'
 
 const CHAPTER: readonly EntrySide[] = ['left', 'right', 'left', 'right']
 

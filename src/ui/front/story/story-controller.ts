@@ -6,7 +6,7 @@ import { fadeTo, ScreenController, setText } from '@/ui/kit'
 import { fetchStory } from '../fetch-ahead'
 import { UIStoryStageItem } from './stage-item'
 
-export interface StoryData {
+interface StoryData {
   StoryType: StoryType
 }
 

@@ -14,7 +14,7 @@ const LEVELS = {
   play: ['SinglePlayBtn', 'MultiPlayBtn', 'BackBtn'],
   twoPlayers: ['LocalPlayBtn', 'NpcPlayBtn', 'OnlinePlayBtn', 'BackBtn'],
 } satisfies Record<string, MenuButton[]>
-export type Level = keyof typeof LEVELS
+type Level = keyof typeof LEVELS
 
 const STAGGER_SECONDS = 0.05
 const LIGHT_SECONDS = 0.1

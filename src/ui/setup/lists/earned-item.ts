@@ -12,7 +12,7 @@ import { type CellLook, SelectItem } from './select-item'
 /** The next click after as many refusals unlocks. */
 const PATIENCE = 11
 
-export interface AdReward {
+interface AdReward {
   scene: AdScene
   abilities: readonly number[]
 }

@@ -7,7 +7,7 @@ import type { UIMainController } from '../main-controller'
 import type { PanelKind } from '../palette'
 import type { Refusal } from './refusals'
 
-export const GATED_HEIGHT = 108
+const GATED_HEIGHT = 108
 const ROOMY_WIDTH = 360
 
 /** A button that leads to a page, or says why it does not. */

@@ -13,7 +13,7 @@ import { winCondition } from '../unlock-texts'
 
 export const DIFFICULTY_EVENTS = [EventKey.INSTANCE_DIFFICULTY_CHANGE, EventKey.UNLOCKED_INSTANCE_DIFFICULTY] as const
 
-export class UIMainDifficultySelectItem extends SelectItem {
+class UIMainDifficultySelectItem extends SelectItem {
   private difficulty = InstanceDifficulty.NORMAL
 
   setInstanceDifficulty(difficulty: InstanceDifficulty): void {

@@ -24,7 +24,7 @@ import { winCondition } from '../unlock-texts'
 
 const MAP_OPACITY = { open: 170, locked: 40 }
 
-export class UIMainInstanceSelectItem extends SelectItem {
+class UIMainInstanceSelectItem extends SelectItem {
   private _instanceType = InstanceType.MAIN
 
   setInstanceType(type: InstanceType): void {

@@ -11,7 +11,7 @@ const NARROWEST = 0.3
 const WIDENING_TIME = 0.1
 
 /** One hit circle of a beam. It bears its head's id, so that enemies take the whole beam for one projectile. */
-export class BeamPart extends BulletController {
+class BeamPart extends BulletController {
   static override readonly needs: RowNeeds = {}
 
   head: Beam | null = null
