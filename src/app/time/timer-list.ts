@@ -8,6 +8,8 @@ interface TimerItem {
   id: number
   remaining: number
   callback: TimerCallback | null
+  /** Its time has come in this tick, at whose end it leaves the list. */
+  isSpent: boolean
 }
 
 const SHORTEST_DELAY = 0.001
@@ -29,10 +31,11 @@ export class TimerList {
 
   add(id: number, delay: number, callback: TimerCallback): void {
     // Records live long; with the callback in this literal, the script engine would make every callback long-lived too.
-    const item = this.spare.pop() ?? { id, remaining: 0, callback: null }
+    const item = this.spare.pop() ?? { id, remaining: 0, callback: null, isSpent: false }
     item.id = id
     item.remaining = delay > 0 ? delay : SHORTEST_DELAY
     item.callback = callback
+    item.isSpent = false
     this.items.push(item)
   }
 
@@ -52,6 +55,7 @@ export class TimerList {
 
   tick(dt: number): void {
     const items = this.items
+    let firstSpent = Infinity
     // A callback that clears the list replaces it, which ends this walk.
     for (let i = items.length - 1; i >= 0 && items === this.items; i--) {
       const item = items[i]
@@ -59,16 +63,26 @@ export class TimerList {
         item.remaining -= dt
         continue
       }
-      for (let later = i + 1; later < items.length; later++) items[later - 1] = items[later]
-      items.pop()
+      firstSpent = i
       this.fire(item)
     }
+    if (firstSpent < items.length) this.dropSpent(items, firstSpent)
+  }
+
+  /** In one go: wild builds fire tens of thousands in a tick, and add as many behind them. */
+  private dropSpent(items: TimerItem[], from: number): void {
+    let kept = from
+    for (let i = from; i < items.length; i++) {
+      if (items[i].isSpent) this.spare.push(items[i])
+      else items[kept++] = items[i]
+    }
+    items.length = kept
   }
 
   private fire(item: TimerItem): void {
     const callback = item.callback
     item.callback = null
-    this.spare.push(item)
+    item.isSpent = true
     try {
       callback?.()
     } catch (error) {
