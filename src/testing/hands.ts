@@ -1,4 +1,5 @@
 // Players who have one device and nothing else. They find widgets by their paths, on the screen that lies on top.
+import { ownPlayer } from '@/app/focus/press-button'
 import { UISelectable } from '@/app/focus/ui-selectable'
 import type { ScreenName } from '@/app/screens/ui-form'
 import { Button, CANVAS_HEIGHT, CANVAS_WIDTH, KeyCode, Mask, type Node, Opacity, type XY } from '@/engine'
@@ -14,15 +15,15 @@ const TAKEN_BY_SECOND_TAP = /\/Card$|ChooseNode/
 const DIRECTIONS = { up: { x: 0, y: 1 }, down: { x: 0, y: -1 }, left: { x: -1, y: 0 }, right: { x: 1, y: 0 } }
 
 type Direction = keyof typeof DIRECTIONS
-type Control = Direction | 'confirm' | 'back' | 'pause' | 'status' | 'next' | 'dash' | 'attack'
+export type Control = Direction | 'confirm' | 'back' | 'pause' | 'status' | 'next' | 'dash' | 'attack'
 
 const game = () => GameManager.Instance
 /** From the canvas down to the node. */
 export const lineOf = (node: Node): Node[] => (node.parent ? [...lineOf(node.parent), node] : [])
-const pathOf = (node: Node) => lineOf(node).reduce((path, { name }) => `${path}/${name}`, '')
+export const pathOf = (node: Node) => lineOf(node).reduce((path, { name }) => `${path}/${name}`, '')
 
 /** Newest first. */
-function screenNodes(): Node[] {
+export function screenNodes(): Node[] {
   const screens = UIManager.Instance
   return screens
     .getOpenedNames()
@@ -30,13 +31,20 @@ function screenNodes(): Node[] {
     .toReversed()
 }
 
-function findWidget(pattern: RegExp): Node | undefined {
-  return screenNodes()
-    .flatMap((root) => [...root.getComponentsInChildren(Button), ...root.getComponentsInChildren(UISelectable)])
-    .find(({ node }) => node.activeInHierarchy && pattern.test(pathOf(node)))?.node
+/** What can be pressed or focused on a screen. */
+export function widgetsOf(screen: Node): Node[] {
+  return [...screen.getComponentsInChildren(Button), ...screen.getComponentsInChildren(UISelectable)]
+    .map(({ node }) => node)
+    .filter((node) => node.activeInHierarchy)
 }
 
-function isInSight(node: Node): boolean {
+function findWidget(pattern: RegExp): Node | undefined {
+  return screenNodes()
+    .flatMap(widgetsOf)
+    .find((node) => pattern.test(pathOf(node)))
+}
+
+export function isInSight(node: Node): boolean {
   const place = screenMiddleOf(node)
   const hides = (above: Node) => {
     const { x, y } = above.toLocal(place)
@@ -51,6 +59,11 @@ export abstract class Hand {
 
   constructor(protected readonly runner: Runner) {}
 
+  /** For whom the device acts. */
+  get player(): number {
+    return ownPlayer()
+  }
+
   /** Presses the widget once the game takes input. */
   async press(pattern: RegExp): Promise<void> {
     await this.until(() => findWidget(pattern), `a widget ${pattern}`)
@@ -62,7 +75,7 @@ export abstract class Hand {
   /** By the control where the device has it, and otherwise by the button that does the same. */
   abstract use(control: Control, button: RegExp): Promise<void>
   abstract pressAnywhere(): Promise<void>
-  protected abstract pressWidget(widget: Node): Promise<void>
+  abstract pressWidget(widget: Node): Promise<void>
 
   async settle(): Promise<void> {
     const isBusy = () => game().isLockingSelectable() || UIManager.Instance.isUIOpened('UILoadingController')
@@ -105,8 +118,8 @@ export abstract class FocusHand extends Hand {
   /** Throws unless the player can see the ring on it. */
   async focus(): Promise<Node> {
     await this.wait(SETTLING_SECONDS)
-    const node = game().getCurSelectable(0)?.node
-    const cursor = game().getMouseAimController(0)
+    const node = game().getCurSelectable(this.player)?.node
+    const cursor = game().getMouseAimController(this.player)
     if (!node || !cursor?.isShowing() || cursor.isUsingMouse())
       throw new Error(`No focus shows on ${screenNodes()[0].name}`)
     const ring = node.toLocal(cursor.node.worldPosition)
@@ -123,7 +136,7 @@ export abstract class FocusHand extends Hand {
     return this.tap('confirm')
   }
 
-  protected async pressWidget(widget: Node): Promise<void> {
+  async pressWidget(widget: Node): Promise<void> {
     const tried = new Map<Node, Direction[]>()
     for (let focus = await this.focus(), steps = 0; focus !== widget; focus = await this.focus(), steps++) {
       const offset = widget.worldPosition.subtract(focus.worldPosition)
@@ -175,6 +188,11 @@ const PAD_STATES: Record<Control, PadState> = {
 }
 
 export class Gamepad extends FocusHand {
+  /** Of two people at one machine, the second has the only pad. */
+  override get player(): number {
+    return game().isMultiController() ? 1 : ownPlayer()
+  }
+
   protected hold(control: Control, isDown: boolean): void {
     this.runner.pad(isDown ? PAD_STATES[control] : {})
   }
@@ -191,7 +209,7 @@ abstract class PointingHand extends Hand {
     return this.pressAt(MIDDLE)
   }
 
-  protected async pressWidget(widget: Node): Promise<void> {
+  async pressWidget(widget: Node): Promise<void> {
     if (!isInSight(widget)) throw new Error(`${pathOf(widget)} is out of sight`)
     await this.pressAt(screenMiddleOf(widget))
   }
@@ -207,7 +225,7 @@ export class Mouse extends PointingHand {
 }
 
 export class Finger extends PointingHand {
-  protected override async pressWidget(widget: Node): Promise<void> {
+  override async pressWidget(widget: Node): Promise<void> {
     await super.pressWidget(widget)
     if (TAKEN_BY_SECOND_TAP.test(pathOf(widget))) await super.pressWidget(widget)
   }

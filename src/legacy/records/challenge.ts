@@ -18,7 +18,8 @@ export enum ChallengeBuffType {
   ZEICHAO,
 }
 
-enum ChallengeTaskType {
+/** @public */
+export enum ChallengeTaskType {
   INIT = 0,
   KILL_IN_TIME,
 }
@@ -82,7 +83,8 @@ export class ChallengeBuffData extends TwoParams {
   }
 }
 
-class ChallengeTaskData extends TwoParams {
+/** @public */
+export class ChallengeTaskData extends TwoParams {
   private readonly _taskType: ChallengeTaskType
 
   constructor(row: ChallengeTaskRow) {

@@ -54,7 +54,8 @@ const RESULTS: Partial<Record<EventResultType, ResultKind>> = {
   [EventResultType.CHANGE_SHIELD]: { apply: (amount) => stats().gainShield(CHARA_ID, amount) },
 }
 
-class EventResult {
+/** @public */
+export class EventResult {
   constructor(private readonly row: ResultRow) {}
 
   getResultType(): EventResultType {
@@ -72,7 +73,8 @@ class EventResult {
   }
 }
 
-class EventOption {
+/** @public */
+export class EventOption {
   private readonly _results: readonly EventResult[]
 
   constructor(private readonly row: OptionRow) {
@@ -99,8 +101,8 @@ class EventOption {
   }
 }
 
-/** Options are numbered from 1. */
-class EventStage {
+/** Options are numbered from 1. @public */
+export class EventStage {
   private readonly _options: readonly EventOption[]
 
   constructor(row: StageRow) {
