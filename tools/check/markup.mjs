@@ -19,6 +19,7 @@ const WORD_FORMS = {
   Stun: 'Stunned',
   Slow: 'Slowed',
   Mark: 'Marked|Marks',
+  'Blood Slash': 'Blood Slashes',
   Summons: 'Summon',
   'Little Swordsman': 'Little Swordsmen',
   'Treasure Bunny': 'Treasure Bunnies',

@@ -4,6 +4,7 @@ import { DataManager, EventManager, GameManager } from '@/managers'
 import { loadTextTable, offeredLanguages, type TextTable, textTableOf } from '@/texts'
 import type { TextKey } from '@/texts/keys'
 import { CHINESE, fetchLanguage, fontPathsOf, isFetched } from './language-files'
+import { withNumberForms } from './number-forms'
 
 const SHORT_LANGUAGES = [...CHINESE, LanguageType.ENGLISH, LanguageType.JAPANESE, LanguageType.KOREAN]
 
@@ -47,8 +48,9 @@ export class LanguageManager {
   getText(key: TextKey, ...args: (string | number | null | undefined)[]): string {
     const prefersSafe = Const.SAFE_MODE && CHINESE.includes(this.language)
     const text = (prefersSafe ? this.lookUp(`${key}_safe`) : null) ?? this.lookUp(key) ?? ''
+    const bent = text.includes('|') ? withNumberForms(text, String(args[0])) : text
     return args
-      .reduce<string>((filled, arg, index) => filled.replace(`{${index + 1}}`, () => String(arg ?? '')), text)
+      .reduce<string>((filled, arg, index) => filled.replace(`{${index + 1}}`, () => String(arg ?? '')), bent)
       .replaceAll('\\n', '\n')
   }
 

@@ -53,6 +53,17 @@ describe('text lookup', () => {
     expect(texts.getText('constructor' as never)).toBe('')
   })
 
+  it.each([
+    ['1', 'Coin'],
+    ['<color=#55FF5C> 1 </color>', 'Coin'],
+    ['<color=#55FF5C> 1 -> 2 </color>', 'Coins'],
+    ['11', 'Coins'],
+    ['0.1', 'Coins'],
+  ])('bends a word by the value %s', (value, word) => {
+    void LanguageManager.Instance.initLanguageManager()
+    expect(LanguageManager.Instance.getText('property_type_1263', value)).toBe(`When dashing, drop${value}${word}`)
+  })
+
   it('redraws a keyed label when the language changes, also while it is hidden', () => {
     const caption = label('Caption', '', { with: [use(LanguageKey, { languageKey: 'copy_succ' })] })
     engine.scene.addChild(caption).active = false
