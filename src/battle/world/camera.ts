@@ -21,6 +21,11 @@ export class FollowCamera {
   private lastFollowed = 0
   private lens: Camera | null = null
 
+  /** Screen units for one unit of the field. */
+  get zoom(): number {
+    return this.lens?.zoom ?? 1
+  }
+
   attach(node: Node, charas: readonly CharaController[]): void {
     this.node = node
     this.lens = node.getComponent(Camera)

@@ -33,7 +33,8 @@ export class UIBattleBossPosNode extends Component {
       this.boss = null
       return this.show(false)
     }
-    this.boss.node.getWorldPosition(way).subtract(BattleObjectManager.Instance.camera.position)
+    const { position, zoom } = BattleObjectManager.Instance.camera
+    this.boss.node.getWorldPosition(way).subtract(position).scale(zoom)
     const across = Math.abs(way.x) / (CANVAS_WIDTH / 2)
     const upright = Math.abs(way.y) / (CANVAS_HEIGHT / 2)
     this.show(across > 1 || upright > 1)
