@@ -9,13 +9,18 @@ import type { Effect, OnEnemy, Row, Trigger } from './triggers'
 /** The pause between a cast and the extra cast that it causes. */
 export const ECHO_DELAY = 0.2
 
+/** A count that grows with a stat can reach millions, and every waiting timer costs time in every frame. */
+const MOST_WAITING_IN_A_ROW = 1000
+
 export function after(seconds: number, action: () => void): void {
   GameManager.Instance.registerBattleTimer(inSameChain(action), seconds)
 }
 
 /** `count` delayed actions, the first after `first` seconds and each further one `gap` seconds later. */
 export function staggered(count: number, first: number, gap: number, action: () => void): void {
-  for (let i = 0; i < count; i++) after(first + gap * i, action)
+  const now = Math.min(count, MOST_WAITING_IN_A_ROW)
+  for (let i = 0; i < now; i++) after(first + gap * i, action)
+  if (count > now) after(first + gap * (now - 1), () => staggered(count - now, gap, gap, action))
 }
 
 /** Delayed work on an enemy. It goes through the enemy's lease, since the node is pooled and may serve another by then. */

@@ -9,6 +9,11 @@ export function rebuildProperties(p: PlayerState): void {
   countTags(p)
   sumBuild(p, 1)
   if (p.has(P.NEGATIVE_VALUE_HALF)) sumBuild(p, 0.5)
+  announceProperties(p)
+}
+
+/** Enough where no item has changed, and far cheaper: some builds grow a value hundreds of times in a frame. */
+function announceProperties(p: PlayerState): void {
   p.data.refreshProperties()
   EventManager.Instance.emit(EventKey.PROPERTY_REFRESH, p.index)
   if (p.has(P.SAME_MAX_HP_TO_OTHER)) EventManager.Instance.emit(EventKey.PROPERTY_REFRESH, p.partner.index)
@@ -17,7 +22,7 @@ export function rebuildProperties(p: PlayerState): void {
 /** Grows a value that lasts for the rest of the run. */
 export function addForever(p: PlayerState, key: P, amount: number, rebuild = false): void {
   p.foreverValues.set(key, p.forever(key) + amount * (1 + p.value(P.FOREVER_EFFECT_MULTI)))
-  if (rebuild) rebuildProperties(p)
+  if (rebuild) announceProperties(p)
 }
 
 /** An item counts once for each of its tags, whatever its level or count. */

@@ -268,7 +268,9 @@ export abstract class Creature extends CollisionObj {
     if (!this.online.isCopy) this._hp += amount
     this._hp = Math.min(this._hp, this._maxHp)
     this.showHealCross()
-    HitManager.Instance.damageShow(this.node.worldPosition, HitType.SELF_HEAL_HP, amount, 'creature')
+    const popups = HitManager.Instance
+    if (popups.hasRoomFor(HitType.SELF_HEAL_HP))
+      popups.damageShow(this.node.worldPosition, HitType.SELF_HEAL_HP, amount, 'creature')
   }
 
   /** A hundred turrets that each heal a hundred minions would otherwise put up ten thousand crosses in one frame. */

@@ -88,12 +88,17 @@ export class HitManager {
     return this.layers.get(isDamage(hitType) ? Layer.PLAIN : Layer.OWN)
   }
 
+  hasRoomFor(hitType: HitType): boolean {
+    const tally = this.tallyOf(hitType)
+    return !tally || tally.live <= tally.cap
+  }
+
   /** Shows from the next frame on, near the world position that it is given now. */
   damageShow({ x, y }: XY, hitType: HitType, value = 0, owner?: PopupOwner): void {
+    if (!this.hasRoomFor(hitType)) return
     const parent = this.getParentNodeByHitType(hitType)
     if (!this.isSwitchedOn(hitType) || !isValid(parent)) return
     const tally = this.tallyOf(hitType)
-    if (tally && tally.live > tally.cap) return
     if (tally) tally.live++
     const show = (node: Node) => {
       node.setWorldPosition(x + SCATTER_X * Utils.randomWithRange(-1, 1), y + SCATTER_Y * Utils.randomWithRange(-1, 1))

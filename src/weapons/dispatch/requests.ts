@@ -40,6 +40,7 @@ export const RING = {
 /** Fires with the record's waves and splits plus those that the build adds, unless the shape gives counts. */
 export function fire<Key extends ShotKey>(cast: Cast, shape: Shape<Key>): void {
   request(cast.player, shape, {
+    createNode: 'BulletNode',
     skillData: cast.skill,
     skillLevel: cast.level,
     waveNum: shape.waveNum ?? wavesOf(cast),
@@ -57,6 +58,7 @@ export function fireAbility<Key extends ShotKey>(
   shape: Shape<Key>,
 ): void {
   request(player, shape, {
+    createNode: 'BulletNode',
     skillData: skill,
     skillLevel: 1,
     waveNum: 1,
@@ -66,11 +68,11 @@ export function fireAbility<Key extends ShotKey>(
   })
 }
 
-type Defaults = Omit<CreateBulletParam, 'createNode' | 'afterInitCallback'>
+type Defaults = Omit<CreateBulletParam, 'afterInitCallback'>
 
 function request(player: number, shape: Shape, defaults: Defaults): void {
-  // A literal that begins with a spread would get a hidden class of its own each time, which is slow to collect.
-  const param: CreateBulletParam = { createNode: 'BulletNode', ...defaults, ...shape }
+  // Spreading both into a new object takes several times as long, and some frames ask for tens of thousands.
+  const param: CreateBulletParam = Object.assign(defaults, shape)
   // Waves fire later, when the caller's vectors have long moved on.
   param.createWorldPos &&= param.createWorldPos.clone()
   param.createDirection &&= param.createDirection.clone()
