@@ -1,4 +1,4 @@
-// npm run bench [-- collision logic drawing rooms] [--seconds 600]: figures to compare within one run. It judges nothing.
+// npm run bench [-- collision logic shots drawing fights rooms] [--seconds 600]: figures to compare within one run. It judges nothing.
 import { parseArgs } from 'node:util'
 import { loadHeadless } from './lib/build.mjs'
 import { install } from './lib/project.mjs'
@@ -11,8 +11,10 @@ const { values, positionals } = parseArgs({
 install({ development: true })
 const benches = {
   collision: async () => (await import('./bench/collision.mjs')).benchCollision(await loadHeadless('collision')),
-  logic: async () => (await import('./bench/logic.mjs')).benchLogic(await loadHeadless(), Number(values.seconds)),
+  logic: async () => (await import('./bench/logic.mjs')).benchLogic(Number(values.seconds)),
+  shots: async () => (await import('./bench/logic.mjs')).benchShots(),
   drawing: async () => (await import('./bench/drawing.mjs')).benchDrawing(),
+  fights: async () => (await import('./bench/fights.mjs')).benchFights(Number(values.seconds)),
   rooms: async () => (await import('./bench/rooms.mjs')).benchRooms(await loadHeadless()),
 }
 for (const name of positionals.length > 0 ? positionals : Object.keys(benches)) {
