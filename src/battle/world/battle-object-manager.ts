@@ -40,6 +40,7 @@ import * as enemies from './create-enemies'
 import * as loot from './create-loot'
 import * as minions from './create-minions'
 import { type CharaFollowers, type NightView, placeAimMarker, placeFollowers } from './followers'
+import { IdCounters } from './id-counters'
 import type { BattleLayers } from './layers'
 import { LiveList } from './live-list'
 import * as markers from './markers'
@@ -65,7 +66,7 @@ const isAliveAndPoisoned = (enemy: EnemyController) => !enemy.isDead() && enemy.
  * The battle world: the characters, everything else that is in play, and the ways to create and find it. Between two
  * battles its lists are empty, it has no characters and it creates nothing. All positions are world positions.
  */
-export class BattleObjectManager {
+export class BattleObjectManager extends IdCounters {
   /** What abilities, summons and weapons set off: explosions, thunder, arrows and so on. */
   readonly shots = { ...creators }
 
@@ -98,12 +99,6 @@ export class BattleObjectManager {
   /** First hits of either player's summoning staff that have failed since its last summon. */
   _minionStaffFailSummonCount = 0
   private _isOptimizeMode = false
-  // Never reset: an id names one object for as long as the program runs.
-  private _enemyIncreasedId = 0
-  private _bulletIncreasedId = 0
-  private _lootIncreasedId = 0
-  private _enemyBulletIncreaseId = 0
-  private _barrierIncreaseId = 0
 
   // Building and releasing, in the order of the calls
   initBattleCanvasNodes(layers: BattleLayers): void {
@@ -191,6 +186,9 @@ export class BattleObjectManager {
   }
   setCharaActivated(index: number, isActive: boolean): void {
     this.getCharaController(index)?.setCharaLogicActive(isActive)
+  }
+  setCharaSpMoveSpeed(index: number, speed: number): void {
+    this.getCharaController(index)?.setCharaSpMoveSpeed(speed)
   }
   playCharaDuangAnim(index: number): void {
     TweenManager.Instance.playDuangAnim(this.getCharaNode(index))
@@ -339,22 +337,7 @@ export class BattleObjectManager {
     return this.night.hurtCooldown
   }
 
-  // Ids and counts. Enemies and minions share their ids.
-  getEnemyIncreasedId(): number {
-    return ++this._enemyIncreasedId
-  }
-  getBulletIncreasedId(): number {
-    return ++this._bulletIncreasedId
-  }
-  getLootIncreasedId(): number {
-    return ++this._lootIncreasedId
-  }
-  getEnemyBulletIncreasedId(): number {
-    return ++this._enemyBulletIncreaseId
-  }
-  getBarrierIncreasedId(): number {
-    return ++this._barrierIncreaseId
-  }
+  // Counts
   addExpLoot(): void {
     this._expLootNum++
   }

@@ -85,6 +85,8 @@ export class CharaController extends CollisionObj {
   auras!: Auras
   pickBox!: CharaPickController
   private _isActivated = false
+  /** Only kept: no movement goes by it. */
+  _spMoveSpeed = 0
 
   override onLoad(): void {
     this.figure = new Figure(this.node)
@@ -132,6 +134,10 @@ export class CharaController extends CollisionObj {
 
   setCharaLogicActive(flag: boolean): void {
     this._isActivated = flag
+  }
+
+  setCharaSpMoveSpeed(speed: number): void {
+    this._spMoveSpeed = speed
   }
 
   getCharaIndex(): number {

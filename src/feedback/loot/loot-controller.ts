@@ -1,69 +1,41 @@
 import { Utils } from '@/core/utils'
 import { holds, wins } from '@/effects'
-import { SimpleAnimation } from '@/pictures/simple-animation'
-import { CollisionObj } from '@/battle/world/collision-obj'
+import type { CollisionObj } from '@/battle/world/collision-obj'
 import { spawn } from '@/battle/world/spawn'
 import type { CharaPickController } from '@/chara/controller/pick-controller'
-import type { LootSingleData } from '@/data/records'
-import { LootType, ObjGroup, ObjMask, PropertyType } from '@/data/vocab'
-import { engine, type XY } from '@/engine'
+import { LootType, ObjGroup, PropertyType } from '@/data/vocab'
+import type { XY } from '@/engine'
 import { BattleObjectManager, BattleProcessManager, GameManager, GameObjectPoolManager } from '@/managers'
 import { LootLightController, LootShadowController } from './loot-companions'
-import { LootExpChecker } from './loot-exp-checker'
 import { type LootLook, SHADOW_KEY } from './loot-looks'
-import { BounceOut, Flight, Kick } from './loot-motion'
 import { LootSpParam } from './loot-sp-param'
 import { PAYOUTS } from './payouts'
+import { Pickup } from './pickup'
 
 const BY_TOUCH = { kickSeconds: 0.3, speedGainPerFrame: 20 }
 const BY_MAGNET = { kickSeconds: 0.5, speedGainPerFrame: 80 }
 const FALL_SPEED_PARAM = 4
 
 /** A coin, heart or treasure: it bounces out, lies until a pick circle or a magnet takes it, flies in and pays. */
-export class LootController extends CollisionObj {
-  override _group = ObjGroup.LOOT
-  override _mask = ObjMask.LOOT
-
+export class LootController extends Pickup {
   /** Set by the prefab. */
   look!: LootLook
 
-  private uid = 0
-  private resourceName = ''
-  private lootData: LootSingleData | null = null
   private spParam = LootSpParam.NONE
   private fallSpeed = 0
-  private isDead = true
-  private isPicked = false
   /** The player to whom it flies. */
   private taker: number | null = null
-  private readonly bounce = new BounceOut()
-  private readonly kick = new Kick()
-  private readonly flight = new Flight()
-  private animation!: SimpleAnimation
   private shadow: LootShadowController | null = null
   private light: LootLightController | null = null
 
-  override onLoad(): void {
-    this.animation = this.node.get(SimpleAnimation, 'LootImg')
-  }
-
-  initLootData(lootData: LootSingleData): void {
-    this.lootData = lootData
-  }
-
   /** `popOutParams`: sideways speed, upward speed, bounce ratio, gravity, falling speed. */
   initParam(uid: number, resourceName: string, popOut: boolean, popOutParams: readonly number[]): void {
-    this.uid = uid
-    this.resourceName = resourceName
+    this.beginLife(uid, resourceName)
     this.spParam = LootSpParam.NONE
     this.fallSpeed = popOutParams[FALL_SPEED_PARAM]
-    this.isDead = this.isPicked = false
     this.taker = null
-    this.animation.enabled = engine.isWatched
     this.setResting(false)
-    this.kick.stop()
     if (popOut) this.bounce.start(popOutParams)
-    else this.bounce.stop()
     this.sendCompanionsAway()
     this.createShadow()
   }
@@ -72,34 +44,8 @@ export class LootController extends CollisionObj {
     this.spParam = spParam
     this.setResting(false)
   }
-  getId(): number {
-    return this.uid
-  }
-  getResourceName(): string {
-    return this.resourceName
-  }
-  getLootData(): LootSingleData | null {
-    return this.lootData
-  }
-  getLootType(): LootType {
-    return this.lootData?.getLootType() ?? LootType.NONE
-  }
-  getLootAssetId(): number {
-    return this.lootData?.getAssetId() ?? 0
-  }
   isEffectedByScaleBuff(): boolean {
     return true
-  }
-  needDeleted(): boolean {
-    return this.isPicked
-  }
-
-  /** A body of the pickup checker, which reads its place only when `updateLootBody` says so. */
-  createLootBody(): void {
-    this._body ??= LootExpChecker.Instance.getOneLootBody(this)
-  }
-  updateLootBody(): void {
-    this._body?.updateBound()
   }
 
   override logicUpdate(dt: number): void {
@@ -133,20 +79,6 @@ export class LootController extends CollisionObj {
     const player = this.taker ?? (force ? this.anyPlayer() : null)
     if (player === null) return
     PAYOUTS[this.getLootType()]?.({ player, assetId: this.getLootAssetId(), spParam: this.spParam, isForced: force })
-  }
-
-  /** Takes it off the field without paying. One that is already on its way to a player goes on. */
-  readyToDead(): void {
-    if (this.isDead || this.isPicked) return
-    this.startPick()
-    this.dead()
-  }
-
-  override onGamePause(): void {
-    this.animation.enabled = false
-  }
-  override onGameResume(): void {
-    this.animation.enabled = engine.isWatched
   }
 
   private anyPlayer(): number {
@@ -205,15 +137,13 @@ export class LootController extends CollisionObj {
     }
   }
 
-  private startPick(): void {
-    this.getKeeper().deleteLoot(this.uid)
-    this.clearCollsionBody()
-    this.isPicked = true
+  protected override startPick(): void {
+    super.startPick()
     this.setResting(false)
     this.sendCompanionsAway()
   }
 
-  private dead(): void {
+  protected dead(): void {
     const world = BattleObjectManager.Instance
     const type = this.getLootType()
     this.isDead = true

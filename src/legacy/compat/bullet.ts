@@ -1,5 +1,7 @@
 import type { SkillData } from '@/data/records'
+import { attackShare } from '@/effects'
 import type { XY } from '@/engine'
+import { CharaDataManager } from '@/managers'
 import { BulletController } from '@/weapons/core/bullet-controller'
 import { CHARA_ID } from './chara-stats'
 import { LegacyRecord } from './record'
@@ -26,6 +28,14 @@ export class LegacyBullet extends BulletController {
     this._charaIndex = owner < 0 ? CHARA_ID : owner
     this._parentSkillName = this._fromBuffId = undefined
     super.initParam(uid, resourceName, record, this.record?.level ?? 1, this._charaIndex)
+  }
+
+  getBulletDamageByRate(rate: number): number {
+    return attackShare(this._charaIndex, rate)
+  }
+
+  getBulletBackPowerBySkillData(backPower: number): number {
+    return backPower * CharaDataManager.Instance.getBackPowerRate(this._charaIndex)
   }
 
   setParentSkillName(skillName: number | undefined): void {

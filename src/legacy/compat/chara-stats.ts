@@ -87,6 +87,10 @@ export class LegacyCharaStats {
   heal(amount: number): void {
     CharaDataManager.Instance.heal(CHARA_ID, amount)
   }
+  gainMoney(amount: number): void {
+    CharaDataManager.Instance.tryChangeMoney(CHARA_ID, amount)
+  }
+
   getSupplyDamageAddtion(): number {
     return this.supplyDamageAddition
   }

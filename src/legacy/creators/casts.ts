@@ -1,5 +1,6 @@
 // Which volley or creator serves which skill.
 import { SkillName as Live } from '@/data/vocab'
+import { times } from '@/effects'
 import type { SubSkillRequest } from '../compat/bullet'
 import { LegacySkillName as Old } from '../compat/vocab'
 import type { Factory } from '../factory/factory'
@@ -7,7 +8,7 @@ import * as elements from './elements'
 import * as equipment from './equipment'
 import { createThrowMonitor, createThrowMouse } from './fans'
 import * as lightning from './lightning'
-import { charaPlace, repeat, toNearestEnemy } from './shoot'
+import { charaPlace, eachWave, toNearestEnemy } from './shoot'
 import * as swings from './swings'
 import * as swords from './swords'
 import * as kinds from './volleys'
@@ -16,12 +17,12 @@ import type { Cast } from './volleys'
 const links =
   (create: typeof lightning.createLightingChain): Cast =>
   (factory, record, chara) =>
-    kinds.eachWave(factory, record, () => create(factory, record, chara, record.getCustomParam(0)))
+    eachWave(factory, record, () => create(factory, record, chara, record.getCustomParam(0)))
 
 const beams =
   (create: Cast): Cast =>
   (factory, record, chara) =>
-    repeat(record.getWaveNum(), () => create(factory, record, chara))
+    times(record.getWaveNum(), () => create(factory, record, chara))
 
 const swordRing =
   (create: typeof swords.createDropSword): Cast =>

@@ -1,17 +1,18 @@
 // What equipment keeps around the character, the rotating blades of both sides, and three effects on a target.
 import type { CharaController } from '@/chara/controller/chara-controller'
 import { SkillName } from '@/data/vocab'
+import { times } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { EventManager } from '@/managers'
 import type { SubSkillParam } from '../compat/bullet'
 import type { LegacyRecord } from '../compat/record'
 import { REPLACE_ROTATE_BLADE } from '../compat/vocab'
 import type { Factory } from '../factory/factory'
-import { inWaves, put, track } from '../factory/put'
+import { put, track } from '../factory/put'
 import { EnemyBulletRotateBladeController } from '../projectiles/enemy-rotate-blade'
 import { BulletRotateBladeController } from '../projectiles/guards'
 import { BoundEffect } from '../projectiles/marks'
-import { repeat, shoot, toNearestEnemy, withChara } from './shoot'
+import { eachWave, shoot, toNearestEnemy, withChara } from './shoot'
 
 const bladeNumber = (record: LegacyRecord) => Math.trunc(record.getCustomParam(0))
 
@@ -26,7 +27,7 @@ export function createEquipDefender(factory: Factory, record: LegacyRecord | und
   const chara = factory._charaNode
   if (!record || !chara) return
   const count = record.getWaveNum() + record.getNumUp()
-  repeat(count, (index) =>
+  times(count, (index) =>
     shoot(factory, { name: 'BulletEquipDefenderObj', record, param }, (guard) =>
       guard.setRotateCenterNode(chara, count, index),
     ),
@@ -34,7 +35,7 @@ export function createEquipDefender(factory: Factory, record: LegacyRecord | und
 }
 
 export function createEquiFreezePin(factory: Factory, record: LegacyRecord, param?: SubSkillParam): void {
-  inWaves(factory, record.getWaveNum(), record.getOnceIntervalCooldown(), () =>
+  eachWave(factory, record, () =>
     shoot(factory, { name: 'BulletEquipFreezePinObj', record, param }, (pin) =>
       pin.setMoveDirection(toNearestEnemy(factory)),
     ),
@@ -48,7 +49,7 @@ export function createRotateBlade(factory: Factory, level: number): void {
   if (!record || !chara) return
   EventManager.Instance.emit(REPLACE_ROTATE_BLADE)
   const path = `module/bullet/prefab3/BulletRotateBlade${bladeNumber(record)}Obj`
-  repeat(record.getSkillNum(), (index) =>
+  times(record.getSkillNum(), (index) =>
     put(factory, { path, layer: '_bullet3Node', type: BulletRotateBladeController }, (blade, key) => {
       blade.initParam(factory.getBulletIncreasedId(), key, record)
       blade.setRotateCenterNode(chara, record.getSkillNum(), index)
@@ -66,7 +67,7 @@ export function createEnemyRotateBlade(
 ): void {
   if (!record) return
   const path = `module/enemy_bullet/prefab2/EnemyBulletRotateBlade${bladeNumber(record)}Obj`
-  repeat(record.getSkillNum(), (index) =>
+  times(record.getSkillNum(), (index) =>
     put(factory, { path, layer: '_enemyBullet2Node', type: EnemyBulletRotateBladeController }, (blade, key) => {
       blade.initParam(factory.getEnemyBulletIncreasedId(), key, record, damage)
       blade.setRotateCenterNode(enemy, record.getSkillNum(), index)

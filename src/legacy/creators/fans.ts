@@ -1,19 +1,20 @@
 // Volleys that fan out around the aim in waves, with the character's extra waves and splits.
 import { Utils } from '@/core/utils'
 import { PropertyType } from '@/data/vocab'
+import { times } from '@/effects'
 import type { Vec2 } from '@/engine'
 import type { LegacyRecord } from '../compat/record'
 import type { Factory } from '../factory/factory'
 import { after } from '../factory/put'
-import { aimOf, fanOf, repeat, shoot } from './shoot'
+import { aimOf, fanOf, shoot } from './shoot'
 
 /** `nextDirection` is to be called when the projectile is made, since each takes the aim of its own moment. */
 function inFans(factory: Factory, record: LegacyRecord, throwOne: (nextDirection: () => Vec2) => void): void {
   const waves = record.getWaveNum() + factory.stats.getPropertyValueByType(PropertyType.WAVE_ADD)
   const splits = record.getSplitNum() + factory.stats.getPropertyValueByType(PropertyType.SPLIT_ADD)
-  repeat(waves, (wave) => {
+  times(waves, (wave) => {
     const fan = fanOf(splits)
-    repeat(splits, () =>
+    times(splits, () =>
       after(factory, (wave * record.getDuration()) / waves, () => throwOne(() => fan(aimOf(factory)))),
     )
   })

@@ -1,3 +1,4 @@
+import { times } from '@/effects'
 import { DEG_TO_RAD, type Node } from '@/engine'
 import { Utils } from '@/core/utils'
 import { AudioManager } from '@/managers'
@@ -5,9 +6,9 @@ import type { SubSkillParam } from '../compat/bullet'
 import type { LegacyRecord } from '../compat/record'
 import { BuffType, LegacyProperty } from '../compat/vocab'
 import type { Factory } from '../factory/factory'
-import { after, inWaves } from '../factory/put'
+import { after } from '../factory/put'
 import { CHAIN_REACH } from '../projectiles/chains'
-import { leaveMark, repeat, shoot, withChara } from './shoot'
+import { eachWave, leaveMark, shoot, withChara } from './shoot'
 
 /** Seconds from a strike to its scorch mark. */
 const MARK_DELAY = 0.2
@@ -32,8 +33,8 @@ export function createAdvancedLightingChain(factory: Factory, ...[record, from, 
 }
 
 function beam(factory: Factory, record: LegacyRecord, name: `Bullet${'' | 'Advanced'}LightingChainExObj`): void {
-  const fourth = Math.trunc(factory.stats.getBuffProperty(LegacyProperty.LIGHTNINGCHAIN_ADD_TO_BOSS_OR_ELITE))
-  withChara(factory, (chara) => shoot(factory, { name, record, fourth }, (chain) => chain.setTarget(chara)))
+  const extraChains = Math.trunc(factory.stats.getBuffProperty(LegacyProperty.LIGHTNINGCHAIN_ADD_TO_BOSS_OR_ELITE))
+  withChara(factory, (chara) => shoot(factory, { name, record, value: extraChains }, (chain) => chain.setTarget(chara)))
 }
 
 export function createLightingChainEx(factory: Factory, record: LegacyRecord): void {
@@ -47,7 +48,7 @@ export function createAdvancedLightingChainEx(factory: Factory, record: LegacyRe
 export function createThunder(factory: Factory, record: LegacyRecord): void {
   if (factory.getCurScreenEnemyNum() === 0) return
   const form = record.isEx() ? 'Ex' : ''
-  inWaves(factory, record.getWaveNum(), record.getOnceIntervalCooldown(), () => {
+  eachWave(factory, record, () => {
     const at = factory.selectCurScreenEnemyPos()
     if (!at) return
     shoot(factory, { name: `BulletThunder${form}Obj`, record, at })
@@ -68,7 +69,7 @@ export function createAdvancedThunder(factory: Factory, record: LegacyRecord): v
     } else shoot(factory, { name: 'BulletAdvancedThunderObj', record, at })
     leaveMark(factory, { name: `BulletAdvancedThunder${record.isEx() ? 'FinalEx' : ''}SubObj`, at, delay: MARK_DELAY })
   }
-  inWaves(factory, count, record.getOnceIntervalCooldown(), (wave) => {
+  eachWave(factory, record, (wave) => {
     if (record.isEx()) after(factory, 0, () => strike(wave === count - 1))
     else strike(false)
   })
@@ -80,19 +81,19 @@ export function createLightningArc(
   factory: Factory,
   record: LegacyRecord,
   param?: SubSkillParam,
-  charaId?: number,
+  fromCharaId?: number,
 ): void {
   const shot = {
     name: 'BulletLightningArcObj',
     record,
     param,
-    fourth: charaId,
+    fromCharaId,
     id: factory.getBulletIncreasedId(),
   } as const
   const step = 360 / ARCS
   const first = Utils.randomWithRange(0, step)
   withChara(factory, (chara) =>
-    repeat(ARCS, (index) =>
+    times(ARCS, (index) =>
       shoot(factory, {
         ...shot,
         beforeInit: (arc) => {

@@ -2,16 +2,14 @@
 import type { SoundName } from '@/app/audio/sound-table'
 import { type Node, Vec2, type XY } from '@/engine'
 import { AudioManager } from '@/managers'
+import { fanOffset, heading } from '../compat/bearings'
 import type { SubSkillParam } from '../compat/bullet'
 import type { LegacyRecord } from '../compat/record'
 import type { Factory } from '../factory/factory'
-import { after, put, track } from '../factory/put'
+import { after, inWaves, put, track } from '../factory/put'
 import { type Entry, MARKS, pathOf, SHOTS, type ShotName, type ShotOf, USUAL_HOME } from '../projectiles/catalogue'
 import type { GroundMark } from '../projectiles/marks'
 import type { TimedBullet } from '../projectiles/timed-bullet'
-
-/** In degrees. */
-const FAN_STEP = 15
 
 export interface Shot<Name extends ShotName> {
   name: Name
@@ -22,8 +20,9 @@ export interface Shot<Name extends ShotName> {
   layer?: Node
   /** For projectiles that an enemy is to count as one. */
   id?: number
-  /** The fourth value of `initParam`: the owner, for most classes. */
-  fourth?: number
+  fromCharaId?: number
+  /** For the classes whose `initParam` takes another number in the owner's place. */
+  value?: number
   param?: SubSkillParam
   sound?: SoundName
   isBodiless?: boolean
@@ -45,7 +44,7 @@ export function shoot<Name extends ShotName>(
   }
   put(factory, placement, (bullet, key) => {
     shot.beforeInit?.(bullet as ShotOf<Name>)
-    bullet.initParam(shot.id ?? factory.getBulletIncreasedId(), key, shot.record, shot.fourth)
+    bullet.initParam(shot.id ?? factory.getBulletIncreasedId(), key, shot.record, shot.value ?? shot.fromCharaId)
     bullet.setParentSkillName(shot.param?.parentSkillName)
     bullet.setBuffId(shot.param?.buffId)
     AudioManager.Instance.playSound(shot.sound)
@@ -69,6 +68,11 @@ export function leaveMark(factory: Factory, { name, at, delay, scale }: Mark): v
   )
 }
 
+/** The record's waves, spread over its duration. */
+export function eachWave(factory: Factory, record: LegacyRecord, wave: (index: number) => void): void {
+  inWaves(factory, record.getWaveNum(), record.getOnceIntervalCooldown(), wave)
+}
+
 /** A copy. */
 export function aimOf(factory: Factory): Vec2 {
   return factory._charaController?.getCurAimDirection().clone() ?? new Vec2(0, 1)
@@ -87,18 +91,10 @@ export function toNearestEnemy(factory: Factory): Vec2 {
   return directionTo(factory, factory.getNearestEnemyObj()?.node.worldPosition)
 }
 
-export function along(bearing: number): Vec2 {
-  return new Vec2().setBearing(bearing)
-}
-
-/** Each call of the result gives the next direction of a fan around `middle`. An even fan leans to the left. */
+/** Each call of the result gives the next direction of a fan around `middle`. */
 export function fanOf(count: number): (middle: Vec2) => Vec2 {
-  let place = -Math.floor(count / 2)
-  return (middle) => along(middle.bearing() + FAN_STEP * place++)
-}
-
-export function repeat(count: number, make: (index: number) => void): void {
-  for (let index = 0; index < count; index++) make(index)
+  let index = 0
+  return (middle) => heading(middle.bearing() + fanOffset(index++, count))
 }
 
 /** Runs `make` with the character's node, if there is one. */

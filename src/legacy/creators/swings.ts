@@ -1,5 +1,6 @@
 // Sticks, sickles and fans of blades. The record's form chooses the prefab.
 import { Utils } from '@/core/utils'
+import { times } from '@/effects'
 import type { Vec2 } from '@/engine'
 import { AudioManager } from '@/managers'
 import type { SubSkillRequest } from '../compat/bullet'
@@ -7,7 +8,7 @@ import { type LegacyRecord, numberOf } from '../compat/record'
 import { LegacyProperty, LegacySkillName, SubSkillId } from '../compat/vocab'
 import type { Factory } from '../factory/factory'
 import { after, inWaves } from '../factory/put'
-import { aimOf, charaPlace, repeat, shoot, toNearestEnemy } from './shoot'
+import { aimOf, charaPlace, eachWave, shoot, toNearestEnemy } from './shoot'
 
 /** Distances at a scale of 1. */
 const STICK = { firstHit: 50, hitGap: 100, clap: 400 }
@@ -22,7 +23,7 @@ export function createStick(
   record: LegacyRecord,
 ): void {
   const { config, stats } = factory
-  inWaves(factory, record.getWaveNum(), record.getOnceIntervalCooldown(), () => {
+  eachWave(factory, record, () => {
     const direction = toNearestEnemy(factory)
     shoot(factory, { name, record, isBodiless: true }, (stick) => {
       stick.setMoveDirection(direction)
@@ -37,7 +38,7 @@ export function createStick(
     })
     // With one id, an enemy's cooldown counts them as one projectile.
     const id = factory.getBulletIncreasedId()
-    repeat(record.isEx() ? 4 : 3, (index) => {
+    times(record.isEx() ? 4 : 3, (index) => {
       const at = charaPlace(factory).addScaled(
         direction,
         (STICK.firstHit + STICK.hitGap * index) * stats.scaleFactorOf(record),
@@ -58,7 +59,7 @@ export function createStickClap(factory: Factory, record: LegacyRecord, directio
 /** The Ex form always swings five times, in a rhythm of its own. */
 export function createSickle(factory: Factory, record: LegacyRecord): void {
   if (!record.isEx()) {
-    return inWaves(factory, record.getWaveNum(), record.getOnceIntervalCooldown(), () =>
+    return eachWave(factory, record, () =>
       shoot(factory, { name: 'BulletAdvancedSickleObj', record }, (sickle) =>
         sickle.setDirection(aimOf(factory), true),
       ),
@@ -86,7 +87,7 @@ export function createTripleBlade(factory: Factory, record: LegacyRecord): void 
   const volleys = 1 + factory.stats.bonusFor(record, LegacyProperty.SKILL_SPECIAL_PARAM_UP)
   const name = record.isEx() ? 'BulletTripleBladeExObj' : 'BulletTripleBladeObj'
   inWaves(factory, volleys, field(2, BLADE_FAN.milliseconds) / 1000, () =>
-    repeat(2 * perSide, (made) =>
+    times(2 * perSide, (made) =>
       shoot(factory, { name, record }, (blade) => blade.setDirection(perSide, 2 * perSide - 1 - made, spread)),
     ),
   )
@@ -97,10 +98,10 @@ export function createTripleBlade(factory: Factory, record: LegacyRecord): void 
 function throwSickle(
   factory: Factory,
   name: `Bullet${'' | 'Advanced'}FlySickleObj`,
-  [record, param, fourth]: SubSkillRequest,
+  [record, param, fromCharaId]: SubSkillRequest,
 ): void {
   const keepsAim = !!record.getCustomText(0) && record.getCustomParam(0) === 0
-  shoot(factory, { name, record, param, fourth }, (sickle) =>
+  shoot(factory, { name, record, param, fromCharaId }, (sickle) =>
     sickle.setMoveDirection(keepsAim ? aimOf(factory) : toNearestEnemy(factory)),
   )
 }

@@ -1,11 +1,12 @@
 import { SkillName } from '@/data/vocab'
+import { heading } from '../compat/bearings'
 import type { SubSkillParam } from '../compat/bullet'
 import { CHARA_ID } from '../compat/chara-stats'
 import type { LegacyRecord } from '../compat/record'
 import { LegacyProperty, LegacySkillName, SubSkillId } from '../compat/vocab'
 import type { Factory } from '../factory/factory'
 import { after, inWaves } from '../factory/put'
-import { along, charaPlace, leaveMark, type Shot, shoot, withChara } from './shoot'
+import { charaPlace, leaveMark, shoot, type Shot, withChara } from './shoot'
 
 const RING_RADIUS = 200
 /** Seconds from the ring to its final strike, and from that to its mark. */
@@ -56,7 +57,7 @@ function dropRing(factory: Factory, shot: Dropped, [record, count, interval]: Ri
     shoot(factory, {
       ...shot,
       record,
-      at: along((index * 360) / count)
+      at: heading((index * 360) / count)
         .scale(radius)
         .add(centre),
     }),

@@ -1,15 +1,17 @@
 // The kinds of volley that the dispatch builds itself. Each takes its prefab and returns the cast.
 import type { SoundName } from '@/app/audio/sound-table'
 import { Utils } from '@/core/utils'
+import { times } from '@/effects'
 import type { Node } from '@/engine'
 import { AudioManager } from '@/managers'
+import { heading } from '../compat/bearings'
 import type { LegacyRecord } from '../compat/record'
 import { EnemyBulletCircleWarningController } from '../factory/circle-warning'
 import type { Factory } from '../factory/factory'
-import { after, inWaves, put } from '../factory/put'
+import { after, put } from '../factory/put'
 import type { ShotName, ShotOf } from '../projectiles/catalogue'
 import { Quarry } from '../projectiles/quarry'
-import { aimOf, along, directionTo, fanOf, repeat, shoot, toNearestEnemy } from './shoot'
+import { aimOf, directionTo, eachWave, fanOf, shoot, toNearestEnemy } from './shoot'
 
 export type Cast = (factory: Factory, record: LegacyRecord, chara: Node) => void
 
@@ -23,11 +25,7 @@ const BUCKET_SOUND_DELAY = 1.2
 const AXE_SPREAD = 15
 const PIN_WARNING = { path: 'module/bullet_warning/prefab/EnemyBulletCircleWarningObj2', seconds: 0.5, size: 300 }
 
-const anyDirection = () => along(Utils.randomIntegerWithRange(0, 360))
-
-export function eachWave(factory: Factory, record: LegacyRecord, wave: (index: number) => void): void {
-  inWaves(factory, record.getWaveNum(), record.getOnceIntervalCooldown(), wave)
-}
+const anyDirection = () => heading(Utils.randomIntegerWithRange(0, 360))
 
 export const aimedWaves =
   (name: ShotName, sound?: SoundName): Cast =>
@@ -62,7 +60,7 @@ export const thrustsWithCompanion: Cast = (factory, record) =>
     shoot(factory, { name: 'BulletNewBladeAdvancedExObj', record }, (blade) => {
       const aim = aimOf(factory)
       blade.setMoveDirection(aim)
-      shoot(factory, { name: 'BulletNewBladeAdvancedExDamageObj', record, fourth: blade.getSpineLength() }, (damage) =>
+      shoot(factory, { name: 'BulletNewBladeAdvancedExDamageObj', record, value: blade.getSpineLength() }, (damage) =>
         damage.setMoveDirection(aim),
       )
     }),
@@ -76,7 +74,7 @@ const burst =
   ): Cast =>
   (factory, record, chara) => {
     const count = record.getWaveNum()
-    repeat(count, (index) => shoot(factory, { name, record }, (bullet) => place(bullet, count, index, chara)))
+    times(count, (index) => shoot(factory, { name, record }, (bullet) => place(bullet, count, index, chara)))
   }
 
 export const ring = (name: Having<'setRotateCenterNode'>): Cast =>
@@ -92,7 +90,7 @@ export const axeBurst: Cast = burst('BulletAxeExObj', (axe, count, index) => axe
 
 export const axeRing: Cast = burst('BulletAdvancedAxeExObj', (axe, count, index, chara) => {
   const bearing = (index * 360) / count
-  axe.setMoveDirection(along(bearing))
+  axe.setMoveDirection(heading(bearing))
   axe.setTargetWorldPos(chara.worldPosition, bearing, false)
 })
 
@@ -101,13 +99,13 @@ export const axeWaves =
   (factory, record) =>
     eachWave(factory, record, () =>
       shoot(factory, { name, record }, (axe) =>
-        axe.setMoveDirection(along(Utils.randomWithRange(-AXE_SPREAD, AXE_SPREAD))),
+        axe.setMoveDirection(heading(Utils.randomWithRange(-AXE_SPREAD, AXE_SPREAD))),
       ),
     )
 
 export const pinFan: Cast = (factory, record) => {
   const fan = fanOf(record.getWaveNum())
-  repeat(record.getWaveNum(), () =>
+  times(record.getWaveNum(), () =>
     shoot(factory, { name: 'BulletFreezePinObj2', record }, (pin) =>
       pin.setMoveDirection(fan(toNearestEnemy(factory))),
     ),

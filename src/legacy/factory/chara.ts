@@ -70,9 +70,8 @@ export function idleChara(factory: Factory): void {
   factory._charaController?.playIdleAnim()
 }
 
-/** Only stored: the live character has no special speed. */
 export function setCharaSpMoveSpeed(factory: Factory, speed: number): void {
-  if (factory._charaController) factory._charaSpMoveSpeed = speed
+  factory._charaController?.setCharaSpMoveSpeed(speed)
 }
 
 export function attackChara(factory: Factory, button?: number): void {

@@ -112,10 +112,12 @@ test('the queries tell bosses, elites, traps and the chained apart', async () =>
   expect(factory.findDaggerAimEnenmyList(2).map((enemy) => enemy.getId())).toEqual([boss.getId(), elite.getId()])
   expect(factory.getRandEnemyObjNodeInRadius(MIDDLE, 2000)).toBe(elite.node)
 
-  marksOf(elite).isTrap = true
-  marksOf(boss).lightningChainedNum = 1
+  for (const trap of [plain, elite]) marksOf(trap).makeTrap()
+  factory.updateEnemys()
+  expect(factory.getNearestEnemyObj()).toBe(boss)
+  marksOf(boss).addLightningChainedNum()
   expect(factory.getNearestNoLightingChainedEliteEnemyControllerInRadius(2000, 0, chara)).toBe(boss)
-  marksOf(boss).lightningChainedNum = 2
+  marksOf(boss).addLightningChainedNum()
   expect(factory.getNearestNoLightingChainedEliteEnemyControllerInRadius(2000, 0, chara)).toBeNull()
 
   const heal = vi.spyOn(boss, 'healHpInPercentage')

@@ -76,7 +76,9 @@ export function getRandEnemyObjNodeInRadius(
 ): Node | null {
   const isInReach = ({ worldPosition: at }: Node) =>
     at.x !== point.x && at.y !== point.y && Vec2.distanceSquared(at, point) < radius * radius
-  const enemy = factory._enemyObjs.items.find((candidate) => !marksOf(candidate).isTrap && isInReach(candidate.node))
+  const enemy = factory._enemyObjs.items.find(
+    (candidate) => !marksOf(candidate).getIsTrap() && isInReach(candidate.node),
+  )
   if (enemy || !orElse) return enemy?.node ?? null
   orElse.getWorldPosition(factory._charaTempWorldPos)
   return isInReach(orElse) ? orElse : null
@@ -88,8 +90,8 @@ export function getNearestNoLightingChainedEnemyControllerInRadius(
   centre: Node,
 ): EnemyController | null {
   return nearest(factory, centre.worldPosition, radius, (enemy) => {
-    const { isTrap, isLightingChained } = marksOf(enemy)
-    return !isTrap && !isLightingChained
+    const marks = marksOf(enemy)
+    return !marks.getIsTrap() && !marks.isLightingChained()
   })
 }
 
@@ -100,8 +102,8 @@ export function getNearestNoLightingChainedEliteEnemyControllerInRadius(
   centre: Node,
 ): EnemyController | null {
   return nearest(factory, centre.worldPosition, radius, (enemy) => {
-    const { isTrap, lightningChainedNum } = marksOf(enemy)
-    return enemy.isBossOrElite() && !isTrap && lightningChainedNum <= limit + 1
+    const marks = marksOf(enemy)
+    return enemy.isBossOrElite() && !marks.getIsTrap() && marks.getLightningChainedNum() <= limit + 1
   })
 }
 

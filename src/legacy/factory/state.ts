@@ -7,7 +7,8 @@ import { LootExpChecker } from '@/feedback/loot/loot-exp-checker'
 import type { BulletController } from '@/weapons/core/bullet-controller'
 import { LegacyCharaStats } from '../compat/chara-stats'
 import { RecordBook } from '../compat/record-book'
-import { type EnemyShot, FoesState, type Pickup } from '../foes/state'
+import type { LegacyLoot } from '../foes/loot/pickup'
+import { type EnemyShot, FoesState } from '../foes/state'
 import type { CreateEnemyParam } from './create-enemy-param'
 import type { Layer } from './layers'
 
@@ -34,11 +35,10 @@ export class FactoryState extends FoesState {
   _canvasWidth = 0
   _canvasHeight = 0
   _needStopAttack = false
-  _charaSpMoveSpeed = 0
 
   readonly _enemyObjs = new LiveList<EnemyController>()
   readonly _bulletObjs = new LiveList<BulletController>()
-  readonly _lootObjs = new LiveList<Pickup>()
+  readonly _lootObjs = new LiveList<LegacyLoot>()
   readonly _enemyBulletObjs = new LiveList<EnemyShot>()
   _needDeletedEnemyIdCount = 0
   _needDeletedBulletIdCount = 0
@@ -66,29 +66,6 @@ export class FactoryState extends FoesState {
   _freezeMaterial: Asset | null = null
   _burnMaterial: Asset | null = null
   _outlineMaterial: Asset | null = null
-
-  // Never reset.
-  private _enemyIncreasedId = 0
-  private _bulletIncreasedId = 0
-  private _lootIncreasedId = 0
-  private _enemyBulletIncreaseId = 0
-  private _barrierIncreaseId = 0
-
-  getEnemyIncreasedId(): number {
-    return ++this._enemyIncreasedId
-  }
-  getBulletIncreasedId(): number {
-    return ++this._bulletIncreasedId
-  }
-  getLootIncreasedId(): number {
-    return ++this._lootIncreasedId
-  }
-  getEnemyBulletIncreasedId(): number {
-    return ++this._enemyBulletIncreaseId
-  }
-  getBarrierIncreasedId(): number {
-    return ++this._barrierIncreaseId
-  }
 
   addExpLoot(): void {
     this._expLootNum++

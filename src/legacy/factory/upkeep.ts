@@ -4,6 +4,7 @@ import { Vec2 } from '@/engine'
 import { LootExpChecker } from '@/feedback/loot/loot-exp-checker'
 import { BattleProcessManager, GameManager } from '@/managers'
 import { CHARA_ID } from '../compat/chara-stats'
+import { getCanBeAimed } from '../compat/enemy-marks'
 import { CreateEnemyParam } from './create-enemy-param'
 import type { Factory } from './factory'
 
@@ -37,7 +38,7 @@ export function updateLootCheker(factory: Factory, dt: number): void {
   factory.LootChecker.logicUpdate(dt)
 }
 
-/** Any living enemy can be the nearest, on screen or not. */
+/** The nearest enemy need not be on screen. */
 export function updateEnemys(factory: Factory, recordHighRisk = false): void {
   const enemies = factory._enemyObjs.items
   let nearest = Infinity
@@ -52,7 +53,7 @@ export function updateEnemys(factory: Factory, recordHighRisk = false): void {
     }
     enemy.setIsHittingChara(false)
     const distance = Vec2.distanceSquared(enemy.node.getWorldPosition(place), factory._charaTempWorldPos)
-    if (enemy.isDead() || distance >= nearest) continue
+    if (distance >= nearest || !getCanBeAimed(enemy)) continue
     nearest = distance
     factory._nearestEnemyObj = enemy
   }

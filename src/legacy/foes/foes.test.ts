@@ -328,6 +328,22 @@ test('every effect and item shows, and ends by itself or with its enemy', async 
   await expectAllReturned()
 })
 
+test('the low mode leaves out what only adorns', async () => {
+  const enemy = await create(101)
+  vi.spyOn(GameManager.Instance, 'getLowModeOn').mockReturnValue(true)
+  field.made.length = 0
+  factory.createEnemyHealEffect(enemy)
+  factory.createEnemySpeedUpEffect(enemy)
+  factory.createEnemyEliteCircleEffect(enemy)
+  factory.createCharaLabelEffect('+1')
+  factory.createEquipEffect(EquipSuitEnum.BAIHU)
+  factory.createEliteEnemyDropFrame(enemy)
+  factory.createBleedBuff(enemy, 1)
+  factory.createEnemyBurstEffect(enemy)
+  await run(0.1)
+  expect(field.made.toSorted()).toEqual(['EffectBleed', 'EffectBurst', 'EffectEliteDropFrame'])
+})
+
 test('a consumable goes to its handler, unless attacks are stopped', () => {
   const throws = vi.spyOn(factory, '_createYoyoBullet')
   const heals = vi.spyOn(factory, '_useHealOncePointConsumption')

@@ -1,6 +1,6 @@
-import { Logger } from '@/core/logger'
+import type { ScreenName } from '@/app/screens/ui-form'
 import type { Vec2 } from '@/engine'
-import { BattleProcessManager } from '@/managers'
+import { BattleProcessManager, UIManager } from '@/managers'
 import type { Buff } from '../compat/chara-stats'
 
 /** What the older battle knew of its run and the present one does not. The host sets it. */
@@ -17,8 +17,8 @@ export class LegacyRun {
   /** The middle of the last barrier. */
   arenaCentre: Vec2 | null = null
 
-  /** The game has no screen for this choice. */
-  openStrategySelect = (): void => Logger.warn('The host offers no UIStrategySelectController')
+  /** The game has no such screen, and the screen manager says so. A host that has one puts it here. */
+  openStrategySelect = (): void => UIManager.Instance.open('UIStrategySelectController' as ScreenName)
 
   getInitDropNum(): number {
     return this.initDropNum

@@ -1,15 +1,8 @@
 import type { CollisionObj } from '@/battle/world/collision-obj'
+import { IdCounters } from '@/battle/world/id-counters'
 import type { Listable } from '@/battle/world/live-list'
-import type { LootType } from '@/data/vocab'
 import type { Node, Vec2, XY } from '@/engine'
 import { LegacyRun } from './run'
-
-export interface Pickup extends CollisionObj, Listable {
-  readonly isChest: boolean
-  getLootType(): LootType
-  magnetToChara(isForced: boolean): void
-  readyToDead(): void
-}
 
 export interface EnemyShot extends CollisionObj, Listable {
   startDead(): void
@@ -24,7 +17,7 @@ export interface FlagArea {
 }
 
 /** The factory's fields for barriers, the battle flag and the full-screen thunder. */
-export class FoesState {
+export class FoesState extends IdCounters {
   run = new LegacyRun()
   _battleFlagController: FlagArea | null = null
   _barrierControllers: { dead(): void }[] = []

@@ -1,6 +1,5 @@
 // What hurts all around itself for as long as it lives.
 import { lerp, type Node } from '@/engine'
-import { attackShare } from '@/effects'
 import { GameManager } from '@/managers'
 import { LegacyProperty, PassiveSkillName } from '../compat/vocab'
 import { StandingBullet, TimedBullet } from './timed-bullet'
@@ -47,7 +46,7 @@ export class BulletSelfController extends StandingBullet {
     if (!god) return
     this.live(god.getDuration())
     this._damageRate = god.getDamageRate()
-    this.setDamage(attackShare(this._charaIndex, this._damageRate))
+    this.setDamage(this.calBulletInitDamage())
   }
 
   setSelfNode(node: Node): void {

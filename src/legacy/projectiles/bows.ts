@@ -4,13 +4,12 @@ import { EventKey } from '@/data/vocab'
 import { type Node, Opacity, Vec2 } from '@/engine'
 import { GameManager } from '@/managers'
 import { headFor } from '@/weapons/core/motion'
+import { bounceInView } from '../compat/bearings'
 import { LegacyProperty } from '../compat/vocab'
 import { Quarry } from './quarry'
 import { refreshValues } from './refresh'
 import { TimedBullet } from './timed-bullet'
 
-/** An arrow turns once it is this far beyond the edge of the view. */
-const MARGIN = 30
 const FADE_OUT = 0.1
 /** In degrees, units and seconds. */
 const HOMING = { turnRate: 1000, aligned: 15, reached: 10, longestTurn: 0.1, longestRun: 1.2, homeAfter: 1 }
@@ -52,24 +51,8 @@ export class BulletBowController extends TimedBullet {
     this.fadeLeft = FADE_OUT
   }
 
-  /** One axis a frame; the arrow lands on the visible edge. */
   _checkBowReflect(): void {
-    const { node, _cameraNode: camera, _moveDirection: direction } = this
-    if (!camera) return
-    const game = GameManager.Instance
-    const half = (game.getCameraHeightValue() || 1) / 2
-    const x = node.worldX - camera.worldX
-    const y = node.worldY - camera.worldY
-    const beyondX = Math.abs(x) - game.getCanvasWidth() * half
-    const beyondY = Math.abs(y) - game.getCanvasHeight() * half
-    if (beyondX > MARGIN) {
-      direction.x = -direction.x
-      node.x -= Math.sign(x) * beyondX
-    } else if (beyondY > MARGIN) {
-      direction.y = -direction.y
-      node.y -= Math.sign(y) * beyondY
-    } else return
-    this.resetImgAngle()
+    if (this._cameraNode && bounceInView(this.node, this._moveDirection, this._cameraNode)) this.resetImgAngle()
   }
 }
 

@@ -95,8 +95,8 @@ export class BulletLightingChainExController extends Bolt {
     const enemy = this.target ? null : this.search()
     this.target = enemy && new Quarry(enemy)
     if (!enemy) return this.show(false)
-    marksOf(enemy).isLightingChained = true
-    if (this.extraChains > 0) marksOf(enemy).lightningChainedNum++
+    marksOf(enemy).setLightingChained(true)
+    if (this.extraChains > 0) marksOf(enemy).addLightningChainedNum()
     AudioManager.Instance.playSound('lighting_chain_attack')
   }
 
@@ -105,7 +105,7 @@ export class BulletLightingChainExController extends Bolt {
     if (!source || !target) return
     const { enemy } = target
     if (enemy && Vec2.distanceSquared(enemy.node, source) <= this.reach() ** 2) {
-      if (!this.bolt.active) marksOf(enemy).isLightingChained = true
+      if (!this.bolt.active) marksOf(enemy).setLightingChained(true)
       this.show(true)
       return this.span(source, enemy.node)
     }
@@ -136,7 +136,7 @@ export class BulletLightingChainExController extends Bolt {
     const reach = this.reach()
     const elite =
       extraChains > 0 && world.getNearestNoLightingChainedEliteEnemyControllerInRadius(reach, extraChains, source)
-    if (elite && marksOf(elite).lightningChainedNum <= extraChains) return elite
+    if (elite && marksOf(elite).getLightningChainedNum() <= extraChains) return elite
     return world.getNearestNoLightingChainedEnemyControllerInRadius(reach, source)
   }
 
@@ -146,8 +146,8 @@ export class BulletLightingChainExController extends Bolt {
     this.target = null
     this.show(false)
     if (!enemy) return
-    marksOf(enemy).isLightingChained = false
-    if (this.extraChains > 0) marksOf(enemy).lightningChainedNum = 0
+    marksOf(enemy).setLightingChained(false)
+    if (this.extraChains > 0) marksOf(enemy).resetLightningChainedNum()
   }
 
   private show(isShown: boolean): void {

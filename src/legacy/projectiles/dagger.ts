@@ -3,7 +3,7 @@ import { attackShare } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { clamp, lerp, Vec2 } from '@/engine'
 import { HeldPicture } from '@/ui/widgets/held-picture'
-import { livePicture } from '../compat/stand-in-pictures'
+import { livePicture } from '../compat/borrowed-icons'
 import { Quarry } from './quarry'
 import { StandingBullet } from './timed-bullet'
 
@@ -53,7 +53,7 @@ export class BulletDaggerController extends StandingBullet {
     this.at(STAB.hit, () => {
       this.showOnly('Sprite')
       quarry.enemy?.damaged(this._charaIndex, this.record?.getDamageCount() ?? 0, true)
-      if (quarry.enemy) bleed(quarry.enemy, this._charaIndex, param)
+      if (quarry.enemy) setBleed(quarry.enemy, this._charaIndex, param)
     })
     this.at(STAB.hit + STAB.blood, () => {
       if (param.skillLevel === ARMOR_BREAK_LEVEL && quarry.enemy) this.showOnly('ArmorBreak')
@@ -91,7 +91,7 @@ export class BulletDaggerController extends StandingBullet {
 }
 
 /** The live bleeding has a strength and a pace of its own, so the dagger deals its ticks itself. */
-function bleed(enemy: EnemyController, owner: number, param: DaggerParam): void {
+function setBleed(enemy: EnemyController, owner: number, param: DaggerParam): void {
   const { damageMulti, cooldown, totalTime, hurtAdditon = 0 } = param
   const damage = attackShare(owner, damageMulti * (1 + hurtAdditon))
   const ticks = cooldown > 0 ? Math.floor(totalTime / cooldown) : 0

@@ -31,9 +31,9 @@ const run = (seconds: number) => field.runner.run(seconds, FPS)
 const near = (value: number, within: number) =>
   expect.toSatisfy((it: number) => Math.abs(it - value) <= within, `${value} ± ${within}`)
 
-function make<Name extends ShotName>(name: Name, row: Partial<LegacyRow> = {}, fourth?: number): ShotOf<Name> {
+function make<Name extends ShotName>(name: Name, row: Partial<LegacyRow> = {}, value?: number): ShotOf<Name> {
   const made: ShotOf<Name>[] = []
-  shoot(factory, { name, record: LegacyRecord.of({ id: 1, life: 3, ...row }), fourth }, (bullet) => made.push(bullet))
+  shoot(factory, { name, record: LegacyRecord.of({ id: 1, life: 3, ...row }), value }, (bullet) => made.push(bullet))
   return made[0]
 }
 
@@ -256,7 +256,7 @@ test('no enemy is held by two beams, and a beam lets go beyond its reach', async
   expect(lengths()).toEqual([240, 290, 0])
   first.node.x = 301
   await run(0.05)
-  expect([lengths(), marksOf(first).isLightingChained, marksOf(second).isLightingChained]).toEqual([
+  expect([lengths(), marksOf(first).isLightingChained(), marksOf(second).isLightingChained()]).toEqual([
     [0, 290, 0],
     false,
     true,

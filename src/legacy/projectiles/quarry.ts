@@ -2,14 +2,14 @@ import type { EnemyController } from '@/enemies/actor/enemy-controller'
 
 /** An enemy that a projectile keeps after. Its pooled controller may soon be somebody else. */
 export class Quarry {
-  private readonly id: number
+  private readonly isAlive: () => boolean
 
   constructor(private readonly controller: EnemyController) {
-    this.id = controller.getId()
+    this.isAlive = controller.watchLife()
   }
 
   /** Null once it has died. */
   get enemy(): EnemyController | null {
-    return this.controller.getId() === this.id && !this.controller.isDead() ? this.controller : null
+    return this.isAlive() ? this.controller : null
   }
 }

@@ -1,6 +1,4 @@
 // Waves whose picture stays where it was cast while the hit box sweeps ahead.
-import { attackShare } from '@/effects'
-import { CharaDataManager } from '@/managers'
 import type { SkillData } from '@/data/records'
 import type { LegacyRecord } from '../compat/record'
 import { StandingBullet, TimedBullet } from './timed-bullet'
@@ -72,12 +70,11 @@ export class BulletSpearExController extends Wave {
   }
 
   override getDamage(): number {
-    return this.opening ? attackShare(this._charaIndex, this.opening.getDamageRate()) : super.getDamage()
+    return this.opening ? this.getBulletDamageByRate(this.opening.getDamageRate()) : super.getDamage()
   }
 
   override getBackPower(): number {
-    if (!this.opening) return super.getBackPower()
-    return this.opening.getBackPower() * CharaDataManager.Instance.getBackPowerRate(this._charaIndex)
+    return this.opening ? this.getBulletBackPowerBySkillData(this.opening.getBackPower()) : super.getBackPower()
   }
 
   override getFreezeTime(): number {

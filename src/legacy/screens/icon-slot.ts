@@ -1,9 +1,6 @@
 import { type Node, Sprite } from '@/engine'
 import { HeldPicture } from '@/ui/widgets/held-picture'
-import { livePicture } from '../compat/stand-in-pictures'
-
-export const iconPath = (kind: 'skill' | 'role' | 'consumption' | 'strategy', id: number): string =>
-  `common/texture_load/${kind}_icon_${id}/spriteFrame`
+import { livePicture } from '../compat/borrowed-icons'
 
 /** A sprite whose picture is swapped by path. The last request wins, and a failed one leaves the old picture. */
 export class IconSlot {

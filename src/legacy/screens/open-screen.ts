@@ -20,7 +20,7 @@ type UnlistedScreen = keyof typeof LAYOUTS
 /** They send free text, switch environments and spawn bosses. */
 const TEST_BUILDS_ONLY: UnlistedScreen[] = ['UIToolController', 'UITrainController']
 
-/** Stands in for `UIManager.open`, whose table has no row for these screens. Returns the screen's root. */
+/** `UIManager` has no row for these screens, so they open here. Returns the screen's root. */
 export function openScreen(name: UnlistedScreen, data?: unknown): Node {
   if (TEST_BUILDS_ONLY.includes(name) && Const.GAME_ENV !== GameEnv.TEST) throw new Error(`${name} needs a test build`)
   const root = LAYOUTS[name]()

@@ -5,7 +5,6 @@ import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { lerp, type Node, Opacity } from '@/engine'
 import { EffectController } from '@/feedback/effects/effect-controller'
 import { Fleeting } from '@/feedback/fleeting'
-import { watch } from '../watch'
 
 const STATUS_SECONDS = 3
 const FLASH_SECONDS = 0.6
@@ -27,7 +26,7 @@ export class EnemyMark extends EffectController {
   /** `seconds` takes the place of its own life. */
   override initParam(enemy: EnemyController, resourceName: string, seconds = 0): void {
     this._ctr = enemy
-    this.isEnemyAlive = watch(enemy)
+    this.isEnemyAlive = enemy.watchLife()
     this.begin(resourceName, seconds || this.seconds)
     this._anim?.playFromStart(this._anim.loop)
     this.setFollowNode(enemy.node)

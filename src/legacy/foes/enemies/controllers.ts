@@ -72,7 +72,7 @@ function older(Base: typeof EnemyController) {
 
     /** A trap is nobody's target, and hurts by touch only while it is on. */
     activeTrap(isPermanent: boolean, seconds: number): void {
-      marksOf(this).isTrap = true
+      marksOf(this).makeTrap()
       const trap = this.node.get(Opacity)
       this.isTrapOff = false
       trap.opacity = 255

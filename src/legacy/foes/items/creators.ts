@@ -5,17 +5,17 @@ import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { Creature } from '@/enemies/body/creature'
 import { Vec2, type XY } from '@/engine'
 import { AudioManager, BattleConfigDataManager, BattleProcessManager } from '@/managers'
-import type { SubSkillParam } from '../../compat/bullet'
+import type { SubSkillRequest } from '../../compat/bullet'
 import { CHARA_ID } from '../../compat/chara-stats'
 import type { LegacyRecord } from '../../compat/record'
 import { BuffType, ConsumptionName } from '../../compat/vocab'
+import { shoot } from '../../creators/shoot'
 import type { Factory } from '../../factory/factory'
 import { after, put, track } from '../../factory/put'
-import { BulletCaishenClapController, BulletDaggerController, type DaggerParam } from '../../projectiles'
+import type { DaggerParam } from '../../projectiles/dagger'
 import { Cast } from '../patterns/cast'
 import { SHOTS } from '../shots/kinds'
 import type { LabelOptions } from '../shots/markers'
-import { watch } from '../watch'
 import {
   BarrierController,
   BattleFlagDownController,
@@ -30,37 +30,29 @@ const CLEARANCE = 60
 /** Between two pieces. Rooms have no barrier. */
 const GAPS: Partial<Record<MapType, number>> = { [MapType.INFINITE]: 8, [MapType.VERTICAL]: 5 }
 
-const USES = {
+type Use = `_useHealOnce${'Point' | 'Percentage'}Consumption` | `_create${'Boomerang' | 'Yoyo'}Bullet`
+
+const USES: Partial<Record<number, Use>> = {
   [ConsumptionName.HEAL_ONCE_POINT]: '_useHealOncePointConsumption',
   [ConsumptionName.HEAL_ONCE_PERCENTAGE]: '_useHealOncePercentageConsumption',
   [ConsumptionName.BOOMERANG]: '_createBoomerangBullet',
   [ConsumptionName.YOYO]: '_createYoyoBullet',
-} as const
+}
 
 /** A consumable that has no row of its own goes by the id of its skill. */
 export function useConsumption(factory: Factory, consumptionId: number): void {
   if (factory._needStopAttack || !factory._charaNode) return
   const skillId = BattleConfigDataManager.Instance.getConsumptionData(consumptionId)?.getConsumptionSkillId()
   const record = factory.config.getSkillData(skillId ?? consumptionId, 1)
-  const uses: Partial<Record<number, (typeof USES)[keyof typeof USES]>> = USES
-  const use = record && uses[record.getConsumptionName()]
+  const use = record && USES[record.getConsumptionName()]
   if (use) factory[use](record)
 }
 
 export function createCaishenClap(factory: Factory, at: XY, record: LegacyRecord): void {
-  const path = 'module/bullet/prefabSpine/BulletCaishenClapObj'
-  put(factory, { path, layer: '_bulletSpineNode', type: BulletCaishenClapController, at }, (clap, key) => {
-    clap.initParam(factory.getBulletIncreasedId(), key, record)
-    track(factory._bulletObjs, clap)
-  })
+  shoot(factory, { name: 'BulletCaishenClapObj', record, at })
 }
 
-export function createPhoenixWave(
-  factory: Factory,
-  record: LegacyRecord,
-  param?: SubSkillParam,
-  _charaId?: number,
-): void {
+export function createPhoenixWave(factory: Factory, ...[record, param]: SubSkillRequest): void {
   const path = 'module/bullet/prefabDown/BulletPhoenixWaveObj'
   const at = param?.pos ?? factory._charaNode
   put(factory, { path, layer: '_bulletDownNode', type: BulletPhoenixWaveController, at }, (wave, key) => {
@@ -118,22 +110,20 @@ export function createBattleDagger(factory: Factory): void {
     skillLevel,
     hurtAdditon: firstParamOf(BuffType.BLEED_DAMAGEUP),
   }
-  const path = `module/bullet/prefab/BulletDaggerObj${skillLevel > 1 ? 2 : 1}`
+  const name = skillLevel > 1 ? 'BulletDaggerObj2' : 'BulletDaggerObj1'
   const targets = factory.findDaggerAimEnenmyList(record.getWaveNum())
   setBleedRecover(factory, firstParamOf(BuffType.BLEED_RECOVER), param.totalTime, targets)
   for (const target of targets) {
-    put(factory, { path, layer: '_bullet3Node', type: BulletDaggerController, at: target.node }, (dagger, key) => {
-      dagger.initParam(factory.getBulletIncreasedId(), key, record)
+    shoot(factory, { name, record, at: target.node, isBodiless: true }, (dagger) => {
       dagger.stab(target, param)
       dagger.setFollowNode(target.node)
-      factory._bulletObjs.push(dagger)
     })
   }
 }
 
 /** The character regains the amount in each second in which one of the targets still bleeds. */
 function setBleedRecover(factory: Factory, amount: number, seconds: number, targets: EnemyController[]): void {
-  const lives = targets.map(watch)
+  const lives = targets.map((target) => target.watchLife())
   for (let second = 1; amount > 0 && second <= seconds; second++)
     after(factory, second, () => lives.some((isAlive) => isAlive()) && factory.stats.heal(amount))
 }

@@ -1,17 +1,14 @@
-import { CollisionObj } from '@/battle/world/collision-obj'
+import type { CollisionObj } from '@/battle/world/collision-obj'
 import type { CharaController } from '@/chara/controller/chara-controller'
 import { Utils } from '@/core/utils'
-import type { LootSingleData } from '@/data/records'
-import { LootType, ObjGroup, ObjMask } from '@/data/vocab'
+import { LootType, ObjGroup } from '@/data/vocab'
 import { type Node, Vec2, type XY } from '@/engine'
-import { LootExpChecker } from '@/feedback/loot/loot-exp-checker'
-import { BounceOut, Flight, Kick } from '@/feedback/loot/loot-motion'
 import { LootSpParam } from '@/feedback/loot/loot-sp-param'
 import { PAYOUTS } from '@/feedback/loot/payouts'
+import { Pickup } from '@/feedback/loot/pickup'
 import { GameManager, GameObjectPoolManager } from '@/managers'
 import { CHARA_ID } from '../../compat/chara-stats'
 import { BattleObjectManager999, type Factory } from '../../factory/factory'
-import type { Pickup } from '../state'
 
 const BOUNCE = { sideways: 120, upward: 500, ratio: 1, gravity: 3000 }
 const KICK_SECONDS = 0.3
@@ -21,37 +18,19 @@ const SPEED_GAIN_PER_FRAME = 20
  * A pickup of the older factory: it moves and pays like a live one, but has its receiver from the start, follows
  * every magnet and is counted by the factory.
  */
-export class LegacyLoot extends CollisionObj implements Pickup {
-  override _group = ObjGroup.LOOT
-  override _mask = ObjMask.LOOT
+export class LegacyLoot extends Pickup {
   readonly isChest: boolean = false
   protected readonly _canMagnet: boolean = true
   /** False for those that only the character's body collects, and not its pick circle. */
   protected readonly _isEffectedByScaleBuff: boolean = true
-  protected lootData: LootSingleData | null = null
   /** Of the chest from which it came. */
   protected recordPos: Vec2 | null = null
-  protected isDead = true
-  private uid = 0
-  private resourceName = ''
-  private isPicked = false
   private receiver: CharaController | null = null
-  private readonly bounce = new BounceOut()
-  private readonly kick = new Kick()
-  private readonly flight = new Flight()
-
-  initLootData(lootData: LootSingleData): void {
-    this.lootData = lootData
-  }
 
   /** It bounces out of a chest, and when `popsOut` says so. */
   initParam(uid: number, resourceName: string, isFromChest = false, popsOut = false): void {
     this.releaseChestSpot()
-    this.uid = uid
-    this.resourceName = resourceName
-    this.isDead = this.isPicked = false
-    this.kick.stop()
-    this.bounce.stop()
+    this.beginLife(uid, resourceName)
     if (!isFromChest && !popsOut) return
     const { sideways, upward, ratio, gravity } = BOUNCE
     this.bounce.start([Utils.randomWithRange(-sideways, sideways), upward, ratio, gravity])
@@ -63,18 +42,6 @@ export class LegacyLoot extends CollisionObj implements Pickup {
   }
   _setMoveTarget(_node: Node | null, receiver: CharaController | null): void {
     this.receiver = receiver
-  }
-  getLootType(): LootType {
-    return this.lootData?.getLootType() ?? LootType.NONE
-  }
-  needDeleted(): boolean {
-    return this.isPicked
-  }
-  createLootBody(): void {
-    this._body ??= LootExpChecker.Instance.getOneLootBody(this)
-  }
-  updateLootBody(): void {
-    this._body?.updateBound()
   }
 
   override logicUpdate(dt: number): void {
@@ -95,15 +62,8 @@ export class LegacyLoot extends CollisionObj implements Pickup {
   }
 
   executeLoot(): void {
-    const collected = { player: CHARA_ID, assetId: this._spriteAssetId, spParam: LootSpParam.NONE, isForced: false }
+    const collected = { player: CHARA_ID, assetId: this.getLootAssetId(), spParam: LootSpParam.NONE, isForced: false }
     PAYOUTS[this.getLootType()]?.(collected)
-  }
-
-  /** Takes it off the field without paying. One that is already on its way goes on. */
-  readyToDead(): void {
-    if (this.isPicked) return
-    this.startPick()
-    this.dead()
   }
 
   protected get factory(): Factory {
@@ -111,9 +71,6 @@ export class LegacyLoot extends CollisionObj implements Pickup {
   }
   protected get _lootValue(): number {
     return this.lootData?.getCount() ?? 0
-  }
-  protected get _spriteAssetId(): number {
-    return this.lootData?.getAssetId() ?? 0
   }
 
   protected setImageSize(side: number): void {
@@ -128,10 +85,8 @@ export class LegacyLoot extends CollisionObj implements Pickup {
     else if (this.getLootType() === LootType.DEMON_HEART) this.factory.reduceMoneyLoot()
   }
 
-  protected startPick(): void {
-    this.isPicked = true
-    this.getKeeper().deleteLoot(this.uid)
-    this.clearCollsionBody()
+  protected override startPick(): void {
+    super.startPick()
     this.releaseChestSpot()
   }
 
@@ -166,7 +121,7 @@ export class LegacyLoot extends CollisionObj implements Pickup {
     this.dead()
   }
 
-  private dead(): void {
+  protected dead(): void {
     this.isDead = true
     this.leaveCount()
     GameObjectPoolManager.Instance.recycleObj(this.resourceName, this.node)

@@ -33,8 +33,7 @@ function rollPlace(factory: Factory, depth: number): Vec2 {
 }
 
 function oldest(factory: Factory, type: LootType): LegacyLoot | undefined {
-  const found = factory._lootObjs.items.find((pickup) => pickup.getLootType() === type && !pickup.needDeleted())
-  return found instanceof LegacyLoot ? found : undefined
+  return factory._lootObjs.items.find((pickup) => pickup.getLootType() === type && !pickup.needDeleted())
 }
 
 /** Above its cap, experience moves the oldest pickup in place of a new one; money pulls the oldest in. */

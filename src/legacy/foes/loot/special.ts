@@ -4,9 +4,9 @@ import { ObjGroup, SkillName } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager, GameManager, GameObjectPoolManager } from '@/managers'
 import type { BulletController } from '@/weapons/core/bullet-controller'
-import { CHARA_ID } from '../../compat/chara-stats'
 import { poolKeyOf } from '../../compat/pool-keys'
 import { LegacyInstanceType, LegacyProperty, PassiveSkillName } from '../../compat/vocab'
+import { legacyText } from '../../records/legacy-text'
 import { LegacyLoot } from './pickup'
 
 const USUAL_GOD_SECONDS = 5
@@ -19,8 +19,6 @@ const STRATEGY_CAPS: Partial<Record<number, number>> = {
   [LegacyInstanceType.WOLRD_BOSS]: WORLD_BOSS_STRATEGY_MAX_NUM,
   [LegacyInstanceType.BOSS_MELEE]: BOSS_MELEE_STRATEGY_MAX_NUM,
 }
-/** No table of the game holds this text. */
-const TEXTS = { reach_strategy_max: 'No room for another strategy.' }
 
 /** A player's shot breaks it. Each of its loot ids is rolled once. */
 export class LootBreakChestController extends LegacyLoot {
@@ -75,7 +73,7 @@ export class LootInGotController extends BodyPickup {
 
   override initParam(...values: Parameters<LegacyLoot['initParam']>): void {
     super.initParam(...values)
-    this.setImageSize(this._spriteAssetId === SMALL ? 52 : 60)
+    this.setImageSize(this.getLootAssetId() === SMALL ? 52 : 60)
   }
 
   protected grant(): void {
@@ -108,8 +106,8 @@ export class LootMoneyController extends BodyPickup {
     super.initParam(...values)
     const shine = this.node.child('Sprite')
     if (shine && this.factory.run.getCurInstanceType() === LegacyInstanceType.TREASURY)
-      shine.active = this._spriteAssetId === TREASURY_SHINE
-    this.setImageSize(this._spriteAssetId === SMALL ? 35 : 60)
+      shine.active = this.getLootAssetId() === TREASURY_SHINE
+    this.setImageSize(this.getLootAssetId() === SMALL ? 35 : 60)
   }
 
   override createLootBody(): void {
@@ -119,7 +117,7 @@ export class LootMoneyController extends BodyPickup {
   protected grant(): void {
     const { stats, run } = this.factory
     const amount = this._lootValue * (1 + stats.getBuffProperty(LegacyProperty.MONEY_PICK_UP)) * run.getPlayMulti()
-    CharaDataManager.Instance.tryChangeMoney(CHARA_ID, amount)
+    stats.gainMoney(amount)
   }
 
   protected override leaveCount(): void {
@@ -136,6 +134,6 @@ export class LootStrategyController extends BodyPickup {
     const { run } = this.factory
     if (run.getOwnStrategyBuffList().length < (STRATEGY_CAPS[run.getCurInstanceType()] ?? Infinity))
       run.openStrategySelect()
-    else GameManager.Instance.showTipLabel(TEXTS.reach_strategy_max)
+    else GameManager.Instance.showTipLabel(legacyText('reach_strategy_max'))
   }
 }

@@ -2,12 +2,13 @@
 import { Utils } from '@/core/utils'
 import { DamageType } from '@/data/vocab'
 import { Vec2, type XY } from '@/engine'
+import { fanOffset, heading } from '../../compat/bearings'
 import type { LegacyRecord } from '../../compat/record'
 import type { Factory } from '../../factory/factory'
 import { inWaves } from '../../factory/put'
 import type { Foe } from '../enemies/traits'
 import { SHOTS } from '../shots/kinds'
-import { type Attack, Cast, fanOffset, heading } from './cast'
+import { type Attack, Cast } from './cast'
 import { rollSpotOnScreen } from './warned'
 
 const GROUND_WAVE = { burstSize: 400, lineStart: 150, waveStart: 60, lineLength: 500 }

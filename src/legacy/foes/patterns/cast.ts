@@ -1,5 +1,5 @@
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
-import { type Node, Vec2, type XY } from '@/engine'
+import type { Node, Vec2, XY } from '@/engine'
 import { type LegacyRecord, numberOf } from '../../compat/record'
 import { EnemyBulletCircleWarningController } from '../../factory/circle-warning'
 import type { Factory } from '../../factory/factory'
@@ -26,11 +26,6 @@ const CIRCLE = {
   layer: '_warningNode',
   type: EnemyBulletCircleWarningController,
 } as const
-
-export const heading = (bearing: number): Vec2 => new Vec2().setBearing(bearing)
-
-/** How far shot `index` of a fan is turned from the aim. An even fan has one more on the left. */
-export const fanOffset = (index: number, count: number, step: number): number => (index - Math.floor(count / 2)) * step
 
 /** One call of an attack: what it reads from its record, where it aims, and the ways to put its pieces on the field. */
 export class Cast {

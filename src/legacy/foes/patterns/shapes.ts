@@ -2,13 +2,12 @@
 import { times } from '@/effects'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
 import type { Node, XY } from '@/engine'
+import { FAN_STEP, fanOffset, heading } from '../../compat/bearings'
 import type { Kind } from '../shots/kinds'
-import { type Cast, fanOffset, heading, type Pattern } from './cast'
+import type { Cast, Pattern } from './cast'
 
 type Shot = EnemyBulletController
 type SetUp<T> = (shot: T, cast: Cast) => void
-
-export const FAN_STEP = 15
 
 interface Spread<T> {
   count?: number
@@ -64,8 +63,7 @@ export const timed =
 /** The rings that a record describes: their size in its first parameter, their number and gap in its second. */
 export function eachRing(cast: Cast, firstGap: 0 | 1, ring: (count: number) => void): void {
   const gap = cast.timePart(1, 1) ?? 0.5
-  let place = firstGap
-  times(cast.part(0, 1) ?? 1, () => cast.after(place++ * gap, () => ring(ringSize(cast))))
+  times(cast.part(0, 1) ?? 1, (index) => cast.after((firstGap + index) * gap, () => ring(ringSize(cast))))
 }
 
 export const ringSize = (cast: Cast): number => cast.part(0) ?? 6

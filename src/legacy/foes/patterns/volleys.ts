@@ -3,12 +3,12 @@ import { Utils } from '@/core/utils'
 import { DamageType, SkillName as Skill } from '@/data/vocab'
 import { Vec2 } from '@/engine'
 import { AudioManager } from '@/managers'
+import { FAN_STEP, heading } from '../../compat/bearings'
 import { LegacySkillName } from '../../compat/vocab'
 import type { EnemyBulletFlyAxeController, EnemyBulletSplitController } from '../shots/flyers'
 import { type Kind, SHOTS } from '../shots/kinds'
-import { watch } from '../watch'
-import { type Cast, heading, type Pattern } from './cast'
-import { aimed, circle, defendable, eachRing, FAN_STEP, fan, onEnemy, ringSize, spread, timed } from './shapes'
+import type { Cast, Pattern } from './cast'
+import { aimed, circle, defendable, eachRing, fan, onEnemy, ringSize, spread, timed } from './shapes'
 
 const MOVE_ATTACKS: Partial<Record<number, Kind>> = { 2: SHOTS.move2, 3: SHOTS.move3, 4: SHOTS.move4 }
 const HOMING_FAN_STEP = 40
@@ -77,11 +77,11 @@ const bossWave =
 
 const selfShoot: Pattern = (cast) => {
   const direction = cast.aimVector()
-  const isAlive = cast.enemy ? watch(cast.enemy) : () => false
+  const isAlive = cast.enemy?.watchLife()
   cast.fire(SHOTS.selfShoot, cast.enemyNode, (shot) => {
     shot.setMoveDirection(direction)
     shot.setFinishCallback((end) => {
-      if (isAlive()) cast.enemyNode.worldPosition = end
+      if (isAlive?.()) cast.enemyNode.worldPosition = end
     }, cast.factory._battleCameraNode)
   })
 }
@@ -113,7 +113,7 @@ const atArenaCentre: Pattern = (cast) => {
 /** The attack's damage is the number of hits that it stops. */
 const shield: Pattern = (cast) => {
   const { enemy } = cast
-  const isAlive = enemy && watch(enemy)
+  const isAlive = enemy?.watchLife()
   cast.show(SHOTS.shield, cast.enemyNode, (made) => {
     made.setMoveTarget(cast.enemyNode)
     if (enemy?.bindShield && isAlive?.()) enemy.bindShield(made)

@@ -4,11 +4,12 @@ import { SkillName as Skill } from '@/data/vocab'
 import { times } from '@/effects'
 import type { Vec2, XY } from '@/engine'
 import { BattleProcessManager } from '@/managers'
+import { heading } from '../../compat/bearings'
 import { put } from '../../factory/put'
 import type { RingShot } from '../shots/flyers'
 import { type Kind, SCORCH, SHOTS } from '../shots/kinds'
 import type { EnemyBulletLineProgressWarningController } from '../shots/markers'
-import { type Cast, heading, type Pattern } from './cast'
+import type { Cast, Pattern } from './cast'
 import { eachRing, spread, timed } from './shapes'
 
 const BIG_CIRCLE = 500

@@ -1,14 +1,13 @@
 // The enemies' shots that fly.
 import { EnemyBulletFollowAttackController } from '@/enemies/attacks/flyers'
 import { MotionStreak, type Node, type Vec2, type XY } from '@/engine'
-import { AudioManager, GameManager } from '@/managers'
+import { AudioManager } from '@/managers'
+import { bounceInView } from '../../compat/bearings'
 import { numberOf } from '../../compat/record'
 import { LegacyEnemyBullet, StandingEnemyBullet } from './base'
 
 const BLADE_WAVE_FADE = 0.067
 const SPLIT_SECONDS = 1
-/** A shot turns back this far beyond the edge of the view, and starts again on the edge. */
-const BOUNCE_MARGIN = 30
 /** Units a second squared. */
 const AXE_FRICTION = 700
 const CATCH_DISTANCE = 25
@@ -100,25 +99,8 @@ export class EnemyBulletBounceController extends LegacyEnemyBullet {
   }
 
   override move(dt: number): void {
-    if (this._cameraNode && this.reflect(this._cameraNode)) this.faceMotion()
+    if (this._cameraNode && bounceInView(this.node, this._moveDirection, this._cameraNode)) this.faceMotion()
     super.move(dt)
-  }
-
-  private reflect(camera: Node): boolean {
-    const { node, _moveDirection: direction } = this
-    const game = GameManager.Instance
-    const x = node.worldX - camera.worldX
-    const y = node.worldY - camera.worldY
-    const beyondX = Math.abs(x) - game.getCanvasWidthHalf() * game.getCameraHeightValue()
-    const beyondY = Math.abs(y) - game.getCanvasHeightHalf() * game.getCameraHeightValue()
-    if (beyondX > BOUNCE_MARGIN) {
-      direction.x = -direction.x
-      node.x -= Math.sign(x) * beyondX
-    } else if (beyondY > BOUNCE_MARGIN) {
-      direction.y = -direction.y
-      node.y -= Math.sign(y) * beyondY
-    } else return false
-    return true
   }
 }
 

@@ -6,7 +6,6 @@ import { type Node, Opacity, Vec2, type XY } from '@/engine'
 import { AudioManager, TweenManager } from '@/managers'
 import { BattleObjectManager999 } from '../../factory/factory'
 import { after } from '../../factory/put'
-import { watch } from '../watch'
 import { StandingEnemyBullet } from './base'
 
 type Action = (() => void) | null
@@ -199,7 +198,7 @@ export class EnemyBulletLabelBubbleController extends StandingEnemyBullet {
 
   setLabel(text: string, enemy: EnemyController, { seconds = 2, offset, scale = 1 }: LabelOptions = {}): void {
     this._targetEnemyCtr = enemy
-    this.isEnemyAlive = watch(enemy)
+    this.isEnemyAlive = enemy.watchLife()
     this._offset.set(offset?.x ?? 0, offset?.y ?? 0)
     this.setLifeTime(seconds)
     setText(this._sprite.at('Label'), text)

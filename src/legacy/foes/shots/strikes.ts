@@ -3,7 +3,6 @@ import type { SoundName } from '@/app/audio/sound-table'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { XY } from '@/engine'
 import { AudioManager } from '@/managers'
-import { watch } from '../watch'
 import { StandingEnemyBullet } from './base'
 
 /** Seconds after the set-up. Until it `shows`, the prefab's warning stands in its place. */
@@ -76,7 +75,7 @@ export class EnemyBulletExplodeController extends TimedStrike {
   private isEnemyAlive = () => false
 
   setTarget(enemy: EnemyController): void {
-    this.isEnemyAlive = watch(enemy)
+    this.isEnemyAlive = enemy.watchLife()
     this.setFollowNode(enemy.node)
   }
 

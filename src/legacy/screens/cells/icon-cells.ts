@@ -3,21 +3,22 @@ import { Logger } from '@/core/logger'
 import { GoodsType, UseButtonType } from '@/data/vocab'
 import { ListViewItem, Opacity } from '@/engine'
 import { CharaDataManager } from '@/managers'
+import { iconPath } from '@/ui/common/icons'
 import { setText } from '@/ui/kit'
 import { BuffType } from '../../compat/vocab'
 import { getBuffDataById } from '../../records/buffs/buff-table'
 import { inPercent } from '../../records/buffs/common-buff-data'
 import { legacyText } from '../../records/legacy-text'
-import { IconSlot, iconPath } from '../icon-slot'
+import { IconSlot } from '../icon-slot'
 import { ConsumptionBag } from '../services/consumables'
 import { EquipManager, getRewardTypeByLootType, type RewardKind, RewardLootType } from '../services/rewards'
 
 export abstract class IconCell<Row> extends ListViewItem<Row> {
-  protected readonly iconPath: string = 'Icon'
+  protected readonly iconNode: string = 'Icon'
   private slot: IconSlot | null = null
 
   protected get icon(): IconSlot {
-    return (this.slot ??= new IconSlot(this.node.at(this.iconPath)))
+    return (this.slot ??= new IconSlot(this.node.at(this.iconNode)))
   }
 
   override onDestroy(): void {
@@ -36,7 +37,7 @@ interface RoleEntry {
 
 /** A click chooses its character; the mark follows only at the next bind. */
 export class RoleListItem extends IconCell<RoleEntry> {
-  protected override readonly iconPath = 'Btn/Icon'
+  protected override readonly iconNode = 'Btn/Icon'
   private entry: RoleEntry = { itemId: 0, charaIndex: 0 }
 
   override onEnable(): void {
@@ -122,7 +123,7 @@ export class BattleRewardAccountItem extends IconCell<Reward> {
 const COUNTED_STRATEGIES = [BuffType.AD_REVIVE_TIME_UP, BuffType.CHEST_BOX_UP]
 
 export class UIStrategyInfoItem extends IconCell<never> {
-  protected override readonly iconPath = 'strategyIcon'
+  protected override readonly iconNode = 'strategyIcon'
 
   /** A row that has been hidden stays hidden. */
   setData(buffId: number, isHidden = false): void {

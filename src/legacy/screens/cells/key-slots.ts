@@ -2,8 +2,9 @@
 import { AttackButtonType, EventKey, UseButtonType } from '@/data/vocab'
 import { Sprite } from '@/engine'
 import { BattleConfigDataManager, GameManager } from '@/managers'
+import { iconPath } from '@/ui/common/icons'
 import { setText, Widget } from '@/ui/kit'
-import { IconSlot, iconPath } from '../icon-slot'
+import { IconSlot } from '../icon-slot'
 import { ConsumptionBag, type Cooldown } from '../services/consumables'
 
 abstract class KeySlot<Button> extends Widget {

@@ -2,11 +2,11 @@
 import { CommonIconType, SkillType } from '@/data/vocab'
 import { Component } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager } from '@/managers'
+import { iconPath } from '@/ui/common/icons'
 import { setText } from '@/ui/kit'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { CHARA_ID } from '../../compat/chara-stats'
 import { IconCell } from '../cells/icon-cells'
-import { iconPath } from '../icon-slot'
 
 const stats = () => CharaDataManager.Instance
 

@@ -1,5 +1,6 @@
 import { type Node, node, sprite } from '@/engine'
 import { catFigure, charaFigure } from '@/ui/common/figures'
+import { iconPath } from '@/ui/common/icons'
 import { transitionCover } from '@/ui/dialogs/transition/layout'
 import {
   button,
@@ -25,7 +26,7 @@ function ridge(name: string, top: number, color: string): Node {
 }
 
 const enemy = (id: number, index: number) =>
-  sprite('Enemy', `common/texture_load/enemy_icon_${id}`, { x: 190 * index, y: 40 * (index % 2), size: [170, 170] })
+  sprite('Enemy', iconPath('enemy', id), { x: 190 * index, y: 40 * (index % 2), size: [170, 170] })
 
 export const parallaxTitleScreen = (): Node =>
   screen(

@@ -1,5 +1,5 @@
 /** The older icons that were never drawn, and the live ones that take turns in their place. */
-const STAND_INS: readonly [RegExp, readonly string[]][] = [
+const BORROWED: readonly [RegExp, readonly string[]][] = [
   [/consumption_icon_(\d+)/, ['sign_dice', 'sign_health', 'sign_stat_recover', 'sign_refresh']],
   [/strategy_icon_(\d+)/, ['sign_sun', 'sign_chest', 'sign_swords', 'revive_coin', 'sign_crown', 'sign_flame']],
   [/texture\/loot_(\d+)_/, ['sign_coins', 'coin', 'sign_health', 'sign_chest', 'soul']],
@@ -9,7 +9,7 @@ const STAND_INS: readonly [RegExp, readonly string[]][] = [
 ]
 
 export function livePicture(path: string): string {
-  for (const [pattern, pictures] of STAND_INS) {
+  for (const [pattern, pictures] of BORROWED) {
     const id = pattern.exec(path)?.[1]
     if (id) return `ui/${pictures[Number(id) % pictures.length]}`
   }
