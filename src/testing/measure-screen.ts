@@ -25,10 +25,7 @@ interface Found {
 }
 
 interface ScreenMeasures {
-  /** In pixels of a phone of 844 × 390. */
-  smallestText: number
-  smallestTap: number
-  /** Each of the following names its nodes by their paths. Letters under 10 px. */
+  /** Each list names nodes by their paths; pixels are those of a phone of 844 × 390. Letters under 10 px. */
   smallTexts: string[]
   /** Under 32 px, or reaching over another target. */
   smallTaps: string[]
@@ -132,8 +129,6 @@ export function measureScreen(root: Node, leastTextPixels = LEAST_PIXELS.text): 
     })
 
   return {
-    smallestText: Math.min(...labels.map(pixelsOf)),
-    smallestTap: Math.min(...targets.map(sideOf)),
     smallTexts: unique(
       labels
         .filter((one) => pixelsOf(one) < leastTextPixels)

@@ -1,6 +1,6 @@
 import { namesOf, type ScreenName } from '@/app/screens/ui-form'
 import type { TextKey } from '@/texts/keys'
-import { Const, GameEnv, GuideStage } from '@/data/vocab'
+import { Const, GameEnv } from '@/data/vocab'
 import { DataManager, GameManager, UIManager } from '@/managers'
 import { DEVELOPER_SCREENS } from '@/screens'
 
@@ -67,7 +67,7 @@ export function setBattlePauseUIShow(show: boolean): void {
 }
 
 export function showBattleStatusUI(player: number): void {
-  if (isAnyOpen(KEEP_STATUS_CLOSED) || DataManager.Instance.getGuideStage() < GuideStage.ATTACK_DONE) return
+  if (isAnyOpen(KEEP_STATUS_CLOSED) || DataManager.Instance.needsTutorial()) return
   UIManager.Instance.open('UIBattleStatusController', { data: { CharaIndex: player } })
 }
 

@@ -4,7 +4,6 @@ import type { RunSetup } from '@/data/run/run-setup'
 import {
   type EnemyType,
   EventKey,
-  GuideStage,
   InstanceDifficulty,
   InstanceType,
   type MapType,
@@ -137,7 +136,7 @@ export class BattleProcessManager {
     this.realPlayTime = 0
   }
   checkGuide(): void {
-    this.attackGuiding = !this.isOnline() && DataManager.Instance.getGuideStage() < GuideStage.ATTACK_DONE
+    this.attackGuiding = !this.isOnline() && DataManager.Instance.needsTutorial()
   }
   isAttackGuiding(): boolean {
     return this.attackGuiding

@@ -1,4 +1,5 @@
 import { Utils } from '@/core/utils'
+import { BOSSES_BY_CHAPTER } from '@/data/config/day-events'
 import type { DayEventRow } from '@/data/records'
 import { BattleProcessEventType as EventType, InstanceType, SkillName } from '@/data/vocab'
 import { BattleConfigDataManager, BattleObjectManager, UIManager } from '@/managers'
@@ -9,19 +10,13 @@ import { dealEventCreateMoney } from './money-showers'
 import { sendEnemies } from './revision'
 import { bossHpFactor } from './scaling'
 
-const CHAPTER_BOSSES = [
-  { chapter: InstanceType.MAIN, middle: [8801, 8802, 8803], final: [8804] },
-  { chapter: InstanceType.EPISODE_2, middle: [8805, 8806, 8807], final: [8808] },
-  { chapter: InstanceType.EPISODE_3, middle: [8809, 8810, 8811], final: [8812] },
-  { chapter: InstanceType.EPISODE_4, middle: [8813, 8814, 8815], final: [8816] },
-]
 /** The attacks that can come from the place itself, without an enemy to fire them. */
 const ENVIRONMENT_SKILLS = [SkillName.BOSS_BULLET_NET, SkillName.BOSS_BULLET_DROP, SkillName.BOSS_GLOST]
 
 function endlessBossCandidates({ dayCount, instanceType }: BattleProcessManager): number[] {
   const rank = endlessBossRank(dayCount)
   if (!rank) return []
-  const chapters = CHAPTER_BOSSES.filter(
+  const chapters = BOSSES_BY_CHAPTER.filter(
     ({ chapter }) => instanceType === InstanceType.HIDDEN || chapter === instanceType,
   )
   return chapters.flatMap((bosses) => bosses[rank])

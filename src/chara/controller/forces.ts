@@ -1,9 +1,7 @@
+import { FORCE_SCALE, FRICTION, weaken } from '@/battle/world/forces'
 import { Const } from '@/data/vocab'
 import { Vec2, type XY } from '@/engine'
 
-/** Units a second for each point of power. */
-const FORCE_FACTOR = 10
-const FRICTION = 0.9
 const SLIPPERY_FRICTION = 0.95
 const SLIPPERY_INERTIA = 2
 
@@ -31,9 +29,9 @@ export class Forces {
   /** `frames` is the time passed in frames of the target rate, so that the distance is the same at any real rate. */
   decay(frames: number): void {
     const kept = (this.isSlippery ? SLIPPERY_FRICTION : FRICTION) ** frames
-    slow(this.sprint, kept)
-    slow(this.glide, kept)
-    slow(this.knockBack, kept)
+    weaken(this.sprint, kept)
+    weaken(this.glide, kept)
+    weaken(this.knockBack, kept)
   }
 
   clear(): void {
@@ -41,11 +39,6 @@ export class Forces {
   }
 
   private speedOf(power: number): number {
-    return (power * FORCE_FACTOR) / (this.isSlippery ? SLIPPERY_INERTIA : 1)
+    return (power * FORCE_SCALE) / (this.isSlippery ? SLIPPERY_INERTIA : 1)
   }
-}
-
-function slow(force: Vec2, kept: number): void {
-  force.x = Math.abs(force.x) < 1 ? 0 : force.x * kept
-  force.y = Math.abs(force.y) < 1 ? 0 : force.y * kept
 }

@@ -1,13 +1,21 @@
 // The words in which day scripts are written, and the rules that make the later chapters from the first.
-import { BattleProcessEventType, type SkillName } from '@/data/vocab'
+import { BattleProcessEventType, InstanceType, type SkillName } from '@/data/vocab'
 import type { DayEventRow, DayProcessEntry, DayRow } from './row-types'
 
 type Timing = Pick<DayEventRow, 'EventTime' | 'EventRepeatTime' | 'EventRepeatCount'>
 type Strength = readonly [attack: number, hp: number]
 
-export const FIRST_MID_BOSSES = [8801, 8802, 8803]
-export const MID_BOSSES = [8801, 8802, 8803, 8805, 8806, 8807, 8809, 8810, 8811, 8813, 8814, 8815]
-export const CHAPTER_BOSSES = [8804, 8808, 8812, 8816]
+export const BOSSES_BY_CHAPTER = [
+  { chapter: InstanceType.MAIN, middle: [8801, 8802, 8803], final: [8804] },
+  { chapter: InstanceType.EPISODE_2, middle: [8805, 8806, 8807], final: [8808] },
+  { chapter: InstanceType.EPISODE_3, middle: [8809, 8810, 8811], final: [8812] },
+  { chapter: InstanceType.EPISODE_4, middle: [8813, 8814, 8815], final: [8816] },
+]
+export const FIRST_MID_BOSSES = BOSSES_BY_CHAPTER[0].middle
+export const MID_BOSSES = BOSSES_BY_CHAPTER.flatMap(({ middle }) => middle)
+export const CHAPTER_BOSSES = BOSSES_BY_CHAPTER.flatMap(({ final }) => final)
+/** Tomorrow, who waits behind the last chapter. */
+export const HIDDEN_BOSS = 8817
 
 const BOSSES_A_CHAPTER = 4
 const BOSS_ENTRY_TIME = 3

@@ -9,6 +9,7 @@ import {
   enemies,
   every,
   FIRST_MID_BOSSES,
+  HIDDEN_BOSS,
   inChapter,
   inHiddenChapter,
   MID_BOSSES,
@@ -141,7 +142,7 @@ const hiddenBossDay = (): DayRow =>
     anyVariant(enemies(101, 1, every(1, 200), [3, 12], 1)),
     anyVariant(enemies(201, 1, every(2, 100), [3, 12], 1)),
     anyVariant(enemies(301, 1, every(4, 50), [3, 12], 3)),
-    boss(8817, [2.5, 35], 8),
+    boss(HIDDEN_BOSS, [2.5, 35], 8),
   ])
 
 const trainingDay = (): DayRow =>

@@ -66,6 +66,7 @@ export class Progress {
 
   setGuideStage = (stage: GuideStage) => this.store.set(Key.GUIDE_STAGE, stage)
   getGuideStage = (): GuideStage => this.store.getInteger(Key.GUIDE_STAGE, GuideStage.NONE)
+  needsTutorial = () => this.getGuideStage() < GuideStage.ATTACK_DONE
 
   addMainBubblePopCount = () => this.store.add(Key.MAIN_BUBBLE_POP_COUNT, 1)
   getMainBubblePopCount = () => this.store.getInteger(Key.MAIN_BUBBLE_POP_COUNT)

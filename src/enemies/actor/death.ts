@@ -1,3 +1,4 @@
+import { HIDDEN_BOSS } from '@/data/config/day-events'
 import { EffectType, EventKey, PropertyType as P } from '@/data/vocab'
 import {
   block,
@@ -83,6 +84,7 @@ export function dead(enemy: EnemyController, killed: boolean): void {
   if (enemy._isBoss) {
     announceBossHp(enemy)
     BattleProcessManager.Instance.bossDeadProcess()
+    if (killed && enemy.getEnemyData().getMonsterId() === HIDDEN_BOSS) AudioManager.Instance.playSound('last_note')
   }
   if (killed) payKill(enemy)
   enemy.endLife(killed, enemy.life.lastAttacker)

@@ -1,15 +1,13 @@
 // Knock-back and the push between overlapping bodies: extra velocities on top of a creature's own walk.
 // All layers of the field share one origin, so nodes are compared by their local positions.
+import { FORCE_SCALE, FRICTION, weaken } from '@/battle/world/forces'
 import { Const } from '@/data/vocab'
 import { type Node, Vec2 } from '@/engine'
 import { GameManager } from '@/managers'
 import type { Creature } from './creature'
 
-/** Units a second of one point of power. */
-export const FORCE_SCALE = 10
 /** The power of a touch between a minion and what it fights. */
 export const TOUCH_POWER = Const.BACK_POWER_FACTOR
-const FRICTION_PER_FRAME = 0.9
 const OVERLAP_PUSH = (FORCE_SCALE * 0.3) / 2
 const IMPULSE_PUSH = 0.1 * 0.6
 
@@ -23,14 +21,9 @@ export function knockAway(creature: Creature, from: Node, power: number): void {
 
 export function decayForces(creature: Creature, dt: number): void {
   if (creature._pushForce.isZero() && creature._backPowerForce.isZero()) return
-  const share = FRICTION_PER_FRAME ** (dt * GameManager.Instance.getTargetFrameRate())
-  decay(creature._pushForce, share)
-  decay(creature._backPowerForce, share)
-}
-
-function decay(force: Vec2, share: number): void {
-  force.x = Math.abs(force.x) < 1 ? 0 : force.x * share
-  force.y = Math.abs(force.y) < 1 ? 0 : force.y * share
+  const share = FRICTION ** (dt * GameManager.Instance.getTargetFrameRate())
+  weaken(creature._pushForce, share)
+  weaken(creature._backPowerForce, share)
 }
 
 /** What an overlapping creature does to this one, harder when it walks into it. The returned vector is valid until the next call. */

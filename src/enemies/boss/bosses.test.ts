@@ -1,15 +1,15 @@
 import { describe, expect, it, vi } from 'vitest'
+import { HIDDEN_BOSS } from '@/data/config/day-events'
 import enemySkills from '@/data/rows/enemy-skills.json'
 import { DailyChallengeType, ObjGroup, SkillName as Skill, SkillType } from '@/data/vocab'
 import { KeyCode, Vec2 } from '@/engine'
-import { CharaDataManager, NetworkManager } from '@/managers'
+import { AudioManager, CharaDataManager, NetworkManager } from '@/managers'
 import { EnemyField } from '@/testing/enemy-field'
 import { enemyParam } from '@/testing/enemy-param'
 import { STRIKES } from '../attacks/strikes'
 import type { EnemyBossController } from './enemy-boss-controller'
 
 const MIRABELLE = 8801
-const HIDDEN_BOSS = 8817
 const REACTION_SECONDS = 0.2
 const BOSS_SKILLS = enemySkills
   .filter((row) => row.SkillType === SkillType.BOSS && row.SkillName !== Skill.BOSS_GROUND_FIRE)
@@ -164,6 +164,17 @@ describe('a boss', () => {
     expect(load.mock.calls.map(([file]) => /([\w-]+)\.webp/.exec(file)?.[1])).toEqual(
       expect.arrayContaining(['cast-chapter-5', 'portrait-boss-8817', 'portrait-chara-120']),
     )
+  })
+
+  it('lets the last note sound when Tomorrow is beaten, and for no other', async () => {
+    const field = await EnemyField.open()
+    const sounds = vi.spyOn(AudioManager.Instance, 'playSound')
+    const bosses = [await field.enemy(0, -600, { id: MIRABELLE }), await field.enemy(0, 600, { id: HIDDEN_BOSS })]
+    const heard = bosses.map((boss) => {
+      boss.dead(true)
+      return sounds.mock.calls.some(([name]) => name === 'last_note')
+    })
+    expect(heard).toEqual([false, true])
   })
 
   it('does not count towards its combo while stunned', async () => {

@@ -1,3 +1,4 @@
+import { FORCE_SCALE } from '@/battle/world/forces'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { Const, DailyChallengeType, EffectType, HitType, PropertyType as P } from '@/data/vocab'
 import {
@@ -29,7 +30,7 @@ import {
 } from '@/effects'
 import type { Node, XY } from '@/engine'
 import type { EnemyController } from '../actor/enemy-controller'
-import { FORCE_SCALE, knockAway, pushFrom } from '../body/forces'
+import { knockAway, pushFrom } from '../body/forces'
 
 const STRONG = 0.8 * Const.BACK_POWER_FACTOR * FORCE_SCALE
 const MEDIUM = STRONG / 2

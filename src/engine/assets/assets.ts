@@ -126,12 +126,6 @@ class Assets {
     else this.onFailure = callback
   }
 
-  /** The ids of the assets that one needs. */
-  dependencies(id: string): string[] {
-    const asset = this.entries.get(id)?.asset
-    return asset instanceof Prefab ? asset.pictures.map(framePath) : []
-  }
-
   /** Pages and fonts stay, since nodes may still show them. What is worth freeing is a decoded song. */
   release(path: string): void {
     const entry = this.entries.get(path)

@@ -116,10 +116,6 @@ export class ScrollView extends Component {
     this.scrollToFractionVertical(0, seconds, eased)
   }
 
-  scrollToLeft(seconds = 0, eased = true): void {
-    this.scrollToFractionHorizontal(0, seconds, eased)
-  }
-
   scrollToRight(seconds = 0, eased = true): void {
     this.scrollToFractionHorizontal(1, seconds, eased)
   }

@@ -1,8 +1,9 @@
 // What the views of the run setup ask about the stored selection.
+import { isMirrored } from '@/chara/data/ownership'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { range } from '@/data/range'
 import { CustomBlessType, InstanceDifficulty, InstanceType } from '@/data/vocab'
-import { CharaDataManager, DataManager, NetworkManager } from '@/managers'
+import { CharaDataManager, DataManager } from '@/managers'
 
 export const CHAPTERS = range(InstanceType.MAIN, InstanceType.BOSS_RUSH)
 export const DIFFICULTIES = range(InstanceDifficulty.EASY, InstanceDifficulty.HELL)
@@ -33,10 +34,6 @@ export const subRoleOf = (player: number): number =>
 export const weaponOf = (player: number): number =>
   CharaDataManager.Instance.getCurBindingWeaponId(player, roleOf(player))
 
-/** Whether the player sits at the other machine of an online room. */
-export const isRemote = (player: number): boolean =>
-  NetworkManager.Instance.isOnline() && player !== DataManager.Instance.getOnlineSelfCharaIndex()
-
-export const isGuest = (): boolean => isRemote(0)
+export const isGuest = (): boolean => isMirrored(0)
 
 export const hasOnlinePartner = (): boolean => DataManager.Instance.getOnlineOtherUserUid() !== ''

@@ -1,8 +1,9 @@
 import { Component, type Node, RichText, Sprite, tween, tweens } from '@/engine'
 import { TweenManager } from '@/managers'
+import { portraitOf } from '@/pictures/portraits'
 import { bob, colored, fadeTo, INK, mix, setText, setTextColor, setTone, toneOf } from '@/ui/kit'
 import { HeldPicture } from '@/ui/widgets/held-picture'
-import { colorsOf, nameOf, portraitOf } from './speakers'
+import { colorsOf, nameOf } from './speakers'
 
 const PARTS = ['TextPart', 'PicturePart', 'NamePart']
 const PART_STAGGER = 0.05

@@ -61,5 +61,3 @@ export const nameOf = (speaker: number): string => text(`${speaker < FIRST_BOSS_
 
 /** Whether a row's key has a text is a question for `npm run check`. */
 export const wordsOf = (line: TalkLineRow): string => text(line.TalkContentKey as TextKey)
-
-export const portraitOf = (speaker: number): string => `module/talk/texture/talk_chara_${speaker}/spriteFrame`

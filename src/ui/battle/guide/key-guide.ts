@@ -1,5 +1,5 @@
 import { WALK_BY_TOGGLE } from '@/app/input/pointer-input'
-import { EventKey, FuncButtonType as Func, GuideStage, InstanceType } from '@/data/vocab'
+import { EventKey, FuncButtonType as Func, InstanceType } from '@/data/vocab'
 import { type Node, node, use } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
@@ -58,7 +58,7 @@ function isWanted(): boolean {
     !GameManager.Instance.isMobie() &&
     run.getCurDayCount() <= LAST_DAY &&
     run.getCurInstanceType() !== InstanceType.TRAIN &&
-    DataManager.Instance.getGuideStage() >= GuideStage.ATTACK_DONE
+    !DataManager.Instance.needsTutorial()
   )
 }
 

@@ -4,10 +4,8 @@ import { DataManager, GameManager, ReportManager, UIManager } from '@/managers'
 
 const TUTORIAL_INSTANCE = 1001
 
-export const needsTutorial = (): boolean => DataManager.Instance.getGuideStage() < GuideStage.ATTACK_DONE
-
 function handOver(): void {
-  if (needsTutorial()) {
+  if (DataManager.Instance.needsTutorial()) {
     DataManager.Instance.setGuideStage(GuideStage.NONE)
     GameManager.Instance.enterBattle(TUTORIAL_INSTANCE, 1, false, false)
   } else GameManager.Instance.enterLogin()

@@ -6,7 +6,7 @@ import { offeredLanguages } from '@/texts'
 import { ScreenController } from '@/ui/kit'
 import { fetchWayIn } from '../fetch-ahead'
 import { switchLanguage } from '../switch-language'
-import { needsTutorial, playOpeningStory } from './opening-story'
+import { playOpeningStory } from './opening-story'
 
 type Card = 'Logo' | 'Languages' | 'Controls' | 'Login'
 type Chain = Tween<Opacity>
@@ -41,7 +41,7 @@ export class UISplashController extends ScreenController {
 
   override onInit(): void {
     ReportManager.Instance.reportLaunchStep(LauchStep.FINISH_SPLASH_OPEN)
-    fetchWayIn(!needsTutorial())
+    fetchWayIn(!DataManager.Instance.needsTutorial())
     if (needsStoreLogin()) return this.askForLogin()
 
     this.showCard('Logo')

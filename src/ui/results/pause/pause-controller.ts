@@ -1,4 +1,4 @@
-import { EventKey, GuideStage } from '@/data/vocab'
+import { EventKey } from '@/data/vocab'
 import { Button, type Node } from '@/engine'
 import { AudioManager, BattleProcessManager, DataManager, GameManager, NetworkManager, SDKManager } from '@/managers'
 import { text } from '@/texts/text'
@@ -20,7 +20,6 @@ import { onlineRefusal } from './online-refusal'
 const MENU = 'DownNode/Menu'
 
 const isOnline = () => NetworkManager.Instance.isOnline()
-const isInTutorial = () => DataManager.Instance.getGuideStage() < GuideStage.ATTACK_DONE
 
 /** Says why not. */
 function mayOpenMenu(): boolean {
@@ -120,7 +119,7 @@ export class UIBattlePauseController extends ScreenController {
     this.at('UpNode/ReportBtn').active = SDKManager.Instance.hasLink('report')
 
     const replay = this.at(`${MENU}/ReplayBtn`)
-    replay.get(Button).interactable = !isInTutorial()
+    replay.get(Button).interactable = !DataManager.Instance.needsTutorial()
     replay.get(ButtonView).setTone(isOnline() ? SURFACE.night : SURFACE.night.button)
     for (const name of ['SettingBtn', 'BookBtn'])
       this.at(`${MENU}/${name}`)
@@ -142,7 +141,7 @@ export class UIBattlePauseController extends ScreenController {
     const run = BattleProcessManager.Instance
     const auto = this.at('DownNode/Auto')
     const isOn = run.isAutoPlayer()
-    auto.active = !isOnline() && !run.isMultiPlayer() && !isInTutorial()
+    auto.active = !isOnline() && !run.isMultiPlayer() && !DataManager.Instance.needsTutorial()
     auto.at('Flame').active = isOn
     auto.get(ButtonView, 'Btn').setText(text(isOn ? 'game_npc_ctr_on' : 'game_npc_ctr'))
     auto.get(ButtonView, 'Btn').setTone(isOn ? TONE.teal : SURFACE.night.button)

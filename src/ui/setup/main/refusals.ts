@@ -1,10 +1,11 @@
 // Why a button of the main page is shut. Each returns null while its reason does not hold.
+import { isMirrored } from '@/chara/data/ownership'
 import { DifficultyLabelColor, InstanceDifficulty, UnlockConditionType } from '@/data/vocab'
 import { DataManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
 import { text } from '@/texts/text'
 import { colored } from '@/ui/kit'
-import { hasSubRole, isHell, isRemote } from '../selection'
+import { hasSubRole, isHell } from '../selection'
 import { winCondition } from '../unlock-texts'
 
 export interface Refusal {
@@ -19,7 +20,7 @@ const { HELL } = InstanceDifficulty
 
 const saying = (notice: TextKey, tip = notice): Refusal => ({ notice: text(notice), tip: text(tip) })
 
-export const unlessOwn = (player: number) => (isRemote(player) ? saying('unlock_type_info_online') : null)
+export const unlessOwn = (player: number) => (isMirrored(player) ? saying('unlock_type_info_online') : null)
 
 export const whileReady = (isReady: boolean) => (isReady ? saying('online_preparing_tip') : null)
 

@@ -1,4 +1,5 @@
 import type { PlayMode } from '@/app/game/scene-changes'
+import { isMirrored } from '@/chara/data/ownership'
 import { EventKey, RoleType } from '@/data/vocab'
 import { type Node, node, use } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager, DataManager, NetworkManager } from '@/managers'
@@ -23,7 +24,7 @@ import {
 } from '@/ui/kit'
 import { FigureSlot, figureSlots, scaleFigures } from '../figure-slot'
 import { themedText, themedTint } from '../palette'
-import { hasDoubleWeapon, hasOnlinePartner, hasSubRole, isRemote, roleOf, subRoleOf, weaponOf } from '../selection'
+import { hasDoubleWeapon, hasOnlinePartner, hasSubRole, roleOf, subRoleOf, weaponOf } from '../selection'
 import { AbilityPlate, abilityPlate, PLATE_WIDTH } from './ability-plate'
 import { COLUMN_WIDTH, PLAYER_COLUMNS } from './sizes'
 
@@ -72,7 +73,7 @@ export class UIMainCharaShowNode extends Widget {
     node.at('Bond').setPosition(PLATE_WIDTH / 2 + 8, place.plates)
     const isComputer = player === 1 && mode.isCpu
     setText(node.at('Names/Name/Label'), isComputer ? text(`role_name_${RoleType.DRAVOK}`) : playerName(player))
-    node.at('Arrow').active = mode.isOnline && !isRemote(player)
+    node.at('Arrow').active = mode.isOnline && !isMirrored(player)
     bob(node.at('Arrow'), 3, 0.4)
   }
 
@@ -118,7 +119,7 @@ export class UIMainCharaShowNode extends Widget {
   /** Online, a player tickles only their own figures, and the partner sees it. */
   private shareClicks(figure: CharaUIObj): void {
     if (!this.mode.isOnline) return
-    figure.setClickable(!isRemote(this._charaIndex))
+    figure.setClickable(!isMirrored(this._charaIndex))
     figure.setClickCallback(() => NetworkManager.Instance.sendChat(ChatType.ACTION, BOUNCE_MESSAGE))
   }
 
@@ -126,7 +127,7 @@ export class UIMainCharaShowNode extends Widget {
     this.node.at('Names/UserName').active = isShown
     if (!isShown) return
     const profile = DataManager.Instance
-    const name = isRemote(this._charaIndex) ? profile.getOnlineOtherUserName() : profile.getOnlineUserName()
+    const name = isMirrored(this._charaIndex) ? profile.getOnlineOtherUserName() : profile.getOnlineUserName()
     setText(this.node.at('Names/UserName/Label'), name)
   }
 }

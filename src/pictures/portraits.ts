@@ -1,0 +1,2 @@
+/** The picture of a character or a boss in talks and banners. */
+export const portraitOf = (speaker: number): string => `module/talk/texture/talk_chara_${speaker}/spriteFrame`
