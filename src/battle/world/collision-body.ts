@@ -1,5 +1,5 @@
 import { ObjGroup, ObjMask } from '@/data/vocab'
-import { Vec2 } from '@/engine'
+import { type Node, Vec2 } from '@/engine'
 import type { CollisionObj } from './collision-obj'
 
 const scratch = new Vec2()
@@ -7,6 +7,8 @@ const scratch = new Vec2()
 /** The circle of an object as it was last read: its world position and half its unscaled width. */
 export class CollisionBody {
   object: CollisionObj | null = null
+  /** The object's node. Objects are of a hundred classes, which makes reading their fields slow. */
+  private node: Node | null = null
   group = ObjGroup.NONE
   mask = ObjMask.NONE
   x = 0
@@ -20,14 +22,15 @@ export class CollisionBody {
 
   setCollisionData(object: CollisionObj): void {
     this.object = object
+    this.node = object.node
     this.group = object._group
     this.mask = object._mask
     this.updateBound()
   }
 
   updateBound(): void {
-    if (!this.object) return
-    const { node } = this.object
+    const { node } = this
+    if (!node) return
     const place = node.getWorldPosition(scratch)
     this.x = place.x
     this.y = place.y
@@ -36,7 +39,7 @@ export class CollisionBody {
   }
 
   clear(): void {
-    this.object = null
+    this.object = this.node = null
     this.needRemoved = false
     this.strips = 0
   }

@@ -1,8 +1,8 @@
 import { Utils } from '@/core/utils'
 import { SimpleAnimation } from '@/pictures/simple-animation'
-import { BattleRemainType, Const, EventKey } from '@/data/vocab'
+import { BattleRemainType, Const } from '@/data/vocab'
 import { engine, Opacity, type XY } from '@/engine'
-import { BattleObjectManager, EventManager, GameManager, GameObjectPoolManager } from '@/managers'
+import { BattleObjectManager, GameManager, GameObjectPoolManager } from '@/managers'
 import { BattleComponent } from './battle-component'
 import { spawnAt } from './spawn'
 
@@ -17,25 +17,25 @@ const OPTIMIZED_LIFE = { seconds: 7.5, laterRemains: 250 }
 /** What a new mark takes from the life of each other one, for every mark on the ground. */
 const CROWDING_SECONDS = 0.0002
 
+/** Running totals, of which each mark reads what has come since it last looked: telling all of each new one is slow. */
+const laid = { count: 0, crowdingSeconds: 0 }
+
 /** A mark on the ground. It fades with time, and faster the more are laid after it. */
 export class BattleRemainController extends BattleComponent {
   private _resourceName = ''
   private _isDead = true
   private _totalLifeTime = 0
   private _lifeTime = 0
-  private _remainCount = 0
+  /** The number of the later mark that ends this one. */
+  private endingMark = 0
+  private crowdingSeen = 0
+  private shownOpacity = -1
   private opacity!: Opacity
   private animation: SimpleAnimation | null = null
 
   override onLoad(): void {
     this.opacity = this.node.get(Opacity)
     this.animation = this.node.child('Sprite')?.getComponent(SimpleAnimation) ?? null
-    EventManager.Instance.on(EventKey.CREATE_REMAIN_OBJ, this.onLaterRemain, this)
-  }
-
-  override onDestroy(): void {
-    super.onDestroy()
-    EventManager.Instance.off(EventKey.CREATE_REMAIN_OBJ, this.onLaterRemain, this)
   }
 
   initParam(resourceName: string): void {
@@ -44,17 +44,20 @@ export class BattleRemainController extends BattleComponent {
     this._isDead = false
     this.setResting(false)
     this._totalLifeTime = this._lifeTime = life.seconds
-    this._remainCount = life.laterRemains
-    this.opacity.opacity = 255
+    this.endingMark = laid.count + life.laterRemains
+    this.crowdingSeen = laid.crowdingSeconds
+    this.fadeTo(255)
     this.setAnimating(true)
     this.node.setScale(Utils.randomIntegerWithRange(0, 1) === 1 ? -1 : 1, 1)
   }
 
   override logicUpdate(dt: number): void {
     if (this._isDead || GameManager.Instance.isBattlePause()) return
-    if (this._lifeTime <= 0) return this.startDead()
+    this._lifeTime -= laid.crowdingSeconds - this.crowdingSeen
+    this.crowdingSeen = laid.crowdingSeconds
+    if (this._lifeTime <= 0 || laid.count >= this.endingMark) return this.startDead()
     this._lifeTime -= dt
-    this.opacity.opacity = Math.max(0, (this._lifeTime / this._totalLifeTime) * 255)
+    this.fadeTo(Math.max(0, Math.ceil((this._lifeTime / this._totalLifeTime) * 255)))
   }
 
   startDead(): void {
@@ -76,14 +79,12 @@ export class BattleRemainController extends BattleComponent {
     this.setAnimating(!this._isDead)
   }
 
-  private setAnimating(on: boolean): void {
-    if (this.animation) this.animation.enabled = on
+  private fadeTo(opacity: number): void {
+    if (opacity !== this.shownOpacity) this.shownOpacity = this.opacity.opacity = opacity
   }
 
-  private onLaterRemain(): void {
-    if (this._isDead) return
-    if (--this._remainCount <= 0) this._lifeTime = 0
-    else this._lifeTime -= CROWDING_SECONDS * BattleObjectManager.Instance.getRemainObjNum()
+  private setAnimating(on: boolean): void {
+    if (this.animation) this.animation.enabled = on
   }
 }
 
@@ -93,7 +94,8 @@ export function createRemain(type: BattleRemainType, worldPos: XY): void {
   const key = `${pictures.prefix}${Utils.randomIntegerWithRange(1, pictures.count)}`
   spawnAt(key, 'RemainNode', BattleRemainController, worldPos, (remain, path) => {
     BattleObjectManager.Instance.addRemainObjNum()
-    EventManager.Instance.emit(EventKey.CREATE_REMAIN_OBJ)
+    laid.count++
+    laid.crowdingSeconds += CROWDING_SECONDS * BattleObjectManager.Instance.getRemainObjNum()
     remain.initParam(path)
     // It had to be laid for its rolls, but nothing else depends on it.
     if (!engine.isWatched) remain.startDead()

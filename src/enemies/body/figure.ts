@@ -15,9 +15,13 @@ const FLASH_CYCLE = 0.4
 const FLASH_REST = 0.2
 /** A flash dies down over the last of its time, so that a figure under steady fire keeps its colours. */
 const FLASH_FADE = 0.14
+/** Each step repaints every part of the figure. */
+const FLASH_FADE_STEPS = 4
 const EYE_REACH = 3
 const FACE_REACH = 2
 const GAZE_SHARE_PER_FRAME = 1 / 20
+/** In this many frames the eyes move by a pixel or so. */
+const FRAMES_PER_GLANCE = 4
 /** Widths through which a squash goes; the height does the opposite. */
 const SQUASH = [1, 0.7, 1.3, 0.9, 1]
 const SQUASH_STEP = 0.05
@@ -27,11 +31,13 @@ const SWELL_HEIGHT = 0.16
 const OMEN_RED = 130
 const OMEN_GREEN = 36
 
-/** Returns the bearing of a gaze one frame later, a little nearer to the direction. */
-export function turnGaze(gaze: number, direction: Vec2): number {
+const added = new Color()
+
+/** Returns the bearing of a gaze some frames later, a little nearer to the direction. */
+export function turnGaze(gaze: number, direction: Vec2, frames = 1): number {
   let turn = direction.bearing() - gaze
   if (turn < -180) turn += 360
-  return (gaze + turn * GAZE_SHARE_PER_FRAME + 360) % 360
+  return (gaze + turn * GAZE_SHARE_PER_FRAME * frames + 360) % 360
 }
 
 /** The picture of an enemy or a minion: clips, mirroring, gaze, tint and the swelling before an attack. */
@@ -53,8 +59,11 @@ export class Figure {
   private isMoving = false
   private isHalted = false
   private gaze = 0
+  private looks = 0
+  private looksHurt: boolean | null = null
   private flashCycle = 0
   private flashColor: Color | null = null
+  private shownRgb = -1
   private isFrozen = false
   private squashProgress = SQUASH_STEPS
   private omen = 0
@@ -136,8 +145,8 @@ export class Figure {
 
   /** Turns eyes and face a little further towards the direction, or away from it. */
   look(direction: Vec2, away: boolean): void {
-    if (!engine.isWatched) return
-    this.gaze = turnGaze(this.gaze, direction)
+    if (!engine.isWatched || ++this.looks % FRAMES_PER_GLANCE !== 0) return
+    this.gaze = turnGaze(this.gaze, direction, FRAMES_PER_GLANCE)
     const sense = away ? -1 : 1
     const across = Math.sin(this.gaze * DEG_TO_RAD) * sense * this.image.scaleX
     const up = Math.cos(this.gaze * DEG_TO_RAD) * sense
@@ -146,7 +155,8 @@ export class Figure {
   }
 
   showHurtFace(hurt: boolean): void {
-    if (!this.calmEyes || !this.hurtEyes) return
+    if (hurt === this.looksHurt || !this.calmEyes || !this.hurtEyes) return
+    this.looksHurt = hurt
     this.calmEyes.active = !hurt
     this.hurtEyes.active = hurt
   }
@@ -217,11 +227,12 @@ export class Figure {
   private repaint(): void {
     if (!engine.isWatched) return
     const color = this.flashColor ?? (this.isFrozen ? TINTS.frozen : null)
-    const strength = this.flashColor ? Math.min(1, (this.flashCycle - FLASH_REST) / FLASH_FADE) : 1
-    for (let i = 0; i < this.sprites.length; i++) {
-      const { add } = this.sprites[i]
-      if (color) add.setRgb(color.r * strength, color.g * strength, color.b * strength)
-      else add.setRgb(OMEN_RED * this.omen, OMEN_GREEN * this.omen, 0)
-    }
+    const flashLeft = this.flashColor ? Math.min(1, (this.flashCycle - FLASH_REST) / FLASH_FADE) : 1
+    const strength = Math.ceil(flashLeft * FLASH_FADE_STEPS) / FLASH_FADE_STEPS
+    if (color) added.setRgb(color.r * strength, color.g * strength, color.b * strength)
+    else added.setRgb(OMEN_RED * this.omen, OMEN_GREEN * this.omen, 0)
+    if (added.rgb === this.shownRgb) return
+    this.shownRgb = added.rgb
+    for (let i = 0; i < this.sprites.length; i++) this.sprites[i].add.rgb = added.rgb
   }
 }

@@ -15,7 +15,7 @@ const away = new Vec2()
 const push = new Vec2()
 
 export function knockAway(creature: Creature, from: Node, power: number): void {
-  away.copy(creature.node).subtract(from).normalize()
+  away.set(creature.node.x - from.x, creature.node.y - from.y).normalize()
   creature._backPowerForce.addScaled(away, power * FORCE_SCALE)
 }
 
@@ -29,7 +29,7 @@ export function decayForces(creature: Creature, dt: number): void {
 /** What an overlapping creature does to this one, harder when it walks into it. The returned vector is valid until the next call. */
 export function pushFrom(creature: Creature, other: Creature): Vec2 | null {
   if (creature._collisionPriority > other._collisionPriority) return null
-  const distance = push.copy(creature.node).subtract(other.node).length()
+  const distance = push.set(creature.node.x - other.node.x, creature.node.y - other.node.y).length()
   if (distance === 0) return null
   push.scale(1 / distance)
   const overlap = (creature.node.box.width + other.node.box.width) / 2 - distance

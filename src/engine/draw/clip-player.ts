@@ -21,8 +21,12 @@ export interface Clip {
 
 interface Track {
   pose: Pose
-  keys: readonly ClipKey[]
+  /** End to end, each with its opacity. */
+  keys: Float64Array
 }
+
+const KEY_LENGTH = 7
+const packedKeys = new WeakMap<readonly ClipKey[], Float64Array>()
 
 const players = new Roster<ClipPlayer>((player, dt) => player.advance(dt))
 
@@ -86,6 +90,7 @@ export class ClipPlayer extends Component {
   }
 
   resume(): void {
+    if (this.paused) players.setResting(this, false)
     this.paused = false
   }
 
@@ -103,8 +108,8 @@ export class ClipPlayer extends Component {
 
   advance(dt: number): void {
     const clip = this.clip
-    if (!clip || (!runtime.isWatched && this.looping && !clip.events)) return players.setResting(this, true)
-    if (this.paused) return
+    const isIdle = !clip || this.paused || (!runtime.isWatched && this.looping && !clip.events)
+    if (isIdle) return players.setResting(this, true)
     const before = this.time
     this.time += dt * this.speed
     if (clip.events) this.announce(clip, before)
@@ -135,7 +140,7 @@ export class ClipPlayer extends Component {
     let tracks = this.tracksByClip.get(clip)
     if (!tracks) {
       tracks = Object.entries(clip.tracks ?? {}).flatMap(([name, keys]) =>
-        this.named(name).map((node) => ({ pose: node.ensurePose(), keys })),
+        this.named(name).map((node) => ({ pose: node.ensurePose(), keys: packed(keys) })),
       )
       this.tracksByClip.set(clip, tracks)
     }
@@ -178,20 +183,28 @@ export class Skeleton extends ClipPlayer {
   }
 }
 
+function packed(keys: readonly ClipKey[]): Float64Array {
+  let numbers = packedKeys.get(keys)
+  if (!numbers) {
+    numbers = Float64Array.from(keys.flatMap((key) => (key.length < KEY_LENGTH ? [...key, 1] : key)))
+    packedKeys.set(keys, numbers)
+  }
+  return numbers
+}
+
 function sample({ pose, keys }: Track, t: number, unit: number): void {
-  let index = Math.min(1, keys.length - 1)
-  while (index < keys.length - 1 && keys[index][0] < t) index++
-  const from = keys[Math.max(0, index - 1)]
-  const to = keys[index]
-  const linear = clamp((t - from[0]) / (to[0] - from[0] || 1), 0, 1)
+  const last = keys.length - KEY_LENGTH
+  let to = Math.min(KEY_LENGTH, last)
+  while (to < last && keys[to] < t) to += KEY_LENGTH
+  const from = Math.max(0, to - KEY_LENGTH)
+  const linear = clamp((t - keys[from]) / (keys[to] - keys[from] || 1), 0, 1)
   const k = linear * linear * (3 - 2 * linear)
-  pose.x = (from[1] + (to[1] - from[1]) * k) * unit
-  pose.y = (from[2] + (to[2] - from[2]) * k) * unit
-  pose.angle = from[3] + (to[3] - from[3]) * k
-  pose.scaleX = from[4] + (to[4] - from[4]) * k
-  pose.scaleY = from[5] + (to[5] - from[5]) * k
-  const fromOpacity = from.length > 6 ? from[6] : 1
-  pose.opacity = fromOpacity + ((to.length > 6 ? to[6] : 1) - fromOpacity) * k
+  pose.x = (keys[from + 1] + (keys[to + 1] - keys[from + 1]) * k) * unit
+  pose.y = (keys[from + 2] + (keys[to + 2] - keys[from + 2]) * k) * unit
+  pose.angle = keys[from + 3] + (keys[to + 3] - keys[from + 3]) * k
+  pose.scaleX = keys[from + 4] + (keys[to + 4] - keys[from + 4]) * k
+  pose.scaleY = keys[from + 5] + (keys[to + 5] - keys[from + 5]) * k
+  pose.opacity = keys[from + 6] + (keys[to + 6] - keys[from + 6]) * k
 }
 
 export function tickClips(dt: number): void {

@@ -26,6 +26,10 @@ export class Color {
     return this.packed
   }
 
+  set rgb(packed: number) {
+    this.store(packed, this.alpha)
+  }
+
   get r(): number {
     return this.rgb & 255
   }

@@ -311,13 +311,16 @@ export class Node extends Placed {
 
   /** Takes a point from this node's space to the world's. */
   private convertToWorld(point: Vec2): void {
+    let { x, y } = point
     for (let node: Node | null = this; node; node = node.above) {
-      point.x *= node.scaleX
-      point.y *= node.scaleY
-      if (node.angle !== 0) point.rotate(node.angle)
-      point.x += node.x
-      point.y += node.y
+      x *= node.scaleX
+      y *= node.scaleY
+      if (node.angle !== 0) ({ x, y } = point.set(x, y).rotate(node.angle))
+      x += node.x
+      y += node.y
     }
+    point.x = x
+    point.y = y
   }
 
   /** Takes a point from the world's space to this node's. */
@@ -326,6 +329,7 @@ export class Node extends Placed {
     point.x -= this.x
     point.y -= this.y
     if (this.angle !== 0) point.rotate(-this.angle)
+    if (this.scaleX === 1 && this.scaleY === 1) return
     point.x = this.scaleX === 0 ? 0 : point.x / this.scaleX
     point.y = this.scaleY === 0 ? 0 : point.y / this.scaleY
   }

@@ -27,7 +27,8 @@ export class EffectController extends Fleeting {
 
   override onUpdate(_dt: number): void {
     if (!this._ctr) return
-    this.node.position = this._ctr.node
+    const wearer = this._ctr.node
+    this.node.setPosition(wearer.x, wearer.y)
     this.checkReversed()
   }
 

@@ -100,6 +100,8 @@ export class DamageObj extends Component implements Popup {
 
   fadeTo(opacity: number): void {
     this.fader.opacity = opacity
+    // It stays hidden for the rest of its life, as most do in a crowd.
+    if (opacity === 0) this.clips.pause()
   }
 
   readonly recycleSelfObj = (): void => {

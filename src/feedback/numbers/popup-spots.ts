@@ -35,6 +35,8 @@ const NUMBER_SLOTS = slots([0, -1, 1, -2, 2], [0, 1, 2, 3])
 const WORD_SLOTS = slots([0], [0, 1, 2, 3, 4])
 const IN_PLACE = new Vec2()
 const shift = new Vec2()
+/** World positions, as `locateHeroes` last found them. */
+const heroes: Vec2[] = []
 
 function areRivals(one: Popup, other: Popup): boolean {
   return (
@@ -44,11 +46,16 @@ function areRivals(one: Popup, other: Popup): boolean {
   )
 }
 
+function locateHeroes(): void {
+  const nodes = BattleObjectManager.Instance._charaNodes
+  for (let i = 0; i < nodes.length; i++) heroes[i] = nodes[i].getWorldPosition(heroes[i] ?? new Vec2())
+  heroes.length = nodes.length
+}
+
 function coversHero({ rest, width }: Popup, by: XY): boolean {
-  const heroes = BattleObjectManager.Instance._charaNodes
   for (let i = 0; i < heroes.length; i++) {
-    const isAcross = Math.abs(rest.x + by.x - heroes[i].worldX) < HERO.x + width / 2
-    if (isAcross && Math.abs(rest.y + by.y - heroes[i].worldY) < HERO.y) return true
+    const hero = heroes[i]
+    if (Math.abs(rest.x + by.x - hero.x) < HERO.x + width / 2 && Math.abs(rest.y + by.y - hero.y) < HERO.y) return true
   }
   return false
 }
@@ -79,10 +86,12 @@ export class PopupSpots<T extends Popup> {
 
   /** Once a frame: a popup that lies over a hero turns faint. */
   giveWayToHeroes(): void {
+    locateHeroes()
     this.shown.forEach(giveWay)
   }
 
   private moveAside(popup: T): void {
+    locateHeroes()
     for (const { x, y } of popup.isWord ? WORD_SLOTS : NUMBER_SLOTS) {
       shift.set(x * (popup.width + GAP.across), y * GAP.line)
       if (this.hasRoom(popup, shift)) return popup.shift(shift)

@@ -14,6 +14,7 @@ const ICON_ROOM = 50
 const NARROWEST_BESIDE = 460
 /** The share of the way to its length that a bar goes in each frame. */
 const GROWTH = 0.1
+const LEAST_STEP = 0.0001
 
 interface Figure {
   titleKey: TextKey
@@ -45,10 +46,13 @@ export class SkillInfoLine extends Component {
 
   figure = FIGURES[0]
   private readonly shares = { ProcessFill: 0, ProcessFillBack: 0 }
+  /** Lines stay active behind every fight, where they must cost nothing. */
+  private isGrowing = true
 
   /** With `showChange`, a figure that differs at the player's present level reads "old -> new". */
   setData(skill: SkillData, level: number, player: number, showChange: boolean): void {
     const { figure } = this
+    this.isGrowing = true
     const value = figure.value(skill, level)
     const owned = showChange && player >= 0 ? CharaDataManager.Instance.getSkillLevel(player, skill.getSkillId()) : 0
     const old = owned > 0 && level > 1 && value !== Infinity ? figure.value(skill, owned) : value
@@ -80,13 +84,15 @@ export class SkillInfoLine extends Component {
   }
 
   override update(): void {
-    this.grow('ProcessFill')
-    this.grow('ProcessFillBack')
+    if (this.isGrowing) this.isGrowing = this.grow('ProcessFill') + this.grow('ProcessFillBack') > LEAST_STEP
   }
 
-  private grow(name: keyof SkillInfoLine['shares']): void {
+  /** Returns how far the bar has moved. */
+  private grow(name: keyof SkillInfoLine['shares']): number {
     const { box } = this.node.at(name)
+    const before = box.width
     box.width = Math.max(SHORTEST, lerp(box.width, FULL_WIDTH * this.shares[name], GROWTH))
+    return Math.abs(box.width - before)
   }
 }
 

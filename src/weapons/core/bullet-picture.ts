@@ -12,6 +12,8 @@ export class BulletPicture {
   private fadeAge = 0
   private fadeFrom = 255
   private fadeEnd = 0
+  /** Most frames lie between the fades, and need not touch the picture. */
+  private isOpaque = false
   private fadeOutTime = FADE_TIME
   private popLeft = 0
   private popTime = 0
@@ -32,6 +34,7 @@ export class BulletPicture {
   /** In from the present opacity, and out so as to be gone after `life` seconds. */
   restartFade(life: number, fadeOutTime = FADE_TIME): void {
     this.fadeAge = 0
+    this.isOpaque = false
     this.fadeFrom = this.opacity
     this.fadeOutTime = fadeOutTime
     this.fadeEnd = Math.max(life, FADE_TIME + fadeOutTime)
@@ -87,6 +90,10 @@ export class BulletPicture {
     this.fadeAge += dt
     const left = this.fadeEnd - this.fadeAge
     if (this.fadeAge < FADE_TIME) this.fader.opacity = lerp(this.fadeFrom, 255, this.fadeAge / FADE_TIME)
-    else this.fader.opacity = left < this.fadeOutTime ? Math.max(0, (255 * left) / this.fadeOutTime) : 255
+    else if (left < this.fadeOutTime) this.fader.opacity = Math.max(0, (255 * left) / this.fadeOutTime)
+    else if (!this.isOpaque) {
+      this.fader.opacity = 255
+      this.isOpaque = true
+    }
   }
 }
