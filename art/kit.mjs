@@ -43,6 +43,8 @@ export function cel(d, c, { sw = 6, s = 6, h = 3, ink = INK } = {}) {
 /** An open ink stroke. */
 export const line = (d, w = 4, c = INK) =>
   `<path d="${d}" fill="none" stroke="${c}" stroke-width="${w}" stroke-linecap="round" stroke-linejoin="round"/>`
+/** A limb, cord or stalk: a coloured line with an ink edge. */
+export const cord = (d, c, w = 5, ink = 8) => line(d, w + ink) + line(d, w, c)
 /** A flat shape without outline. */
 export const fill = (d, c, o = 1) => `<path d="${d}" fill="${c}" opacity="${o}"/>`
 /** A group that animations move around its pivot (px, py). */
@@ -60,12 +62,9 @@ export const glow = (x, y, a, b, c) =>
   fill(E(x, y, a, b), c) +
   fill(E(x, y - b * 0.2, a * 0.5, b * 0.45), '#fff', 0.9)
 export const blush = (x, y, r = 6) => fill(E(x, y, r, r * 0.6), '#ff6f8d', 0.45)
-export const shadow = (rx = 36, y = 144) => fill(E(80, y, rx, rx * 0.22), '#1b1030', 0.32)
 export const feet = (c, x1 = 66, x2 = 94, y = 136, r = 11) =>
   part('leg-b', x2, y - 10, cel(E(x2, y, r, r * 0.72), c, { s: 4, h: 2 })) +
   part('leg-f', x1, y - 10, cel(E(x1, y, r, r * 0.72), c, { s: 4, h: 2 }))
-export const svg = (b, w = 160, h = w) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${w === 160 ? '-10 -20 180 180' : `0 0 ${w} ${h}`}">${b}</svg>`
 export const eyesAsleep = (x1, x2, y) => line(`M${x1 - 8} ${y}q8 9 16 0M${x2 - 8} ${y}q8 9 16 0`, 5)
 // The face of whoever is hit; x1, x2: centres of the eyes.
 export const faceHurt = (x1, x2, y) =>

@@ -669,7 +669,7 @@ const letter = (hertz) => (g, variant) => {
 
 const letters = { talk_l: several(26, letter(118)), talk_m: several(26, letter(215)), talk_h: several(26, letter(385)) }
 
-export const effects = {
+const effects = {
   ...attacks,
   ...booms,
   ...hits,

@@ -81,13 +81,13 @@ function parsePitch(text) {
   return LETTERS[letter] + ACCIDENTALS[accidental] + 12 * (Number(octave) + 1)
 }
 
-export function parseKey(key) {
+function parseKey(key) {
   const [tonic, scale] = key.split(' ')
   return { tonic: parsePitch(tonic), scale: SCALES[scale] }
 }
 
 /** Degree 1 is the key's own note, 8 the octave above, 0 the step below; '#' and 'b' in front raise and lower. */
-export function degreeToNote(text, { tonic, scale }) {
+function degreeToNote(text, { tonic, scale }) {
   const [, accidental, number] = /^([#b]?)(-?\d+)$/.exec(text) ?? []
   if (number === undefined) throw new Error(`"${text}" is no degree`)
   const steps = Number(number) - 1
@@ -95,7 +95,7 @@ export function degreeToNote(text, { tonic, scale }) {
   return tonic + 12 * octave + scale[steps - 7 * octave] + ACCIDENTALS[accidental]
 }
 
-export function parseChord(text) {
+function parseChord(text) {
   const [, letter, accidental, kind, bass] = /^([A-G])([#b]?)([^/]*)(?:\/([A-G][#b]?))?$/.exec(text) ?? []
   if (!CHORDS[kind]) throw new Error(`"${text}" is no chord that we know`)
   const root = (LETTERS[letter] + ACCIDENTALS[accidental] + 12) % 12
@@ -119,7 +119,7 @@ function parseChords(text, barSteps) {
 }
 
 /** '1:3 5:3 6 .:4' → notes with start, length and pitch; a length is in sixteenths, 2 when not given; '.' is a rest. */
-export function parseMelody(text, key, barSteps, where = 'melody') {
+function parseMelody(text, key, barSteps, where = 'melody') {
   const notes = []
   barsOf(text).forEach((bar, index) => {
     let step = index * barSteps

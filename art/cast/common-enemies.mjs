@@ -1,5 +1,5 @@
 // Enemy families 1 to 4 (Crowd, Fast, Wide, Shooter) in the costumes of chapters 1 to 4.
-import { blush, cel, E, eye, feet, fill, INK, line, part, R, rot } from '../kit.mjs'
+import { blush, cel, cord, E, eye, feet, fill, INK, line, part, R, rot } from '../kit.mjs'
 
 const lime = ['#74e455', '#1f9a6a', '#cfff94']
 const tin = ['#ffd83a', '#d9822b', '#fff6a8']
@@ -40,8 +40,6 @@ const drowsy = (x, y, r, cut, dx = 0, c = INK) =>
   fill(below(x + dx, y + 1, r * 0.5, r * 0.6, cut), c) +
   line(below(x, y, r, r, cut), 4.5) +
   line(`M${x - r - 1} ${cut}H${x + r + 1}`, 6)
-/** A cord, tail or wire. */
-const cord = (d, c, w = 5) => line(d, w + 8) + line(d, w, c)
 /** The round mouth of the Shooters. */
 const muzzle = (x, y, r, lip, throat) =>
   cel(E(x, y, r), lip, { sw: 5, s: 4, h: 2 }) + fill(E(x, y, r * 0.64), INK) + fill(E(x, y + 1.5, r * 0.42), throat)

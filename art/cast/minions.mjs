@@ -1,5 +1,5 @@
 // The summoned friends, Tilly the shopkeeper and the stranger with the bag.
-import { blush, cel, E, eye, feet, fill, INK, line, part, R, rot } from '../kit.mjs'
+import { blush, cel, cord, E, eye, feet, fill, INK, line, part, R, rot } from '../kit.mjs'
 
 const peg = ['#f2c78d', '#b5705c', '#ffe9c0']
 const acorn = ['#a86a42', '#633750', '#d99c66']
@@ -31,8 +31,6 @@ const eyes = (x1, x2, y, iris, a = 9, b = 12, ...lids) =>
   part('eyes', (x1 + x2) / 2, y, eye(x1, y, a, b, iris), eye(x2, y, a, b, iris), ...lids)
 const mouth = (d) => `<path d="${d}" fill="#a1234f" stroke="${INK}" stroke-width="4" stroke-linejoin="round"/>`
 const teeth = (d) => fill(d, '#fff')
-/** A limb, cord or stalk: a coloured line with an ink edge. */
-const cord = (d, c, w = 5, ink = 8) => line(d, w + ink) + line(d, w, c)
 /** A shape with marks that end at its edge and lie under its shade and rim light. */
 const marked = (name, d, c, marks, { sw = 6, s = 7, h = 3 } = {}) => {
   const beside = (dx, dy, colour, o) =>

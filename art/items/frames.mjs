@@ -17,7 +17,7 @@ const outlines = {
 }
 
 /** Rim colours by rank: [base, shade, light]. */
-export const rankColours = {
+const rankColours = {
   1: ['#e6e3f0', '#9d95bb', '#ffffff'],
   2: ['#7be07a', '#2f9468', '#d6ffb8'],
   3: ['#5fc8ff', '#2f72cf', '#c8f2ff'],

@@ -108,7 +108,7 @@ const inside = ([x, y], points) =>
 
 const measured = new Map()
 /** A glyph's path, its holes, its box and its separate parts, the largest first; holes stay with the part around them. */
-export function shapeOf(name) {
+function shapeOf(name) {
   if (measured.has(name)) return measured.get(name)
   const [, d] = /\bd="([^"]+)"/.exec(glyphBody(name))
   const lines = outlines(d)

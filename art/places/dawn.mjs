@@ -45,7 +45,7 @@ export const wheel = (x, y, r, teeth, c, sw = 6) =>
 const rivets = (points, c) => points.map(([x, y]) => fill(E(x + 1, y + 1, 5), c[1]) + fill(E(x, y, 4), c[2])).join('')
 
 // Grounds
-export const plates = (ground, across, rows) => {
+const plates = (ground, across, rows) => {
   const { deep, pale } = tones(ground)
   const [w, h] = [SIDE / across, SIDE / rows]
   const bolt = (x, y) => fill(E(x, y, 4.5), deep, 0.7) + fill(E(x - 1, y - 1, 2.5), pale, 0.5)

@@ -78,7 +78,7 @@ export const star = (x, y, r, points = 5, inner = 0.5) => {
 
 // Ground tiles. What crosses an edge is drawn again on the other side.
 /** Repeats a mark at (x, y) wherever the tile's neighbours would show it. */
-export function wrap(x, y, reach, markup) {
+function wrap(x, y, reach, markup) {
   let out = ''
   for (const dx of [-SIDE, 0, SIDE]) {
     for (const dy of [-SIDE, 0, SIDE]) {

@@ -20,7 +20,7 @@ import {
   veil,
 } from './paint.mjs'
 
-export const ember = ['#ff5a30', '#cf1f45', '#ffa15e']
+const ember = ['#ff5a30', '#cf1f45', '#ffa15e']
 const GLOW = '#ff4a26'
 /** The outer glow is strong enough to calm whatever lies under a shot. */
 const DEEP_GLOW = '#e0261e'
@@ -30,9 +30,9 @@ const RIM = { tone: '#fff0e0', width: 4 }
 const lightRim = (d, ink, zoom = 1) => line(d, (ink + 2 * RIM.width) / zoom, RIM.tone)
 
 /** The glow follows the outline: two wide strokes. */
-export const aura = (d, w = 20) => veil(0.42, line(d, w * 1.9, DEEP_GLOW)) + veil(0.7, line(d, w, GLOW))
+const aura = (d, w = 20) => veil(0.42, line(d, w * 1.9, DEEP_GLOW)) + veil(0.7, line(d, w, GLOW))
 /** A hostile thing with the outline d and the white core k. */
-export const menace = (d, k = E(0, 0, 6), { glow = 18, ink = 5, s = 4, rim = 4 } = {}) =>
+const menace = (d, k = E(0, 0, 6), { glow = 18, ink = 5, s = 4, rim = 4 } = {}) =>
   aura(d, glow) + lightRim(d, ink) + bit(d, ember, ink, s, 1.5) + line(k, rim, '#ffc07a') + fill(k, '#fff')
 
 /** The outlines, each with its core. The core flies ahead; stems, flags and tails follow. */

@@ -19,7 +19,7 @@ export function framed(width, scene) {
 
 export const turned = (angle, x, y) => (markup) => rot(angle, x, y, markup)
 
-export const MOUTHS = {
+const MOUTHS = {
   open: fill(E(92, 86, 5, 6), INK),
   worried: line('M84 87q4 -4 8 0t8 0', 3.5),
   set: line('M85 86H99', 3.5),
