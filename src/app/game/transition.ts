@@ -1,4 +1,5 @@
-import { GameManager, UIManager } from '@/managers'
+import { EventKey } from '@/data/vocab'
+import { EventManager, GameManager, UIManager } from '@/managers'
 import type { Callback } from './overlays'
 
 /** Drives the cover behind which screens are swapped. Focus navigation is locked for as long as it is up. */
@@ -10,6 +11,8 @@ export class Transition {
   cover(onCovered: Callback): void {
     if (UIManager.Instance.isUIOpened('UILoadingController')) return
     GameManager.Instance.setLockingSelectable(true)
+    // A button that is already down would still click under the cover, and change what the callback counts on.
+    EventManager.Instance.emit(EventKey.ALL_BUTTON_TRANSITION_RECOVER)
     const unlock = () => GameManager.Instance.setLockingSelectable(false)
     UIManager.Instance.open('UILoadingController', {
       data: onCovered,

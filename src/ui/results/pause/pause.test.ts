@@ -90,6 +90,14 @@ it.each([
   expect(GameManager.Instance.isLockingSelectable()).toBe(false)
 })
 
+it('stays under the compendium when Continue is pressed in the moment in which that is clicked', async () => {
+  await game.press(KeyCode.ESCAPE)
+  game.runner.key(KeyCode.ENTER)
+  await game.click('DownNode/Menu/BookBtn')
+  await game.reaches('UIBookController')
+  expect([isOpen('UIBattlePauseController'), GameManager.Instance.isBattlePause()]).toEqual([true, true])
+})
+
 it.each([
   { under: null, hasConfirmed: false, tip: 'Available after leaving battle' },
   { under: 'UIBattleChooseController', hasConfirmed: true, tip: 'Unavailable after choosing a route' },
