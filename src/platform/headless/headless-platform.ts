@@ -6,6 +6,7 @@ import {
   type Files,
   type Network,
   type PadReport,
+  type PageImage,
   type Platform,
   Random,
   type TextEditRequest,
@@ -17,6 +18,7 @@ import { SteppedClock } from './stepped-clock'
 
 const FIRST_WIDE_SIGN = 0x2e80
 const KEPT_SOUNDS = 1000
+const NO_IMAGE: PageImage = { isDecoded: true, pixels: {}, decode: (done) => done?.(), release() {} }
 
 export interface HeadlessOptions {
   /** Decides the seeds of unseeded generators and the wall clock, from which battles take theirs. */
@@ -78,16 +80,17 @@ export class HeadlessPlatform implements Platform {
       return ems * size
     },
     editText: (request) => {
-      this.editing = request
-      return () => {
+      const onEnd = () => {
         this.editing = null
         request.onEnd()
       }
+      this.editing = { ...request, onEnd }
+      return onEnd
     },
   }
 
   readonly files: Files = {
-    loadImage: (file, done) => this.load(file, done),
+    loadImage: (file, done) => this.load(file, (content) => done(content && NO_IMAGE)),
     loadSound: (file, done) => this.load(file, done),
     loadFont: (file, _family, done) => this.load(file, done),
   }

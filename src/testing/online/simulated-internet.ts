@@ -96,6 +96,12 @@ export class Line implements Network {
     this.socket?.close(code)
   }
 
+  /** As when the page is closed: the server is told, and the game hears nothing more. */
+  dropSocket(): void {
+    for (const end of [this.socket, this.peer]) if (end) Object.assign(end, { isOpen: false, isClosed: true })
+    this.closeSocket()
+  }
+
   /** The descriptions hold no more than the name by which the ends find each other. */
   openPeer(options: PeerOptions): PeerLink | null {
     const { internet } = this
