@@ -28,11 +28,12 @@ const ROOM = 0.16
 const SHARPNESS = { field: 1.3, large: 3.4 }
 const PORTRAIT_SIDE = 560
 
-/** Enemies end in their chapter's number, and each chapter has four bosses. Guests may come anywhere. */
+/** Enemies end in their chapter's number, and each chapter has four bosses. Guests may come anywhere, heroes alone. */
 function pageOf(key) {
   const id = Number(idOf(key))
   if (/^enemy-[1-7]0\d$/.test(key)) return `cast-chapter-${id % 10}`
   if (key.startsWith('boss')) return `cast-chapter-${Math.ceil((id - 8800) / 4)}`
+  if (key.startsWith('chara')) return key
   return /^(enemy|minion)/.test(key) ? 'fight-creatures' : 'always-figures'
 }
 
@@ -118,7 +119,7 @@ function heldWeapon([key, weapon]) {
   const picture = { name: `figures/${key}`, ...cutOut(drawn(weapon), 160, WEAPON_SIZE, GRIP) }
   const shown = { name: texture(`weapon_${idOf(key)}`, 'module/chara/texture_chara'), svg: scaled(1.6, drawn(weapon)) }
   return [
-    { ...picture, scale: 2.4, group: 'fight-weapons' },
+    { ...picture, scale: 2.4, group: `held-weapons-${Math.floor(idOf(key) / 10)}` },
     { ...shown, width: 256, height: 256, overhang: [24, 24, 24, 24], group: 'large-weapons' },
   ]
 }

@@ -29,7 +29,10 @@ const bubble =
   disc(-36, -125, 7, WHITE)
 
 export const pictures = () => [
-  ...HOLES.map((hole, i) => centred(`window_${i}`, SIZE, SIZE, frame(hole))),
+  // A cover shows one of them, and the fight that it opens on has no room for the others.
+  ...HOLES.map((hole, i) =>
+    centred(`window_${i}`, SIZE, SIZE, frame(hole), { group: `always-window-${i}`, exact: true }),
+  ),
   centred('cover_wall', 16, 16, `<path d="M-8 -8h16v16h-16Z" fill="${BODY}"/>`, { tiled: true }),
   centred('cover_bubble', 340, 340, bubble),
 ]

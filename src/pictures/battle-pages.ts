@@ -1,4 +1,4 @@
-// Which pages a battle will show beside those that are always loaded.
+// Which pages a battle will show.
 import { SkillName } from '@/data/vocab'
 import { manifest } from './manifest'
 
@@ -44,6 +44,7 @@ const SHOT_FAMILIES: Partial<Record<number, readonly string[]>> = {
   [SkillName.PHOENIX]: ['Phoenix'],
   [SkillName.MAGIC_BUTTERFLY]: ['Butterfly'],
 }
+const HUD_PAGES = ['always', 'always-figures', 'always-icons']
 /** Fired by so many abilities that any battle may see them. */
 const COMMON_FAMILIES = ['Explode', 'BackPowerBo']
 
@@ -58,20 +59,28 @@ export interface BattleCast {
 
 export const heroPage = (roleId: number) => `large-chara-${roleId}`
 
-const enemyPage = (id: number) =>
-  (manifest.frames[`figures/enemy-${id}/0`] ?? manifest.frames[`figures/boss-${id}/0`])?.page
+const pageOf = (picture: string): string | undefined => manifest.frames[picture]?.page
+const enemyPage = (id: number) => pageOf(`figures/enemy-${id}/0`) ?? pageOf(`figures/boss-${id}/0`)
+const pagesNamed = (prefix: string) => Object.keys(manifest.pages).filter((page) => page.startsWith(prefix))
 
-/** For `assets.loadPages`. A page that is left out here still comes, a few frames after it is first drawn. */
-export function battlePages({ roles, weapons, mapIds, enemies }: BattleCast): string[] {
+/** What the field shows. A page that is left out here still comes, a few frames after it is first drawn. */
+export function fightPages({ roles, weapons, mapIds, enemies }: BattleCast): string[] {
   const families = [...COMMON_FAMILIES, ...weapons.flatMap((id) => SHOT_FAMILIES[id] ?? [])]
   const pages = [
-    ...Object.keys(manifest.pages).filter((page) => page.startsWith('fight-')),
-    // Its paper is the mask of the whole map, which shows nothing without it.
-    'route-map',
-    ...roles.map(heroPage),
+    ...HUD_PAGES,
+    ...pagesNamed('fight-'),
+    ...roles.map((id) => pageOf(`figures/chara-${id}/0`)),
+    ...weapons.map((id) => pageOf(`figures/weapon-${id}`)),
     ...enemies.map(enemyPage),
     ...families.map((family) => `shots-${family}`),
     ...mapIds.map((id) => `place-${id}`),
   ]
-  return [...new Set(pages)].filter((page) => page in manifest.pages)
+  return [...new Set(pages)].flatMap((page) => (page && page in manifest.pages ? page : []))
+}
+
+/** With those of the screens before and between the fights. */
+export function battlePages(cast: BattleCast): string[] {
+  const heroes = cast.roles.map(heroPage).filter((page) => page in manifest.pages)
+  // The route map's paper is the mask of the whole map, which shows nothing without it.
+  return [...new Set([...fightPages(cast), 'route-map', ...heroes, ...pagesNamed('held-weapons-')])]
 }

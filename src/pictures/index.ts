@@ -1,4 +1,4 @@
-export { battlePages, heroPage } from './battle-pages'
+export { type BattleCast, battlePages, fightPages, heroPage } from './battle-pages'
 export { FOOT_DROP, figureNode, figureSize, GRIP_BACK, tombNode } from './figures'
 export { costumeFrame, numberFont, shotFrame, shotNode, shotOf } from './shots'
 export { crowdLook, wearLook } from './crowd-looks'

@@ -31,7 +31,8 @@ async function bakeGroup(group, pictures, fontFile) {
   // Equal pixels are stored once, whatever their names.
   const looks = rasters.map(({ pixels, width }) => digest(pixels, `${width}`))
   const distinct = new Map(looks.map((look, index) => [look, rasters[index]]))
-  const { pages, places } = await pack([...distinct.values()], group === DEFAULT_GROUP)
+  const exact = group === DEFAULT_GROUP || pictures.some((picture) => picture.exact)
+  const { pages, places } = await pack([...distinct.values()], exact)
   const order = [...distinct.keys()]
   return {
     pages,

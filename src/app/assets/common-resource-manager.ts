@@ -2,12 +2,14 @@ import { namesOf, type ScreenName, UIPathMap } from '@/app/screens/ui-form'
 import { range } from '@/data/range'
 import { EventKey } from '@/data/vocab'
 import { EventManager, ResourceManager } from '@/managers'
+import { manifest } from '@/pictures/manifest'
 import { DEVELOPER_SCREENS, SCREENS } from '@/screens'
 import { IdlePreload } from './idle-preload'
 
 const GAMEPAD_GLYPHS = [0, 1, 2, 4, 5, 6, 7, 8, 9, 10, 11]
 const RANK_SHAPES = ['rank_outline', 'rank_outline_square', 'rank_outline_poly']
 const RANKS = 7
+const FIRST_FRAME_OF_SHOT = /^shots\/Bullet\w+\/0$/
 /** The treasure room has a row but no screen. */
 const NOT_PRELOADED: ScreenName[] = [...namesOf(DEVELOPER_SCREENS), 'UIBattleTreasureController']
 
@@ -35,6 +37,8 @@ export class CommonResourceManager {
 
   /** An entry that cannot be loaded counts all the same. */
   initCommonResources(callback: () => void): void {
+    // Nothing tells which shots an ability will fire.
+    for (const path of Object.keys(manifest.frames)) if (FIRST_FRAME_OF_SHOT.test(path)) this.idlePreload.add(path)
     const pictures = commonPictures()
     const prefabs = namesOf(SCREENS).flatMap((name) => (NOT_PRELOADED.includes(name) ? [] : UIPathMap[name]))
     const total = pictures.length + prefabs.length

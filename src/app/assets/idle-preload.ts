@@ -3,8 +3,8 @@ import { BattleProcessManager, GameManager, ResourceManager } from '@/managers'
 const LOOK_AGAIN_SECONDS = 0.5
 
 /**
- * Fetches pictures that will be wanted sooner or later and keeps them for good. It asks for one file at a time and for
- * none while a fight runs, so neither a battle's own loads nor its frames wait for the decoding. It begins only
+ * Fetches pictures that will be wanted sooner or later and keeps their files for good, undecoded. It asks for one at
+ * a time and for none while a fight runs, so that a battle's own loads never wait for it. It begins only
  * after the first fight has, so that nothing competes with the way there on a slow line.
  */
 export class IdlePreload {

@@ -1,5 +1,6 @@
 import { assets, type SpriteFrame } from '@/engine'
 import { CharaDataManager, GameObjectPoolManager, ResourceManager } from '@/managers'
+import { portraitOf } from '@/pictures/portraits'
 
 const PRELOADED_PREFABS = [
   'module/battle_tip/prefab/UIBattleBossTip',
@@ -14,8 +15,6 @@ const PRELOADED_PREFABS = [
   'module/bullet_warning/prefab/BattleWarningBossController',
 ]
 const PRELOADED_PORTRAITS = [101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 111, 8801, 8802, 8803, 8804]
-
-const portraitPath = (id: number) => `module/talk/texture/talk_chara_${id}/spriteFrame`
 
 type FrameCallback = (frame: SpriteFrame | null) => void
 
@@ -48,18 +47,18 @@ export class BattleResourceManager {
       if (--left === 0) callback()
     }
     for (const path of PRELOADED_PREFABS) this.poolPrefab(path, count)
-    for (const id of PRELOADED_PORTRAITS) this.keepPortrait(portraitPath(id), count)
+    for (const id of PRELOADED_PORTRAITS) this.keepPortrait(portraitOf(id), count)
   }
 
   /** Ahead of a battle, so that `initResources` need not wait for them. */
   fetchPortraits(): void {
-    assets.loadPictures(PRELOADED_PORTRAITS.map(portraitPath))
+    assets.fetchPictures(PRELOADED_PORTRAITS.map(portraitOf))
   }
 
   /** While a boss is announced: its figure, and the portraits of its banner and its talk. */
   fetchBossPictures(assetId: number): void {
     const speakers = [assetId, CharaDataManager.Instance.getCurPlayingRoleId(0)]
-    assets.loadPictures([`figures/boss-${assetId}/0`, ...speakers.map(portraitPath)])
+    assets.loadPictures([`figures/boss-${assetId}/0`, ...speakers.map(portraitOf)])
   }
 
   /** Requests for one path share one load. When it fails, no callback runs and the next request tries again. */

@@ -1,7 +1,9 @@
+import type { PageImage } from '../core/platform'
 import { guarded, platform, runtime } from '../core/runtime'
 import { Asset, AudioClip, Font, Prefab, type PrefabRecipe, type PrefabTable } from './asset'
 import type { AssetManifest } from './manifest'
-import { RemoteFile } from './remote-file'
+import { PagePlan } from './page-plan'
+import { type Fetch, RemoteFile } from './remote-file'
 import { type Page, SpriteFrame, STAND_IN_FRAME } from './sprite-frame'
 
 export interface AssetKinds {
@@ -24,12 +26,12 @@ interface Entry {
 
 const NO_ASSETS: AssetManifest = { pages: {}, frames: {}, sounds: {}, fonts: {} }
 const framePath = (path: string) => path.replace(/\/spriteFrame$/, '')
+const essential = (rows: Record<string, { always?: boolean }>) => Object.keys(rows).filter((key) => rows[key].always)
 
 class Assets {
   /** The picture paths that were asked for and answered with the stand-in. */
   readonly missing = new Set<string>()
-  /** The pages that were loaded by name because they will be seen, so that a renderer can get ready for them. */
-  readonly announcedPages = new Set<Page>()
+  pagePlan = new PagePlan()
   /** The families of labels that have no font, and of signs that a label's font lacks. Replaced, never changed. */
   defaultFamilies: readonly string[] = []
   private manifest = NO_ASSETS
@@ -44,8 +46,8 @@ class Assets {
     this.manifest = manifest
     this.onFailure = null
     this.preferFonts([])
-    for (const cache of [this.missing, this.announcedPages, this.frames, this.pages, this.files, this.entries])
-      cache.clear()
+    this.pagePlan = new PagePlan()
+    for (const cache of [this.missing, this.frames, this.pages, this.files, this.entries]) cache.clear()
   }
 
   addPrefabs(table: PrefabTable): void {
@@ -84,13 +86,24 @@ class Assets {
     })
   }
 
-  /** Fetches the pages of these pictures ahead of their being seen. */
+  /** Fetches the pages of pictures that may be seen some time, without decoding them. */
+  fetchPictures(paths: readonly string[]): void {
+    for (const file of this.pageFiles(paths)) file.request()
+  }
+
+  /** Fetches and decodes the pages of pictures that are about to be seen. */
   loadPictures(paths: readonly string[], done: (ok: boolean) => void = () => {}): void {
-    requestAll(this.pageFiles(paths), done)
+    requestAll(this.expect(paths.map((path) => this.frame(path).page)), done)
   }
 
   loadPages(names: readonly string[], done: (ok: boolean) => void = () => {}): void {
-    requestAll(this.announce(names), done)
+    requestAll(this.expect(names.map((name) => this.page(name))), done)
+  }
+
+  /** Loads these pages and keeps them decoded, in place of those named before. */
+  keepPages(names: readonly string[]): void {
+    this.pagePlan.kept = new Set(names.map((name) => this.page(name)))
+    this.loadPages(names)
   }
 
   loadFonts(paths: readonly string[], done: (ok: boolean) => void): void {
@@ -110,9 +123,7 @@ class Assets {
 
   /** The pages and fonts without which nothing can be shown. */
   loadEssentials(done: (ok: boolean) => void, onProgress?: (arrived: number, total: number) => void): void {
-    const essential = (rows: Record<string, { always?: boolean }>) =>
-      Object.keys(rows).filter((key) => rows[key].always)
-    const pages = this.announce(essential(this.manifest.pages))
+    const pages = this.expect(essential(this.manifest.pages).map((name) => this.page(name)))
     const files = [...pages, ...essential(this.manifest.fonts).map((path) => this.fontFile(path))]
     let arrived = 0
     onProgress?.(arrived, files.length)
@@ -126,7 +137,7 @@ class Assets {
     else this.onFailure = callback
   }
 
-  /** Pages and fonts stay, since nodes may still show them. What is worth freeing is a decoded song. */
+  /** The files of pages and fonts stay, since nodes may still show them. What is worth freeing is a decoded song. */
   release(path: string): void {
     const entry = this.entries.get(path)
     this.entries.delete(path)
@@ -166,16 +177,23 @@ class Assets {
     let page = this.pages.get(name)
     if (!page) {
       const { file, width, height } = this.manifest.pages[name]
-      page = { width, height, file: this.file(file, (done) => platform().files.loadImage(file, done)) }
+      page = { width, height, file: this.file<PageImage>(file, (done) => this.fetchPage(name, done)) }
       this.pages.set(name, page)
     }
     return page
   }
 
+  /** A page that is expected has arrived only when it is decoded too, so that showing it costs no more than the upload. */
+  private fetchPage(name: string, done: (image: PageImage | null) => void): void {
+    platform().files.loadImage(this.manifest.pages[name].file, (image) => {
+      if (image && this.pagePlan.expected.has(this.page(name))) image.decode(() => done(image))
+      else done(image)
+    })
+  }
+
   /** Returns the files of the pages. */
-  private announce(names: readonly string[]): RemoteFile[] {
-    const pages = names.map((name) => this.page(name))
-    for (const page of pages) this.announcedPages.add(page)
+  private expect(pages: readonly Page[]): RemoteFile[] {
+    for (const page of pages) if (page.file) this.pagePlan.expected.add(page)
     return pages.flatMap((page) => page.file ?? [])
   }
 
@@ -192,10 +210,10 @@ class Assets {
     return this.file(`${file} ${family}`, (done) => platform().files.loadFont(file, family, done))
   }
 
-  private file(key: string, fetchFile: ConstructorParameters<typeof RemoteFile>[0]): RemoteFile {
+  private file<Content extends object>(key: string, fetchFile: Fetch<Content>): RemoteFile<Content> {
     const file = this.files.get(key) ?? new RemoteFile(fetchFile, () => this.reportFailure())
     this.files.set(key, file)
-    return file
+    return file as RemoteFile<Content>
   }
 
   private reportFailure(): void {

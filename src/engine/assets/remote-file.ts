@@ -1,15 +1,15 @@
 import { guarded } from '../core/runtime'
 
-type Fetch = (done: (content: object | null) => void) => void
+export type Fetch<Content> = (done: (content: Content | null) => void) => void
 
 /** A file that many may wait for and that is fetched once. After a failure the next request tries again. */
-export class RemoteFile {
-  content: object | null = null
+export class RemoteFile<Content extends object = object> {
+  content: Content | null = null
   failed = false
   private waiting: ((ok: boolean) => void)[] | null = null
 
   constructor(
-    private readonly fetchFile: Fetch,
+    private readonly fetchFile: Fetch<Content>,
     private readonly onFailure?: () => void,
   ) {}
 
@@ -22,7 +22,7 @@ export class RemoteFile {
     if (!underWay) this.fetchFile((content) => this.arrive(content))
   }
 
-  private arrive(content: object | null): void {
+  private arrive(content: Content | null): void {
     const waiting = this.waiting ?? []
     this.waiting = null
     this.content = content

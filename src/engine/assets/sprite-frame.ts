@@ -1,3 +1,4 @@
+import type { PageImage } from '../core/platform'
 import { Asset } from './asset'
 import type { FrameRow } from './manifest'
 import type { RemoteFile } from './remote-file'
@@ -6,7 +7,7 @@ import type { RemoteFile } from './remote-file'
 export interface Page {
   readonly width: number
   readonly height: number
-  readonly file: RemoteFile | null
+  readonly file: RemoteFile<PageImage> | null
 }
 
 /** A picture on a page. Its measures are known from the start; the pixels may arrive later. */

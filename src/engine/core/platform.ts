@@ -187,9 +187,20 @@ export interface Display {
   editText(request: TextEditRequest): () => void
 }
 
+/** A page as the file that it came in. Its pixels take some thirty times the room, so they are held only to be uploaded. */
+export interface PageImage {
+  readonly isDecoded: boolean
+  /** For the renderer to upload. Unless they are decoded, the upload decodes them and takes that much longer. */
+  readonly pixels: object
+  /** Beside the frames. */
+  decode(done?: () => void): void
+  /** Lets go of the decoded pixels, and of those under way. */
+  release(): void
+}
+
 /** What a load yields is opaque to the engine and goes to the renderer or the audio output; null tells of a failure. */
 export interface Files {
-  loadImage(file: string, done: (image: object | null) => void): void
+  loadImage(file: string, done: (image: PageImage | null) => void): void
   loadSound(file: string, done: (sound: object | null) => void): void
   loadFont(file: string, family: string, done: (font: object | null) => void): void
 }

@@ -35,6 +35,8 @@ class BrowserAudio implements PageAudio {
     attack: 0.001,
     release: 0.15,
   })
+  /** A fight plays a hundred sounds a second, and making a gain costs as much as the rest of a sound. */
+  private readonly spareGains: GainNode[] = []
   private heardGesture = false
 
   constructor() {
@@ -59,15 +61,19 @@ class BrowserAudio implements PageAudio {
     // A resting context would keep every sound and let them all out at once when it wakes.
     const isResting = document.hidden || (!this.heardGesture && context.state !== 'running')
     if (!loop && isResting) return dropSound(request)
-    const gain = new GainNode(context, { gain: volume })
+    const gain = this.spareGains.pop() ?? this.makeGain()
+    gain.gain.value = volume
     const source = new AudioBufferSourceNode(context, {
       buffer: sound as AudioBuffer,
       loop,
       loopStart: start,
       loopEnd: start + seconds,
     })
-    source.connect(gain).connect(this.limiter)
-    source.onended = () => onEnd && guarded(onEnd)
+    source.connect(gain)
+    source.onended = () => {
+      this.spareGains.push(gain)
+      if (onEnd) guarded(onEnd)
+    }
     source.start(0, start, loop ? undefined : seconds)
     return {
       setVolume: (level) => gain.gain.setTargetAtTime(level, context.currentTime, VOLUME_SECONDS),
@@ -80,6 +86,12 @@ class BrowserAudio implements PageAudio {
 
   silence(): void {
     this.limiter.disconnect()
+  }
+
+  private makeGain(): GainNode {
+    const gain = new GainNode(this.context)
+    gain.connect(this.limiter)
+    return gain
   }
 
   /** A hidden page is silent, and its song goes on from where it stood. */

@@ -4,6 +4,7 @@ import { StoredCloud } from '../stored-cloud'
 import { openAudio } from './browser-audio'
 import { BrowserDisplay } from './browser-display'
 import { BrowserHost } from './browser-host'
+import { readImage } from './browser-image'
 import { readPads } from './browser-input'
 import { browserNetwork } from './browser-network'
 import { BrowserStorage } from './browser-storage'
@@ -36,10 +37,7 @@ export function createBrowserPlatform(
   const display = new BrowserDisplay(canvas)
   const files: Files = {
     // Not `response.blob()`: Chromium rejects that for a preloaded file that is still on its way.
-    loadImage: (file, done) =>
-      load(file, done, async (response) =>
-        createImageBitmap(new Blob([await response.arrayBuffer()]), { premultiplyAlpha: 'premultiply' }),
-      ),
+    loadImage: (file, done) => load(file, done, async (response) => readImage(await response.arrayBuffer())),
     loadSound: (file, done) => load(file, done, async (response) => audio.decode(await response.arrayBuffer())),
     loadFont: (file, family, done) =>
       load(file, done, async (response) => {
@@ -76,10 +74,10 @@ export function createBrowserPlatform(
   }
 }
 
-function load(
+function load<Content>(
   file: string,
-  done: (content: object | null) => void,
-  read: (response: Response) => Promise<object>,
+  done: (content: Content | null) => void,
+  read: (response: Response) => Promise<Content>,
 ): void {
   void fetch(file, { signal: AbortSignal.timeout(LOAD_TIMEOUT_MILLISECONDS) })
     .then((response) => (response.ok ? read(response) : Promise.reject(new Error(`status ${response.status}`))))

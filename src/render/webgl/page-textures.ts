@@ -1,52 +1,119 @@
-import { assets, BUILT_IN_PAGE, BUILT_IN_PIXELS, type Page } from '@/engine'
+import { assets, BUILT_IN_PAGE, BUILT_IN_PIXELS, type Page, type PageImage } from '@/engine'
 import { createTexture, imageTexture, type Texture } from './quad-batch'
 
 const STAND_IN_COLOR = 0xb0e03cff
 const RETRY_MILLISECONDS = 3000
 
-/** Brings pages to the graphics card before or when they are first drawn, and fetches those that nobody has asked for yet. */
+interface Held {
+  page: Page
+  texture: Texture
+  drawnInFrame: number
+  /** The last frame under a budget that needed it. What only the menus have shown is the first to go. */
+  neededInFrame: number
+}
+
+const bytesOf = ({ width, height }: Page) => 4 * width * height
+
+/** Brings pages to the graphics card and takes them off it again, as the `PagePlan` says. */
 export class PageTextures {
-  private readonly textures = new Map<Page, Texture>()
+  private readonly held = new Map<Page, Held>()
   private readonly askedAt = new Map<Page, number>()
+  private readonly builtIn: Texture
   private readonly standIn: Texture
   private lastPage: Page | null = null
   private lastTexture: Texture | null = null
+  private frame = 1
+  private bytes = 0
 
   constructor(private readonly gl: WebGL2RenderingContext) {
-    this.textures.set(BUILT_IN_PAGE, this.pixelTexture(BUILT_IN_PAGE.width, BUILT_IN_PAGE.height, BUILT_IN_PIXELS))
+    this.builtIn = this.pixelTexture(BUILT_IN_PAGE.width, BUILT_IN_PAGE.height, BUILT_IN_PIXELS)
     this.standIn = this.pixelTexture(1, 1, Uint32Array.of(STAND_IN_COLOR))
   }
 
   /** Null while the page is on its way. One that failed shows as flat colour and is asked for again now and then. */
   of(page: Page): Texture | null {
     if (page === this.lastPage) return this.lastTexture
-    const texture = this.textures.get(page)
-    if (!texture) return this.fetch(page)
+    if (page === BUILT_IN_PAGE) return this.builtIn
+    const held = this.held.get(page) ?? this.fetch(page)
+    if (!held) return page.file?.failed ? this.standIn : null
+    held.drawnInFrame = this.frame
+    if (assets.pagePlan.budget !== null) held.neededInFrame = this.frame
     this.lastPage = page
-    this.lastTexture = texture
-    return texture
+    this.lastTexture = held.texture
+    return held.texture
   }
 
-  /** A large page takes longer than a frame, so one that is announced goes up as soon as it is there: one a call. */
-  uploadAhead(): void {
-    for (const page of assets.announcedPages) {
-      if (!page.file?.content || this.textures.has(page)) continue
-      this.fetch(page)
-      return
-    }
+  /** Call it when all is drawn. `otherBytes` are those of textures that share the budget. */
+  endFrame(otherBytes: number): void {
+    const { budget, expected } = assets.pagePlan
+    const comingBytes = expected.size > 0 ? this.prepareExpected() : 0
+    if (budget !== null) this.shrinkTo(budget - otherBytes - comingBytes)
+    this.lastPage = null
+    this.frame++
   }
 
-  private fetch(page: Page): Texture | null {
-    const { file } = page
-    if (file?.content) {
-      this.textures.set(page, imageTexture(this.gl, file.content as TexImageSource))
-      return this.of(page)
-    }
-    if (performance.now() - (this.askedAt.get(page) ?? -Infinity) > RETRY_MILLISECONDS) {
+  private fetch(page: Page): Held | null {
+    const { budget, expected } = assets.pagePlan
+    const image = page.file?.content
+    if (image && (image.isDecoded || budget === null)) return this.upload(page, image)
+    expected.add(page)
+    if (!image && performance.now() - (this.askedAt.get(page) ?? -Infinity) > RETRY_MILLISECONDS) {
       this.askedAt.set(page, performance.now())
-      file?.request()
+      page.file?.request()
     }
-    return file?.failed ? this.standIn : null
+    return null
+  }
+
+  /** Uploads one page at most, since a large one takes much of a frame. Returns the bytes of those still to come. */
+  private prepareExpected(): number {
+    const { expected } = assets.pagePlan
+    let mayUpload = true
+    let comingBytes = 0
+    for (const page of expected) {
+      const image = page.file?.content
+      if (this.held.has(page) || page.file?.failed) {
+        expected.delete(page)
+      } else if (image?.isDecoded && mayUpload) {
+        this.upload(page, image)
+        mayUpload = false
+      } else {
+        image?.decode()
+        comingBytes += bytesOf(page)
+      }
+    }
+    return comingBytes
+  }
+
+  private upload(page: Page, image: PageImage): Held {
+    const { budget, expected } = assets.pagePlan
+    const texture = imageTexture(this.gl, image.pixels as TexImageSource)
+    image.release()
+    const held = { page, texture, drawnInFrame: 0, neededInFrame: budget === null ? 0 : this.frame }
+    this.held.set(page, held)
+    this.bytes += bytesOf(page)
+    expected.delete(page)
+    return held
+  }
+
+  /** What is kept or on the screen stays, even beyond the limit. */
+  private shrinkTo(limit: number): void {
+    while (this.bytes > limit) {
+      const spare = this.leastNeeded()
+      if (!spare) return
+      this.gl.deleteTexture(spare.texture.handle)
+      this.held.delete(spare.page)
+      this.bytes -= bytesOf(spare.page)
+    }
+  }
+
+  private leastNeeded(): Held | null {
+    let least: Held | null = null
+    for (const held of this.held.values()) {
+      const isInUse = held.drawnInFrame === this.frame || held.neededInFrame === this.frame
+      if (isInUse || assets.pagePlan.kept.has(held.page)) continue
+      if (!least || held.neededInFrame < least.neededInFrame) least = held
+    }
+    return least
   }
 
   private pixelTexture(width: number, height: number, pixels: Uint32Array): Texture {

@@ -1,4 +1,4 @@
-import type { TextBlock, TextRun } from '@/engine'
+import { assets, type TextBlock, type TextRun } from '@/engine'
 import { imageTexture, type Texture } from './quad-batch'
 
 /** Where the baseline lies below the middle of a line, in ems: capitals and digits then look centred. */
@@ -7,18 +7,22 @@ const BASELINE = 0.35
 const LIP_OUTLINE = 1.6
 const LARGEST_SIDE = 4096
 const KEPT_FRAMES = 300
+/** Under a budget, texts that are no longer shown go at once when all together take more than this. */
+const FRUGAL_BYTES = 3e6
 
-export interface TextTexture {
+interface TextTexture {
   texture: Texture
   /** In canvas units. The picture reaches `margin` beyond the block's upper left corner. */
   width: number
   height: number
   margin: number
+  bytes: number
   usedInFrame: number
 }
 
 /** One texture for each distinct text, kept while it is shown. */
 export class TextTextures {
+  bytes = 0
   private readonly cache = new Map<string, TextTexture>()
   private readonly canvas = new OffscreenCanvas(1, 1)
   private resolution = 1
@@ -31,6 +35,7 @@ export class TextTextures {
     const resolution = Math.max(1, pixelsPerUnit)
     if (resolution !== this.resolution) this.dropOlderThan(Infinity)
     else if (++this.frame % KEPT_FRAMES === 0) this.dropOlderThan(this.frame - KEPT_FRAMES)
+    else if (this.bytes > FRUGAL_BYTES && assets.pagePlan.budget !== null) this.dropOlderThan(this.frame - 1)
     this.resolution = resolution
   }
 
@@ -39,6 +44,7 @@ export class TextTextures {
     if (!entry) {
       entry = this.render(block)
       this.cache.set(block.key, entry)
+      this.bytes += entry.bytes
     }
     entry.usedInFrame = this.frame
     return entry
@@ -49,6 +55,7 @@ export class TextTextures {
       if (entry.usedInFrame >= frame) continue
       this.gl.deleteTexture(entry.texture.handle)
       this.cache.delete(key)
+      this.bytes -= entry.bytes
     }
   }
 
@@ -66,7 +73,15 @@ export class TextTextures {
       write(pen, block)
     }
     const texture = imageTexture(this.gl, canvas)
-    return { texture, width: canvas.width / scale, height: canvas.height / scale, margin, usedInFrame: this.frame }
+    const bytes = 4 * canvas.width * canvas.height
+    return {
+      texture,
+      width: canvas.width / scale,
+      height: canvas.height / scale,
+      margin,
+      bytes,
+      usedInFrame: this.frame,
+    }
   }
 }
 

@@ -52,7 +52,6 @@ export class WebGlPainter implements Painter {
   beginFrame(): void {
     const { gl, canvas } = this
     this.fitToWindow()
-    this.device.pages.uploadAhead()
     this.device.texts.beginFrame(this.pixelsPerUnit)
     this.maskDepth = 0
     this.overscan = Infinity
@@ -76,6 +75,7 @@ export class WebGlPainter implements Painter {
 
   endFrame(): void {
     this.device.batch.flush()
+    this.device.pages.endFrame(this.device.texts.bytes)
   }
 
   rect(page: Page, edges: Float32Array, from: number): void {

@@ -1,4 +1,4 @@
-import type { SpriteFrame } from '@/engine'
+import { assets, type SpriteFrame } from '@/engine'
 import { ResourceManager } from '@/managers'
 
 /** A picture that is loaded by path and changed at will: the last request wins, and one that fails leaves the old. */
@@ -11,6 +11,7 @@ export class HeldPicture {
   show(path: string, onFailed?: () => void): void {
     if (path === this.wanted) return
     this.wanted = path
+    if (assets.has(path, 'spriteFrame')) assets.loadPictures([path])
     ResourceManager.Instance.loadSpriteFrameAssetAsync(path, (_ok, frame) => {
       if (!frame) return onFailed?.()
       const outdated = path === this.wanted ? this.held : path

@@ -1,8 +1,9 @@
 // Which maps and picture pages a run needs.
 import { BattleConstConfig } from '@/data/config/battle-const'
+import type { DayProcessEntry } from '@/data/records'
 import { BattleProcessEventType, HIDDEN_MAP_POOL, InstanceType } from '@/data/vocab'
 import { BattleConfigDataManager, BattleProcessManager, CharaDataManager } from '@/managers'
-import { battlePages } from '@/pictures'
+import { type BattleCast, battlePages, fightPages } from '@/pictures'
 
 const HIDDEN_BOSS_MAP = 5001
 
@@ -19,28 +20,41 @@ export function mapIdsOfRun(): Set<number> {
   return new Set([...mapIdsOfDays(dayIdsOfRun()), ...(isHidden ? [...HIDDEN_MAP_POOL, HIDDEN_BOSS_MAP] : [])])
 }
 
-/** The asset ids of all enemies that these days may send. */
-function enemiesOfDays(dayIds: readonly number[]): number[] {
-  const config = BattleConfigDataManager.Instance
-  const rows = new Set(dayIds.flatMap((dayId) => config.getDayProcessList(dayId) ?? []).map((entry) => entry.config))
-  return [...rows]
+/** The asset ids of all enemies that these events may send. */
+function enemiesOf(events: readonly DayProcessEntry[]): number[] {
+  return [...new Set(events.map((entry) => entry.config))]
     .flatMap((row) => (row.EventType === BattleProcessEventType.ENEMY ? [row.EventObjId, ...row.EventParams] : []))
-    .flatMap((id) => config.getEnemyData(id)?.getAssetId() ?? [])
+    .flatMap((id) => BattleConfigDataManager.Instance.getEnemyData(id)?.getAssetId() ?? [])
 }
 
-/** The pictures of mini-games are left out: they arrive behind the transition that leads to them. */
-export function pagesOfRun(): string[] {
+function enemiesOfDays(dayIds: readonly number[]): number[] {
+  return enemiesOf(dayIds.flatMap((dayId) => BattleConfigDataManager.Instance.getDayProcessList(dayId) ?? []))
+}
+
+function party(): Pick<BattleCast, 'roles' | 'weapons'> {
   const chara = CharaDataManager.Instance
   const players = BattleProcessManager.Instance.getPlayerIndexes()
   const ownedSkills = (player: number) =>
     [...chara.getRawOwnedSkillIds(player)].flatMap(([id, level]) => (level > 0 ? id : []))
+  return { roles: players.map((player) => chara.getCurPlayingRoleId(player)), weapons: players.flatMap(ownedSkills) }
+}
+
+/** The pictures of mini-games are left out: they arrive behind the transition that leads to them. */
+export function pagesOfRun(): string[] {
   const days = dayIdsOfRun().slice(0, BattleConstConfig.GameTotalDay)
-  return battlePages({
-    roles: players.map((player) => chara.getCurPlayingRoleId(player)),
-    weapons: players.flatMap(ownedSkills),
-    mapIds: mapIdsOfDays(days),
-    enemies: enemiesOfDays(days),
-  })
+  return battlePages({ ...party(), mapIds: mapIdsOfDays(days), enemies: enemiesOfDays(days) })
+}
+
+export function pagesOfToday(): string[] {
+  const run = BattleProcessManager.Instance
+  return fightPages({ ...party(), mapIds: [run.getCurMapAssetId()], enemies: enemiesOf(run.day.events) })
+}
+
+/** Of the screens that follow a day, and of the next day as far as it can be told. */
+export function pagesOfTomorrow(): string[] {
+  const today = BattleProcessManager.Instance.getCurDayCount()
+  const days = dayIdsOfRun().slice(today, today + 1)
+  return battlePages({ ...party(), mapIds: mapIdsOfDays(days), enemies: enemiesOfDays(days) })
 }
 
 /** What can be told of a run before it has begun. */

@@ -3,9 +3,11 @@ import { Logger } from '@/core/logger'
 import { resourcePath } from '@/battle/world/resource-names'
 import { roomOf } from '@/data/config/rooms'
 import { assets, guarded, type Node, sprite, WHITE_FRAME } from '@/engine'
-import { BattleProcessManager, CharaDataManager, ResourceManager } from '@/managers'
-import { mapIdsOfRun, pagesOfRun } from './run-pages'
+import { BattleProcessManager, CharaDataManager, GameManager, ResourceManager } from '@/managers'
+import { mapIdsOfRun, pagesOfRun, pagesOfToday } from './run-pages'
 
+/** Decoded pictures and texts: little enough for a phone. */
+export const FIGHT_PICTURE_BYTES = 110e6
 const STAND_IN_ROLE = 101
 const PLAIN_FLOOR = '#5c8389'
 const TWO_PLAYER_GAP = 200
@@ -38,9 +40,14 @@ export class Stage {
     assets.loadPages(pagesOfRun(), pagesLoaded)
   }
 
-  /** For a skill gained during the run, whose first shots would else be fired before their pictures have come. */
-  fetchNewPictures(): void {
-    assets.loadPages(pagesOfRun())
+  /** Call it for a new day and for a new skill, whose first shots would else be fired before their pictures have come. */
+  keepPictures(): void {
+    assets.keepPages(pagesOfToday())
+  }
+
+  /** The screens of a pause may hold all the pictures that they like. */
+  limitPictures(): void {
+    assets.pagePlan.budget = GameManager.Instance.isBattlePause() ? null : FIGHT_PICTURE_BYTES
   }
 
   showCurrentMap(): void {
@@ -50,6 +57,7 @@ export class Stage {
 
   release(): void {
     this.onReady = null
+    assets.pagePlan.budget = null
     for (const path of this.heldPaths.splice(0)) ResourceManager.Instance.unloadAsset(path)
   }
 

@@ -44,8 +44,10 @@ export class UIInBattleController extends BaseComponent implements BattleView {
 
   override onEnable(): void {
     const events = EventManager.Instance
-    events.on(EventKey.ENTER_NEXT_DAY, () => this.stage.showCurrentMap(), this)
-    events.on(EventKey.UPGRADE_SKILL, () => this.stage.fetchNewPictures(), this)
+    events.on(EventKey.ENTER_NEXT_DAY, () => this.beginDay(), this)
+    events.on(EventKey.UPGRADE_SKILL, () => this.stage.keepPictures(), this)
+    events.on(EventKey.GAME_PAUSE, () => this.stage.limitPictures(), this)
+    events.on(EventKey.GAME_RESUME, () => this.stage.limitPictures(), this)
     events.on(EventKey.SET_BATTTLE_NIGHT, (isNight: boolean) => this.night.set(isNight), this)
     events.on(EventKey.CHANGE_BULLET_OPACITY, () => this.readBulletOpacity(), this)
     events.on(EventKey.CHARA_WIN_LOTTERY, () => this.celebrateLottery(), this)
@@ -88,6 +90,12 @@ export class UIInBattleController extends BaseComponent implements BattleView {
 
   createSoulEffect(charaIndex: number, worldPos: XY, randomDirection = false): void {
     if (this.valid) this.souls.launch(charaIndex, worldPos, randomDirection)
+  }
+
+  private beginDay(): void {
+    this.stage.showCurrentMap()
+    this.stage.keepPictures()
+    this.stage.limitPictures()
   }
 
   private showFollowers(player: number): CharaFollowers {

@@ -2,9 +2,10 @@ import { showResult } from '@/battle/process/win-phases'
 import { text } from '@/texts/text'
 import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { DirectWinType, EventKey } from '@/data/vocab'
-import { type Node, tween } from '@/engine'
+import { assets, type Node, tween } from '@/engine'
 import { AudioManager, BattleProcessManager, CharaDataManager, GameManager, NetworkManager } from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
+import { pagesOfTomorrow } from '@/ui/battle/canvas/run-pages'
 import { Agreement, publishStatus, type Way } from '@/ui/common/agreement'
 import { closeBattleMenus } from '@/ui/common/close-battle-menus'
 import { enterEdges, fadeIn, type MenuKey, ScreenController, setText, slideIn } from '@/ui/kit'
@@ -57,6 +58,7 @@ export class UIBattleDayEndController extends ScreenController {
     this.bindWays()
     this.endTallyAfter(TALLY_SECONDS)
     this.playEntrance()
+    assets.loadPages(pagesOfTomorrow())
   }
 
   /** Ends the tally, pays the income and shows the ways on. */

@@ -1,0 +1,17 @@
+import type { Page } from './sprite-frame'
+
+/**
+ * What the game tells the renderer about its pages. A page that has arrived stays for good as the small file that it
+ * came in; only its decoded pixels come and go.
+ */
+export class PagePlan {
+  /** About to be seen. The renderer takes a page out when it has decoded and uploaded it. */
+  readonly expected = new Set<Page>()
+  /** Never let go, whatever the budget. */
+  kept: ReadonlySet<Page> = new Set()
+  /**
+   * Bytes of decoded pixels, set while no frame may be late. The renderer then lets go of pages to stay within it, and
+   * leaves out a picture for the few frames that its decoding takes. Without a budget it decodes on the spot.
+   */
+  budget: number | null = null
+}

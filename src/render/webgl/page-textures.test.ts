@@ -1,0 +1,117 @@
+import { beforeEach, describe, expect, it } from 'vitest'
+import { assets, type PageImage } from '@/engine'
+import { createEngine, type Runner } from '@/platform/headless/runner'
+import { PageTextures } from './page-textures'
+
+const NAMES = ['field', 'shots', 'blast', 'shop']
+const PAGE_BYTES = 400
+const eachPage = <Row>(row: (name: string) => Row) => Object.fromEntries(NAMES.map((name) => [name, row(name)]))
+const manifest = {
+  pages: eachPage((file) => ({ file, width: 10, height: 10 })),
+  frames: eachPage((page) => ({ page, rect: [0, 0, 10, 10], size: [10, 10] })),
+  sounds: {},
+  fonts: {},
+}
+
+let runner: Runner
+let pages: PageTextures
+let decodedOnTheSpot: string[]
+const images = new Map<string, FakeImage>()
+const onCard = new Map<object, string>()
+
+/** Its decoding takes until the next step. */
+class FakeImage implements PageImage {
+  isDecoded = false
+  readonly pixels = this
+
+  constructor(readonly name: string) {}
+
+  decode(done?: () => void): void {
+    runner.platform.clock.after(0, () => {
+      this.isDecoded = true
+      done?.()
+    })
+  }
+
+  release(): void {
+    this.isDecoded = false
+  }
+}
+
+function fakeContext(): WebGL2RenderingContext {
+  let newest = {}
+  const calls: Record<string | symbol, unknown> = {
+    createTexture: () => (newest = {}),
+    deleteTexture: (texture: object) => onCard.delete(texture),
+    texImage2D(...args: unknown[]) {
+      const image = args.at(-1)
+      if (!(image instanceof FakeImage)) return
+      onCard.set(newest, image.name)
+      if (!image.isDecoded) decodedOnTheSpot.push(image.name)
+    },
+  }
+  return new Proxy({}, { get: (_gl, name) => calls[name] ?? (() => {}) }) as WebGL2RenderingContext
+}
+
+/** Returns the pages that could be shown. */
+async function drawFrame(...names: string[]): Promise<string[]> {
+  const shown = names.filter((name) => pages.of(assets.frame(name).page))
+  pages.endFrame(0)
+  await runner.step()
+  return shown
+}
+
+const held = () => [...onCard.values()].sort()
+
+beforeEach(() => {
+  runner = createEngine({ manifest })
+  runner.platform.files.loadImage = (file, done) => {
+    const image = new FakeImage(file)
+    images.set(file, image)
+    done(image)
+  }
+  onCard.clear()
+  decodedOnTheSpot = []
+  pages = new PageTextures(fakeContext())
+  assets.fetchPictures(NAMES)
+})
+
+describe('pages', () => {
+  it('that are expected go up one a frame, decoded beside the frames, and leave no second copy', async () => {
+    assets.loadPages(['field', 'shots'])
+    const counts = []
+    for (let frame = 0; frame < 3; frame++) {
+      await drawFrame()
+      counts.push(onCard.size)
+    }
+    expect(counts).toEqual([0, 1, 2])
+    expect(decodedOnTheSpot).toEqual([])
+    expect(images.get('field')?.isDecoded).toBe(false)
+  })
+
+  it('are never decoded inside a frame under a budget, and never left out without one', async () => {
+    assets.pagePlan.budget = 4 * PAGE_BYTES
+    expect([await drawFrame('shots'), await drawFrame('shots')]).toEqual([[], ['shots']])
+    expect(decodedOnTheSpot).toEqual([])
+    assets.pagePlan.budget = null
+    expect(await drawFrame('shop')).toEqual(['shop'])
+  })
+
+  it('give way to the budget, those of menus first, and come back at once in the next menu', async () => {
+    await drawFrame('field', 'shots', 'blast')
+    assets.keepPages(['field'])
+    assets.pagePlan.budget = 3 * PAGE_BYTES
+    await drawFrame('shots')
+    await drawFrame('blast')
+    assets.pagePlan.budget = null
+    await drawFrame('shop')
+    assets.pagePlan.budget = 3 * PAGE_BYTES
+    await drawFrame()
+    expect(held()).toEqual(['blast', 'field', 'shots'])
+    assets.pagePlan.budget = 0
+    await drawFrame('shots')
+    expect(held()).toEqual(['field', 'shots'])
+    assets.pagePlan.budget = null
+    expect(await drawFrame('shop', 'blast')).toEqual(['shop', 'blast'])
+  })
+})

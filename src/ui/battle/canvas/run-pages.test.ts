@@ -1,0 +1,39 @@
+import { describe, expect, it } from 'vitest'
+import { range } from '@/data/range'
+import { assets } from '@/engine'
+import { BattleProcessManager, GameManager } from '@/managers'
+import { bootGame, jumpToDay, keepScreensShut, startBattle } from '@/testing'
+import { FIGHT_PICTURE_BYTES } from './stage'
+
+/** What the budget must leave for texts, and for the shots of skills and abilities. */
+const SPARE_BYTES = 8e6
+
+const keptBytes = () => [...assets.pagePlan.kept].reduce((sum, { width, height }) => sum + 4 * width * height, 0)
+
+describe('the pictures of a fight', () => {
+  it.each([1001, 2001, 3001, 4001, 5001, 6001])('fit its budget on every day of chapter %i', async (instance) => {
+    const runner = await bootGame()
+    keepScreensShut()
+    await startBattle(runner, { instance, players: 2, unlocked: true })
+    const run = BattleProcessManager.Instance
+    for (const day of range(1, run.isBossRush() ? 7 : 15)) {
+      jumpToDay(day)
+      expect(keptBytes()).toBeLessThan(FIGHT_PICTURE_BYTES - SPARE_BYTES)
+      for (const picture of [`places/${run.getCurMapAssetId()}/tile`, 'figures/chara-101/0', 'figures/weapon-101'])
+        expect(assets.pagePlan.kept).toContain(assets.frame(picture).page)
+    }
+  })
+
+  it('have a budget only while it runs', async () => {
+    await startBattle(await bootGame())
+    const game = GameManager.Instance
+    const budgetAfter = (change: () => void) => {
+      change()
+      return assets.pagePlan.budget
+    }
+    expect(assets.pagePlan.budget).toBe(FIGHT_PICTURE_BYTES)
+    expect(budgetAfter(() => game.setBattlePause(true))).toBeNull()
+    expect(budgetAfter(() => game.setBattlePause(false))).toBe(FIGHT_PICTURE_BYTES)
+    expect(budgetAfter(() => game.exitBattle())).toBeNull()
+  })
+})
