@@ -23,7 +23,7 @@ interface EngineOptions {
 }
 
 /** The root of the tree. Its children are the cameras, the canvases and the service nodes. */
-class Scene extends Node {
+export class Scene extends Node {
   override activeInHierarchy = true
   override settled = true
 

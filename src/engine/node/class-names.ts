@@ -1,3 +1,16 @@
+import type { ComponentClass } from './component'
+
+const classes = new Map<string, ComponentClass>()
+
+/** For the few components that are looked up by a name in data: the build renames classes, but not these names. */
+export function registerClass(name: string, type: ComponentClass): void {
+  classes.set(name, type)
+}
+
+export function classByName(name: string): ComponentClass | null {
+  return classes.get(name) ?? null
+}
+
 const fetchers = new Map<string, () => Promise<unknown>>()
 
 /** For a class whose code is not part of the download. */
@@ -7,5 +20,5 @@ export function registerFetcher(name: string, fetchClass: () => Promise<unknown>
 
 /** Resolves to null for a name that nobody has registered. */
 export function fetchByName(name: string): Promise<unknown> {
-  return fetchers.get(name)?.() ?? Promise.resolve(null)
+  return fetchers.get(name)?.() ?? Promise.resolve(classByName(name))
 }
