@@ -5,7 +5,7 @@ import { type ComponentClass, type Node, node, sprite } from '@/engine'
 import { GameManager } from '@/managers'
 import { portraitOf } from '@/pictures/portraits'
 import type { TextKey } from '@/texts/keys'
-import { BLEED, bigText, icon, panel, phrase, plate, safeArea, screen, TEXT, unSafeArea } from '@/ui/kit'
+import { BLEED, bigText, icon, panel, phrase, picture, plate, safeArea, screen, TEXT, unSafeArea } from '@/ui/kit'
 import { boundKey } from './bound-key'
 import { UIGuideAttackController, UIGuideMoveController, UIGuideSprintController } from './prompt-controllers'
 
@@ -14,10 +14,13 @@ interface Prompt {
   func: Func
   tip: TextKey
   touchTip?: TextKey
+  /** Of the outline around the touch control. */
+  controlSide: number
 }
 
 const STRANGER = 666
 const BOARD_WIDTH = 900
+const BOARD_TOP = 424
 const TOUCH_SIDE = { joystick: 480, button: 240 }
 
 function keys(func: Func): Node {
@@ -31,13 +34,13 @@ function keys(func: Func): Node {
   )
 }
 
-/** Stands above the hero, and the stranger peeps over its edge. */
+/** Stands above the hero and the slimes that have closed in, and the stranger peeps over its edge. */
 function board({ func, tip, touchTip = tip }: Prompt, isPhone: boolean): Node {
-  const height = isPhone ? 140 : 280
+  const height = isPhone ? 140 : func === Func.MOVE ? 280 : 200
   const words = bigText('Tip', phrase(isPhone ? touchTip : tip), { y: height / 2 - 62, width: BOARD_WIDTH - 80 })
   return node(
     'Board',
-    { y: 244 },
+    { y: BOARD_TOP - height / 2 },
     sprite('Stranger', portraitOf(STRANGER), { x: 130 - BOARD_WIDTH / 2, y: height / 2 + 6, scale: 0.46, angle: 8 }),
     panel('Panel', { size: [BOARD_WIDTH, height] }),
     words,
@@ -45,18 +48,22 @@ function board({ func, tip, touchTip = tip }: Prompt, isPhone: boolean): Node {
   )
 }
 
+/** Gold, since red is kept for danger. */
+function outline(func: Func, side: number): Node[] {
+  const size = [side, side] as const
+  if (func === Func.MOVE)
+    return [picture('Ring', 'joystick_ring', { size, color: TEXT.gold }), picture('Knob', 'joystick_knob')]
+  return [picture('Ink', 'focus_ink', { size }), picture('Ring', 'focus_plate', { size, color: TEXT.gold })]
+}
+
 /** The controller puts it on the touch control. */
-function pointer(func: Func): Node {
+function pointer({ func, controlSide }: Prompt): Node {
   const side = func === Func.MOVE ? TOUCH_SIDE.joystick : TOUCH_SIDE.button
+  const arrow = icon('Arrow', 'arrow', 96, { y: controlSide / 2 + 64, angle: -90, color: TEXT.gold })
   return node(
     'Pointer',
     {},
-    node(
-      'Mark',
-      {},
-      icon('Ring', 'map_ring', 250, { color: TEXT.gold }),
-      icon('Arrow', 'arrow', 96, { y: 180, angle: -90, color: TEXT.gold }),
-    ),
+    node('Mark', {}, outline(func, controlSide), arrow),
     node('ConfirmNode', { size: [side, side] }),
   )
 }
@@ -67,7 +74,7 @@ function prompt(name: string, lesson: Prompt): Node {
     name,
     lesson.controller,
     unSafeArea(plate('Shade', '#150b2655', 0, { size: BLEED })),
-    safeArea(board(lesson, isPhone), isPhone && pointer(lesson.func)),
+    safeArea(board(lesson, isPhone), isPhone && pointer(lesson)),
   )
 }
 
@@ -78,9 +85,20 @@ export const screens: ScreenTable = {
       func: Func.MOVE,
       tip: 'guide_tip_move',
       touchTip: 'guide_tip_touch_move',
+      controlSide: 320,
     }),
   UIGuideSprintController: () =>
-    prompt('UIGuideSprint', { controller: UIGuideSprintController, func: Func.SPRINT, tip: 'guide_tip_sprint' }),
+    prompt('UIGuideSprint', {
+      controller: UIGuideSprintController,
+      func: Func.SPRINT,
+      tip: 'guide_tip_sprint',
+      controlSide: 176,
+    }),
   UIGuideAttackController: () =>
-    prompt('UIGuideAttack', { controller: UIGuideAttackController, func: Func.ATTACK, tip: 'guide_tip_attack' }),
+    prompt('UIGuideAttack', {
+      controller: UIGuideAttackController,
+      func: Func.ATTACK,
+      tip: 'guide_tip_attack',
+      controlSide: 140,
+    }),
 }

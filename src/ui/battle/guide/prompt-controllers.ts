@@ -8,8 +8,8 @@ abstract class PromptController extends ScreenController {
   protected abstract readonly awaited: EventKey
   /** The control of phones that the prompt points at. */
   protected abstract readonly touchControl: TouchButtonType
-  /** Whether the touch that answers also reaches that control. */
-  protected readonly passesTouchOn: boolean = true
+  /** Whether the touch that answers also reaches that control. A button would do again what the lesson does itself. */
+  protected readonly passesTouchOn: boolean = false
 
   override onInit(): void {
     this.listen(this.awaited, this.onInput)
@@ -39,6 +39,7 @@ abstract class PromptController extends ScreenController {
 export class UIGuideMoveController extends PromptController {
   protected readonly awaited = EventKey.BUTTON_DIRECTION_INPUT
   protected readonly touchControl = TouchButtonType.JOYSTICK
+  protected override readonly passesTouchOn = true
 }
 
 export class UIGuideSprintController extends PromptController {
@@ -49,6 +50,4 @@ export class UIGuideSprintController extends PromptController {
 export class UIGuideAttackController extends PromptController {
   protected readonly awaited = EventKey.BUTTON_ATTACK_INPUT
   protected readonly touchControl = TouchButtonType.AUTO_ATTACK
-  /** The button below would switch the attack off again. */
-  protected override readonly passesTouchOn = false
 }

@@ -66,7 +66,7 @@ const finger =
     const { x, y }: XY = DataManager.Instance.getTouchWorldPos(control)
     runner.touch('touch-start', { x, y })
     runner.touch('touch-move', { x: x + drag, y })
-    await runner.run(drag ? 0.5 : 0.1)
+    await runner.run(drag ? 0.5 : 0.3)
     runner.touch('touch-end', { x: x + drag, y })
     await runner.run(0.4)
   }
@@ -106,7 +106,7 @@ it.each<[string, Hold[]]>([
   await skipTalksUntil(() => isOpen('UIGuideSprintController'))
   expect(enemyCount()).toBe(0)
   await dash()
-  expect(onDash).toHaveBeenCalled()
+  expect(onDash).toHaveBeenCalledOnce()
 
   await skipTalksUntil(() => isOpen('UIGuideAttackController'))
   expect([enemyCount(), GameManager.Instance.isAutoAttack(0)]).toEqual([2, false])
