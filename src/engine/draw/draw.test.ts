@@ -228,6 +228,7 @@ describe('text and layout', () => {
     ['aaaaaaa', ['aaaaa', 'aa']],
     ['aa b<color=#ff0000>bb</color>', ['aa', 'bbb']],
     ['一二三。四', ['一二', '三。', '四']],
+    ['<color=#ff0000>a </color> <color=#ff0000>b </color>)', ['a b)']],
   ])('break %j at five half ems', (text, lines) => {
     const rich = richText('Text', text, { size: [50, 0], label: { fontSize: 20, lineHeight: 30, mode: 'grow' } })
     const { segments } = rich.get(RichText)

@@ -3,6 +3,7 @@ import { Label } from './label'
 import type { TextSpan } from './text-block'
 
 const TAG = /<(\/?)(color|outline|on)\b([^<>]*)>|<br\s*\/?>/gi
+const NEEDS_NO_BLANK = /^[ ,)]/
 
 /** A run of text with its rectangle in the node's own space. */
 interface RichTextSegment {
@@ -71,7 +72,16 @@ function parseMarkup(markup: string): TextSpan[] {
     else if (open.length > 1) open.pop()
   }
   write(markup.slice(at))
+  return withoutSpareBlanks(spans)
+}
+
+/** A span's closing blank goes where the next begins with one of its own, a comma or a closing bracket. */
+function withoutSpareBlanks(spans: TextSpan[]): TextSpan[] {
   return spans
+    .map((span, i) =>
+      NEEDS_NO_BLANK.test(spans[i + 1]?.text ?? '') ? { ...span, text: span.text.replace(/ $/, '') } : span,
+    )
+    .filter(({ text }) => text)
 }
 
 function styleOfTag(name: string, attributes: string): Partial<TextSpan> {
