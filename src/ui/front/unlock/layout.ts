@@ -1,20 +1,33 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { node } from '@/engine'
-import { button, dimmer, edgeGroup, phrase, ribbon, safeArea, screen, TONE, unSafeArea } from '@/ui/kit'
+import {
+  button,
+  dimmer,
+  edgeGroup,
+  phrase,
+  ribbon,
+  safeArea,
+  screen,
+  scrollArea,
+  SURFACE,
+  TONE,
+  unSafeArea,
+} from '@/ui/kit'
 import { Confetti, confetti } from '@/ui/common/confetti'
-import { UIUnlockRoleController } from './unlock-controller'
+import { ROOM, UIUnlockRoleController } from './unlock-controller'
 
 function unlock() {
   const snippets = confetti({ y: 80 })
   // It bursts once, when the controller says so.
   snippets.get(Confetti).enabled = false
   const proceed = { y: 48, width: 400, height: 'large', tone: TONE.main, hint: 'Space', opacity: 0 } as const
+  const list = { y: 21, size: [ROOM.width, ROOM.height], by: 'hand', bar: SURFACE.night.wellLip } as const
   return screen(
     'UIUnlock',
     UIUnlockRoleController,
     unSafeArea(dimmer('#1d1233f2')),
     safeArea(
-      node('Cells', { y: -4 }),
+      scrollArea('List', list, node('Content', {}, node('Cells'))),
       edgeGroup('up', ribbon('Title', phrase('unlock_new_content'), { y: -40, tone: TONE.orange })),
       edgeGroup('down', button('ContinueBtn', phrase('unlock_congrats'), proceed)),
       snippets,

@@ -1,7 +1,7 @@
 import { UnlockResultType } from '@/data/vocab'
 import { type Node, Opacity, tween } from '@/engine'
 import { AudioManager, DataManager } from '@/managers'
-import { fadeIn, ScreenController, slideIn } from '@/ui/kit'
+import { fadeIn, onPhone, ScreenController, slideIn } from '@/ui/kit'
 import { Confetti } from '@/ui/common/confetti'
 import { UIUnlockItem, unlockItem } from './unlock-item'
 
@@ -11,7 +11,9 @@ const RIBBON_DELAY = 0.5
 const CONTINUE_DELAY = 1.7
 const MOST_CELLS = 75
 const CELL = { width: 290, height: 330 }
-const ROOM_HEIGHT = 730
+export const ROOM = { width: 1760, height: 780 }
+/** The lights of the first row reach above their cells. */
+const HEADROOM = 50
 
 /** The first that holds all cells is taken. The smaller the cells, the larger their letters in proportion. */
 const ARRANGEMENTS = [
@@ -20,6 +22,12 @@ const ARRANGEMENTS = [
   { cells: 40, columns: 10, scale: 0.6, fontSize: 40 },
   { cells: MOST_CELLS, columns: 15, scale: 0.4, fontSize: 42 },
 ]
+
+/** The smaller arrangements cannot be read on a phone, so there the list scrolls instead. */
+function arrangementFor(count: number) {
+  const shown = onPhone(Math.min(count, ARRANGEMENTS[1].cells), count)
+  return ARRANGEMENTS.find(({ cells }) => shown <= cells) ?? ARRANGEMENTS[0]
+}
 
 type News = [kind: UnlockResultType, value: number]
 
@@ -64,10 +72,15 @@ export class UIUnlockRoleController extends ScreenController {
 
   /** Every cell appears in its final place, so that none moves while the others come. */
   private showCells(news: readonly News[]): void {
-    const holder = this.node.at('SafeArea/Cells')
-    const { columns, scale, fontSize } = ARRANGEMENTS.find(({ cells }) => news.length <= cells) ?? ARRANGEMENTS[0]
+    const content = this.node.at('SafeArea/List/View/Content')
+    const holder = content.at('Cells')
+    const { cells, columns, scale, fontSize } = arrangementFor(news.length)
     const rows = Math.ceil(news.length / columns)
-    const height = Math.min(CELL.height, ROOM_HEIGHT / (rows * scale))
+    const room = ROOM.height - HEADROOM
+    const height = news.length > cells ? CELL.height : Math.min(CELL.height, room / (rows * scale))
+    const length = Math.max(room, rows * height * scale)
+    content.box.setSize(ROOM.width, length + HEADROOM)
+    holder.y = -HEADROOM - length / 2
     holder.setScale(scale)
     for (const [index, [kind, value]] of news.entries()) {
       const row = Math.floor(index / columns)

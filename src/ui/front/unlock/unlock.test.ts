@@ -1,18 +1,19 @@
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { range } from '@/data/range'
-import { UnlockResultType as Kind } from '@/data/vocab'
+import { Const, PackageType, UnlockResultType as Kind } from '@/data/vocab'
 import { KeyCode, type Node } from '@/engine'
 import { BattleConfigDataManager, DataManager, GameManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bootWithoutScreens, textAt } from '@/testing/menu-fixtures'
-import { measureScreen } from '@/testing/measure-screen'
+import { measureScreen, phoneFaults } from '@/testing/measure-screen'
 
 const NAME = 'UIUnlockController'
+const CELLS = 'List/View/Content/Cells'
 
 let runner: Runner
 
 const isOpen = () => UIManager.Instance.isUIOpened(NAME)
-const namesIn = (area: Node) => area.at('Cells').children.map((cell) => textAt(cell, 'Name'))
+const namesIn = (area: Node) => area.at(CELLS).children.map((cell) => textAt(cell, 'Name'))
 
 async function popup(): Promise<Node> {
   return (await runner.waitFor(() => UIManager.Instance.getUIControllerByName(NAME))).node.at('SafeArea')
@@ -55,7 +56,7 @@ it.each([
   for (const index of range(1, waiting)) DataManager.Instance.setUnlockWaitingMap(Kind.INVENTORY, ids[index])
   const area = await popup()
   await runner.run(cells * 0.08 + 2.1)
-  const holder = area.at('Cells')
+  const holder = area.at(CELLS)
   expect([holder.children.length, holder.scaleX, new Set(holder.children.map(({ y }) => y)).size]).toEqual([
     cells,
     scale,
@@ -65,6 +66,21 @@ it.each([
   expect(measureScreen(area).strayTexts).toEqual([])
   runner.click(area.at('DownNode/ContinueBtn'))
   expect(isOpen()).toBe(false)
+})
+
+it('keeps the names of a long list readable on a phone, where it scrolls', async () => {
+  const packageType = vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
+  onTestFinished(() => packageType.mockRestore())
+  const ids = [...BattleConfigDataManager.Instance.getInventoryDataMap().keys()]
+  for (const id of ids.slice(0, 80)) DataManager.Instance.setUnlockWaitingMap(Kind.INVENTORY, id)
+  const area = await popup()
+  await runner.run(9)
+  expect(phoneFaults(area)).toEqual([])
+  const [first] = area.at(CELLS).children
+  const { worldY } = first
+  runner.touch('touch-start', { x: 960, y: 300 })
+  for (const y of [400, 600, 800]) runner.touch('touch-move', { x: 960, y })
+  expect(first.worldY).toBeGreaterThan(worldY + 300)
 })
 
 it('closes at once when there is nothing to tell', async () => {
