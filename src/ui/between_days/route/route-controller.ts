@@ -5,7 +5,7 @@ import { BattleProcessManager, DataManager, GameManager, LanguageManager, Networ
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
 import { Agreement, type Way } from '@/ui/common/agreement'
 import { closeBattleMenus } from '@/ui/common/close-battle-menus'
-import { isDeliberate } from '@/ui/common/seating'
+import { takesCard } from '@/ui/common/tap-mark'
 import { bob, enterEdges, fadeTo, joinFocusGroup, ScreenController, setText } from '@/ui/kit'
 import { UIBattleChooseDraw } from '../draw/draw-surface'
 import { bindDrawTools } from '../draw/draw-tools'
@@ -98,7 +98,7 @@ export class UIBattleChooseController extends ScreenController {
         send: (player) => NetworkManager.Instance.sendBattleAskChooseOp(player, nextLayer, id),
         take: () => this.travelTo(item),
       })
-      this.onClick(item.button, (player) => isDeliberate(item.button) && this.choose(id, player))
+      this.onClick(item.button, (player) => takesCard(item.button, item.node) && this.choose(id, player))
       item.button.on(CustomEventName.SELECTABLE_ENTER, () => this.map.scrollToCurPos())
     }
     this.agreement = new Agreement([...this.ways.values()])

@@ -61,6 +61,8 @@ const FACES: Record<GoodsKind, string> = { ability: '#6e3547', skill: '#404578',
 const BORDER = 12
 const FOOT = 24
 const SMALLEST_TITLE = 18
+/** Any nearer to the middle, a phone's larger level badge would hide a small icon. */
+const PHONE_LEVEL_X = 56
 
 function ware(kind: GoodsKind, measures: CardMeasures, iconY: number): Node {
   const { size, head, icon: side, priceSize } = measures
@@ -72,7 +74,11 @@ function ware(kind: GoodsKind, measures: CardMeasures, iconY: number): Node {
     'Ware',
     {},
     itemIcon(side, { y: iconY }),
-    badge('NumLabel', '', { x: side * 0.5 + 4, y: headFoot + 22, fontSize: titleSize - 2 }),
+    badge('NumLabel', '', {
+      x: Math.max(side / 2 + 4, onPhone(PHONE_LEVEL_X, 0)),
+      y: headFoot + 22,
+      fontSize: titleSize - 2,
+    }),
     label('Title', '', {
       y: (headFoot + plateTop) / 2,
       size: [width - 2 * BORDER - onPhone(0, titleSize / 2), headFoot - plateTop],

@@ -18,6 +18,7 @@ import {
   iconButton,
   onPhone,
   panel,
+  paragraph,
   phrase,
   plainText,
   plate,
@@ -104,9 +105,9 @@ const title = ({ look }: Shop) => edgeGroup('up', ribbon('Title', phrase(look.ti
 const asPanel = ({ look }: Shop, player: number, parts: PanelParts) =>
   use(ShopPanel, { player, parts, textColor: look.surface.text })
 
-function tapTip(options: NodeOptions = {}): Child {
-  const tip = { ...options, fontSize: TYPE.smallest, color: TEXT.soft, width: 600 }
-  return needsTapTip() && plainText('DoubleClickTip', phrase('game_double_click_tip'), tip)
+function tapTip(width: number, options: NodeOptions = {}): Child {
+  const tip = { ...options, fontSize: TYPE.smallest, color: TEXT.soft, align: 'center', width } as const
+  return needsTapTip() && paragraph('DoubleClickTip', phrase('game_double_click_tip'), tip)
 }
 
 /** On phones the pause button takes the corner. */
@@ -151,7 +152,7 @@ function forOne(shop: Shop, player: number): Child {
       nextPreview('BattleShopNext', { y: -466, color: look.surface.text }),
     ),
     column('Offers', { x: 16, y: -28, gap: 64, with: [asPanel(shop, player, parts)] }, parts.rows),
-    row('Tips', { x: 48, y: 364, gap: 32 }, parts.priceTip, tapTip()),
+    row('Tips', { x: 48, y: 364, gap: 32 }, parts.priceTip, tapTip(600)),
     edgeGroup('down', parts.tagStrip),
     edgeGroup(
       'right',
@@ -217,7 +218,8 @@ function forTwo(shop: Shop): Child {
       // Both need the way out, so it stands between them, where neither's tooltip goes.
       exitButton(MARGIN.side - CANVAS_WIDTH / 2, -474, 'medium'),
     ),
-    edgeGroup('down', tapTip({ x: 650, y: 10 }), keeper(look, places)),
+    // The tip is narrow, so that the keeper's bubble covers it whole.
+    edgeGroup('down', tapTip(400, { x: 650, y: 10 }), keeper(look, places)),
     title(shop),
   ]
 }

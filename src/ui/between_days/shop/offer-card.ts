@@ -84,7 +84,11 @@ export class BattleShopItem extends Component {
   init(host: CardHost, player: number): void {
     this.host = host
     this.player = player
-    onOwnClick(this.body, player, () => (this.canBuy ? takesCard : isDeliberate)(this.body) && this.buy())
+    onOwnClick(
+      this.body,
+      player,
+      () => (this.canBuy ? takesCard(this.body, this.node) : isDeliberate(this.body)) && this.buy(),
+    )
     onOwnClick(this.lockButton, player, () => this.toggleLock())
     onOwnClick(this.removeButton, player, () => this.remove())
   }

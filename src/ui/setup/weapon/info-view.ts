@@ -33,7 +33,7 @@ export function weaponInfoView(place: NodeOptions): Node {
     scrollArea(
       'Tags',
       { x: (INNER_WIDTH - TAGS_WIDTH) / 2, y: TITLE_Y, size: [TAGS_WIDTH, 56], horizontal: true, by: 'itself' },
-      row('Content', { gap: 8 }, chip('TagObj')),
+      row('Content', { gap: 16 }, chip('TagObj')),
     ),
     boxedText('Hint', phrase('game_desc_setting_tip'), {
       x: (INNER_WIDTH - HINT_WIDTH) / 2 - 16,
