@@ -1,4 +1,4 @@
-// npm run bench [-- collision logic shots drawing fights rooms] [--seconds 600]: figures to compare within one run. It judges nothing.
+// npm run bench [-- collision logic shots leaks drawing fights rooms] [--seconds 600]: figures to compare within one run. It judges nothing.
 import { parseArgs } from 'node:util'
 import { loadHeadless } from './lib/build.mjs'
 import { install } from './lib/project.mjs'
@@ -13,6 +13,7 @@ const benches = {
   collision: async () => (await import('./bench/collision.mjs')).benchCollision(await loadHeadless('collision')),
   logic: async () => (await import('./bench/logic.mjs')).benchLogic(Number(values.seconds)),
   shots: async () => (await import('./bench/logic.mjs')).benchShots(),
+  leaks: async () => (await import('./bench/leaks.mjs')).benchLeaks(),
   drawing: async () => (await import('./bench/drawing.mjs')).benchDrawing(),
   fights: async () => (await import('./bench/fights.mjs')).benchFights(Number(values.seconds)),
   rooms: async () => (await import('./bench/rooms.mjs')).benchRooms(await loadHeadless()),

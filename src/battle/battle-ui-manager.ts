@@ -34,6 +34,10 @@ export class BattleUIManager {
   registerBattleController(view: BattleView): void {
     this._battleController = view
   }
+  /** A closed screen that is still known keeps its whole field in memory. */
+  forgetScreens(): void {
+    this._battleController = this._uiController = null
+  }
 
   setJoyStickActive(active: boolean): void {
     this._uiController?.setJoyStickActive(active)

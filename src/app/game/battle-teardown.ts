@@ -3,8 +3,10 @@ import {
   BattleObjectManager,
   BattleProcessManager,
   BattleResourceManager,
+  BattleUIManager,
   GameManager,
   GameObjectPoolManager,
+  HitManager,
   ResourceManager,
   UIManager,
 } from '@/managers'
@@ -22,6 +24,8 @@ export function tearDownBattle(root: GameController): void {
   GameObjectPoolManager.Instance.clearAll()
   BattleResourceManager.Instance.unloadEnemySpriteFrame()
   ResourceManager.Instance.releaseAllUnusedAssets()
+  BattleUIManager.Instance.forgetScreens()
+  HitManager.Instance.forgetField()
   game.clearAllLogicTimer()
   game.setBattlePause(false)
   game.setBattleInputPause(false)

@@ -43,6 +43,7 @@ export class Scan {
       this.enemyOf[player].reset()
       this.enemyBulletOf[player].reset()
     }
+    this.nearestToMinion.reset()
     if (this.enemyOfMinion.size > 0) this.enemyOfMinion.clear()
     this.onScreen.length = this.bleedingCount = this.frozenCount = 0
   }

@@ -4,13 +4,13 @@ import { reportError } from './runtime'
 export type Handler = (...args: never[]) => unknown
 
 interface Subscription {
-  handler: Handler
+  /** Null once it has ended. */
+  handler: Handler | null
   owner: unknown
   once: boolean
-  live: boolean
 }
 
-const isLive = (subscription: Subscription) => subscription.live
+const isLive = (subscription: Subscription) => subscription.handler !== null
 
 /** The subscribers of one key. Leaving only marks an entry: thousands come and go, and nobody searches the list. */
 class Channel {
@@ -38,7 +38,8 @@ class Channel {
     const owned = this.byOwner.get(subscription.owner) ?? []
     remove(owned, subscription)
     if (owned.length === 0) this.byOwner.delete(subscription.owner)
-    subscription.live = false
+    // The entry may stay for long, and must not keep a closed screen in memory.
+    subscription.handler = subscription.owner = null
     this.liveCount--
     this.tidy()
   }
@@ -78,7 +79,8 @@ export class Emitter<Key extends string = string> {
 
   offAll(): void {
     if (!this.channels) return
-    for (const channel of this.channels.values()) for (const subscription of channel.inOrder) subscription.live = false
+    for (const channel of this.channels.values())
+      for (const subscription of channel.inOrder) subscription.handler = null
     this.channels = null
   }
 
@@ -89,10 +91,11 @@ export class Emitter<Key extends string = string> {
     channel.emitDepth++
     for (let i = 0; i < present; i++) {
       const subscription = channel.inOrder[i]
-      if (!subscription.live) continue
+      const { handler, owner } = subscription
+      if (!handler) continue
       if (subscription.once) channel.drop(subscription)
       try {
-        ;(subscription.handler as (...args: unknown[]) => unknown).call(subscription.owner, a, b, c, d, e)
+        ;(handler as (...args: unknown[]) => unknown).call(owner, a, b, c, d, e)
       } catch (error) {
         reportError(error)
       }
@@ -116,6 +119,6 @@ export class Emitter<Key extends string = string> {
       channel = new Channel()
       this.channels.set(key, channel)
     }
-    if (!channel.find(handler, owner)) channel.add({ handler, owner, once, live: true })
+    if (!channel.find(handler, owner)) channel.add({ handler, owner, once })
   }
 }

@@ -1,6 +1,6 @@
 import type { Handler } from '../core/emitter'
 import { remove } from '../core/lists'
-import { Change } from '../draw/draw-table'
+import { Change, drawTable } from '../draw/draw-table'
 import type { Drawable } from '../draw/drawable'
 import type { Mask } from '../draw/mask'
 import type { Opacity } from '../draw/opacity'
@@ -8,11 +8,12 @@ import { isPointerEventType, PointerEvent } from '../input/pointer-event'
 import type { Color, ColorLike } from '../math/color'
 import { clamp } from '../math/numbers'
 import { Vec2, type XY } from '../math/vec2'
-import { Box, Pose } from './box'
+import { Box } from './box'
 import { type Component, type ComponentClass, type ComponentKind, enable, load, runHook } from './component'
 import { refreshActivity, settle, tearDown } from './life'
 import { forgetListener, noteListener } from './listeners'
 import { Placed } from './placed'
+import { Pose } from './pose'
 
 const VECTOR_FIELDS: Record<string, readonly [string, string]> = {
   position: ['x', 'y'],
@@ -156,7 +157,7 @@ export class Node extends Placed {
 
   getWorldPosition(out: Vec2): Vec2 {
     out.set(this.x, this.y)
-    this.above?.convertToWorld(out)
+    Node.convertToWorld(this.above, out)
     return out
   }
 
@@ -168,7 +169,7 @@ export class Node extends Placed {
 
   /** From this node's own space, whose origin is its anchor. */
   toWorld(point: XY, out = new Vec2()): Vec2 {
-    this.convertToWorld(out.copy(point))
+    Node.convertToWorld(this, out.copy(point))
     return out
   }
 
@@ -179,8 +180,12 @@ export class Node extends Placed {
   }
 
   ensurePose(): Pose {
-    this.pose ??= new Pose()
-    this.noteChange(Change.STANCE)
+    if (this.pose) return this.pose
+    // With a pose the node takes two rows of the draw table.
+    drawTable.dismiss(this)
+    this.pose = new Pose()
+    if (this.activeInHierarchy) drawTable.admit(this)
+    this.parent?.noteChange(Change.CHILDREN)
     return this.pose
   }
 
@@ -309,10 +314,10 @@ export class Node extends Placed {
 
   // In plain numbers: the vector operations meet points of too many classes to be fast.
 
-  /** Takes a point from this node's space to the world's. */
-  private convertToWorld(point: Vec2): void {
+  /** Takes a point from a node's space to the world's. */
+  private static convertToWorld(from: Node | null, point: Vec2): void {
     let { x, y } = point
-    for (let node: Node | null = this; node; node = node.above) {
+    for (let node = from; node; node = node.above) {
       x *= node.scaleX
       y *= node.scaleY
       if (node.angle !== 0) ({ x, y } = point.set(x, y).rotate(node.angle))

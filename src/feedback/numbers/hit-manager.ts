@@ -48,6 +48,11 @@ export class HitManager {
     this.spots.clear()
   }
 
+  forgetField(): void {
+    this.layers.clear()
+    this.spots.clear()
+  }
+
   /** Words end on battle timers, so whoever clears those calls this. */
   recycleWords(): void {
     for (const popup of this.spots.live) if (popup.isWord) popup.recycleSelfObj()

@@ -13,6 +13,8 @@ const SMALL_COIN = 1
 const MOST_AT_ONCE = 40
 const FEWEST_FRAMES_TO_FILL = 40
 const SHOTS_IN_A_VOLLEY = 5
+/** Not the weapon's own, so that tuning it leaves the figures comparable. */
+const BULLET_SECONDS = 1.2
 
 const BULLET = { skill: SkillName.LITTLE_GUN, key: 'BulletBulletObj_1' } as const
 const DAGGERS = [
@@ -79,6 +81,7 @@ export class Crowd {
         resourceName: key,
         waveNum: 1,
         splitNum: SHOTS_IN_A_VOLLEY,
+        afterInitCallback: (shot) => skill === BULLET.skill && shot.setLifeTime(BULLET_SECONDS),
         createWorldPos: this.somewhere(),
         createDirection: new Vec2().setBearing(this.random.next() * 360),
       },

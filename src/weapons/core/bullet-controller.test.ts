@@ -13,6 +13,7 @@ function rest(range: FiringRange, x: number, y: number, setUp: (bullet: BulletCo
     createWorldPos: range.at(x, y),
     afterInitCallback(bullet) {
       bullet.multiMoveSpeed(0)
+      bullet.setLifeTime(1.2)
       setUp(bullet)
     },
   })
@@ -84,6 +85,7 @@ describe('a projectile', () => {
   it('bends back to its owner even from straight ahead', async () => {
     const range = await FiringRange.open({ [P.ALL_BULLET_MOVE_AROUND_SELF]: 1 })
     const [bullet] = await range.cast(SkillName.LITTLE_GUN)
+    bullet.setLifeTime(1.2)
     await range.run(1.1)
     expect(bullet.getMoveDirection().dot(range.placeOf(bullet))).toBeLessThan(0)
   })
