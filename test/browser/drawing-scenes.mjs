@@ -1,4 +1,4 @@
-import { engine, Mask, node, sprite, use, WHITE_FRAME } from '@/engine'
+import { engine, label, Mask, node, sprite, use, WHITE_FRAME } from '@/engine'
 import { HeadlessPlatform } from '@/platform/headless/headless-platform'
 import { WebGlPainter } from '@/render/webgl/webgl-painter'
 
@@ -22,6 +22,12 @@ function colours(content, ...places) {
   })
 }
 
+function picture() {
+  const pixels = new Uint8Array(4 * canvas.width * canvas.height)
+  gl.readPixels(0, 0, canvas.width, canvas.height, gl.RGBA, gl.UNSIGNED_BYTE, pixels)
+  return pixels
+}
+
 const once = (name) =>
   new Promise((resolve) => canvas.addEventListener(name, () => setTimeout(resolve), { once: true }))
 
@@ -36,6 +42,19 @@ window.scenes = {
   clockwiseQuarter() {
     const ring = square(400, {}, { mode: 'radial', fillStart: 0.25, fillRange: -0.25 })
     return colours(ring, [150, 180], [100, -100], [-100, -100], [-100, 100])
+  },
+  /** More text than the sheet holds, for long enough that it fills, is cleared and fills again. */
+  lastingTexts() {
+    const texts = Array.from({ length: 60 }, (_, i) =>
+      label('Text', `${i}`, { x: (i % 10) * 180 - 800, y: (i % 6) * 170 - 450, label: { fontSize: 100 + i } }),
+    )
+    colours(texts)
+    const first = picture()
+    const worstByFrame = [100, 215, 60].map((frames) => {
+      for (let frame = 0; frame < frames; frame++) engine.draw()
+      return picture().reduce((worst, level, i) => Math.max(worst, Math.abs(level - first[i])), 0)
+    })
+    return { showsText: new Set(first).size > 100, stays: Math.max(...worstByFrame) <= 2 }
   },
   async afterLostContext() {
     const control = gl.getExtension('WEBGL_lose_context')

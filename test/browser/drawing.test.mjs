@@ -28,6 +28,7 @@ it.each([
   ['turnedChild', [RED, INK]],
   ['nestedMasks', [RED, INK, INK]],
   ['clockwiseQuarter', [RED, INK, INK, INK]],
+  ['lastingTexts', { showsText: true, stays: true }],
   ['afterLostContext', [RED]],
 ])('draws %s', async (name, pixels) => {
   expect(await page.evaluate((scene) => window.scenes[scene](), name)).toEqual(pixels)

@@ -1,5 +1,5 @@
 // Runs in the game's page: the full field against a library's bare particle container with as many moving sprites.
-import { engine, paintScene } from '@/engine'
+import { engine, NO_RECORD, paintScene, RectColumn, rectTable } from '@/engine'
 import { GameManager } from '@/managers'
 import { frameLoop } from '@/page/start-in-browser'
 import { NullPainter } from '@/render/null/null-painter'
@@ -10,12 +10,15 @@ import { timed } from './figures.mjs'
 import { nextFrame, waitFor } from './page-frames.mjs'
 
 const WARM_UP = 400
-const FRAMES = 400
+const FRAMES = 800
 
 function countSprites() {
   let count = 0
   const one = () => count++
-  paintScene(engine.scene, Object.assign(new NullPainter(), { rect: one, corners: one, text: one }))
+  const rects = (first) => {
+    for (let rect = first; rect !== NO_RECORD; rect = rectTable.ints[rect + RectColumn.NEXT]) count++
+  }
+  paintScene(engine.scene, Object.assign(new NullPainter(), { rects, corners: one, text: one }))
   return count
 }
 
@@ -50,13 +53,14 @@ window.measureFullField = async () => {
   }
   for (let frame = 0; frame < WARM_UP; frame++) advance()
   const sprites = countSprites()
-  const drawBare = await bareContainer(sprites)
+  const rivals = { drawing: () => engine.draw(), bare: await bareContainer(sprites) }
   const times = { logic: [], drawing: [], bare: [] }
   for (let frame = 0; frame < WARM_UP / 4 + FRAMES; frame++) {
     await nextFrame()
     times.logic.push(timed(advance))
-    times.drawing.push(timed(() => engine.draw()))
-    times.bare.push(timed(drawBare))
+    // They take turns to go first: on a busy machine, where in a frame one runs decides how often it is interrupted.
+    for (const name of frame % 2 === 0 ? ['drawing', 'bare'] : ['bare', 'drawing'])
+      times[name].push(timed(rivals[name]))
   }
   for (const samples of Object.values(times)) samples.splice(0, WARM_UP / 4)
   return { size: crowd.size, sprites, ...times }

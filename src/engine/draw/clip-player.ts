@@ -1,9 +1,9 @@
 import { runtime } from '../core/runtime'
 import { Roster } from '../frame/roster'
 import { clamp } from '../math/numbers'
-import type { Pose } from '../node/box'
 import { Component } from '../node/component'
 import type { Node } from '../node/node'
+import type { Pose } from '../node/pose'
 
 /** Time from 0 to 1, shift x, shift y (up), turn (counter-clockwise), scale x, scale y and, optionally, opacity 0 to 1. */
 export type ClipKey = readonly number[]

@@ -1,13 +1,33 @@
-import type { Page } from '../assets/sprite-frame'
 import type { Node } from '../node/node'
+import type { Placed } from '../node/placed'
+import { NO_RECORD, RecordTable } from './record-table'
+import { rectTable } from './rect-table'
 
-/** The row of every node outside the running scene, which nobody reads; as a link, the end of a list. */
-export const NO_ROW = 0
+/** The row of every node outside the running scene, which nobody reads. */
+export const NO_ROW = NO_RECORD
+
+/** Where in a row each value lies. Those up to `SIN` are floats, the rest are integers. */
+export enum Column {
+  X,
+  Y,
+  SCALE_X,
+  SCALE_Y,
+  /** 0 to 1. */
+  OPACITY,
+  ANGLE,
+  COS,
+  SIN,
+  /** `Change`s and `Trait`s. */
+  FLAGS,
+  FIRST_CHILD,
+  NEXT_SIBLING,
+  FIRST_RECT,
+  COUNT,
+}
 
 /** What has changed on a node since its row was last filled. */
 export enum Change {
-  /** Angle, scale or pose. */
-  STANCE = 1,
+  ANGLE = 1,
   /** What the node itself shows. */
   LOOK = 2,
   /** Which children are active, or their order. */
@@ -15,75 +35,65 @@ export enum Change {
   ALL = 7,
 }
 
-/** The linear part of the node's own transform (a, b, c, d), then its pose's shift (x, y) and opacity. */
-export const STANCE_LENGTH = 7
-/** A quad is the eight edges that `Painter.rect` takes, then the alpha of the tint. */
-export const QUAD_ALPHA = 8
-export const QUAD_LENGTH = QUAD_ALPHA + 1
+/** What the walk must do for a row besides drawing its rectangles. Few rows have any of these. */
+export enum Trait {
+  /** Has a drawable that must be asked every frame. */
+  LIVE = 8,
+  MASK = 16,
+}
 
 /**
  * What drawing reads of the active nodes, a row for each. Following ten thousand nodes through their boxes, components
- * and colours spends its time waiting for memory; these columns lie close together. Place and opacity, which change
+ * and colours spends its time waiting for memory; these rows lie close together. Transform and opacity, which change
  * most, are written straight in; all else is reported as a `Change`, which the next drawing looks into.
+ *
+ * A pose has a row too. It is the only child of its node's row, and holds the node's look and children.
  */
-class DrawTable {
-  readonly nodes: (Node | null)[] = [null]
-  readonly pages: (Page | null)[] = [null]
-  changes = new Uint8Array(1)
-  traits = new Uint8Array(1)
-  firstChild = new Int32Array(1)
-  nextSibling = new Int32Array(1)
-  /** x and y. */
-  places = new Float32Array(2)
-  /** 0 to 255. */
-  opacities = new Float32Array(1)
-  stances = new Float32Array(STANCE_LENGTH)
-  quads = new Float32Array(QUAD_LENGTH)
-  /** Tint and added colour. */
-  colors = new Int32Array(2)
-  private readonly freeRows: number[] = []
-
+class DrawTable extends RecordTable<Node> {
   admit(node: Node): void {
     if (node.row !== NO_ROW) return
-    const row = this.freeRows.pop() ?? this.addRow()
-    node.row = row
-    this.nodes[row] = node
-    this.changes[row] = Change.ALL
-    this.places[2 * row] = node.x
-    this.places[2 * row + 1] = node.y
-    this.opacities[row] = node.fader?.opacity ?? 255
+    const { pose } = node
+    this.addRow(node, node, (node.fader?.opacity ?? 255) / 255)
+    node.noteChange(Change.ALL)
+    if (!pose) return
+    this.addRow(node, pose, pose.opacity)
+    this.ints[node.row + Column.FIRST_CHILD] = pose.row
   }
 
   dismiss(node: Node): void {
     if (node.row === NO_ROW) return
-    this.nodes[node.row] = this.pages[node.row] = null
-    this.freeRows.push(node.row)
-    node.row = NO_ROW
+    if (node.pose) this.removeRow(node.pose)
+    this.removeRow(node)
   }
 
-  private addRow(): number {
-    if (this.nodes.length === this.changes.length) this.grow()
-    this.pages.push(null)
-    return this.nodes.push(null) - 1
+  /** The row that holds the node's look and children. */
+  innerRowOf(node: Node): number {
+    return (node.pose ?? node).row
   }
 
-  private grow(): void {
-    this.changes = doubled(this.changes, Uint8Array)
-    this.traits = doubled(this.traits, Uint8Array)
-    this.firstChild = doubled(this.firstChild, Int32Array)
-    this.nextSibling = doubled(this.nextSibling, Int32Array)
-    this.places = doubled(this.places, Float32Array)
-    this.opacities = doubled(this.opacities, Float32Array)
-    this.stances = doubled(this.stances, Float32Array)
-    this.quads = doubled(this.quads, Float32Array)
-    this.colors = doubled(this.colors, Int32Array)
+  firstRectOf(node: Node): number {
+    return this.ints[this.innerRowOf(node) + Column.FIRST_RECT]
+  }
+
+  private addRow(node: Node, placed: Placed, opacity: number): void {
+    const row = this.add(node)
+    const { floats, ints } = this
+    placed.row = row
+    floats[row + Column.X] = placed.x
+    floats[row + Column.Y] = placed.y
+    floats[row + Column.SCALE_X] = placed.scaleX
+    floats[row + Column.SCALE_Y] = placed.scaleY
+    floats[row + Column.OPACITY] = opacity
+    floats[row + Column.ANGLE] = placed.angle
+    ints[row + Column.FLAGS] = Change.ANGLE
+    ints[row + Column.FIRST_CHILD] = ints[row + Column.NEXT_SIBLING] = ints[row + Column.FIRST_RECT] = NO_RECORD
+  }
+
+  private removeRow(placed: Placed): void {
+    rectTable.removeList(this.ints[placed.row + Column.FIRST_RECT])
+    this.remove(placed.row)
+    placed.row = NO_ROW
   }
 }
 
-function doubled<T extends Uint8Array | Int32Array | Float32Array>(column: T, kind: new (length: number) => T): T {
-  const longer = new kind(2 * column.length)
-  longer.set(column)
-  return longer
-}
-
-export const drawTable = new DrawTable()
+export const drawTable = new DrawTable(Column.COUNT)

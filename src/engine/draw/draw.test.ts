@@ -16,14 +16,19 @@ import {
   label,
   Mask,
   MotionStreak,
+  NO_RECORD,
   type Node,
   node,
   Opacity,
   paintScene,
+  PictureLabel,
   Random,
+  RectColumn,
+  rectTable,
   RichText,
   richText,
   Skeleton,
+  type Space,
   Sprite,
   SpriteFrame,
   STAND_IN_FRAME,
@@ -41,6 +46,20 @@ beforeEach(() => {
 })
 
 const onCanvas = (...children: Node[]) => engine.scene.addChild(node('Canvas', { with: [use(Canvas)] }, children))
+
+function painted() {
+  const found: { place: number[]; edges: number[]; colors: number[] }[] = []
+  const rects = (first: number, { a, b, c, d, tx, ty, alpha }: Space) => {
+    const { floats, ints } = rectTable
+    for (let rect = first; rect !== NO_RECORD; rect = ints[rect + RectColumn.NEXT]) {
+      const edges = [...floats.subarray(rect, rect + RectColumn.ALPHA)]
+      const colors = [...ints.subarray(rect + RectColumn.ALPHA, rect + RectColumn.NEXT), alpha]
+      found.push({ place: [a, b, c, d, tx, ty], edges, colors })
+    }
+  }
+  paintScene(engine.scene, Object.assign(new NullPainter(), { rects }))
+  return found
+}
 
 it('keeps updating parked nodes without drawing them, and never draws the jump of a streak', async () => {
   let updates = 0
@@ -63,38 +82,36 @@ it('keeps updating parked nodes without drawing them, and never draws the jump o
 })
 
 it('stretches only the middle of a sliced picture and keeps its overhang', () => {
-  const columns = new Set<string>()
-  const painter = Object.assign(new NullPainter(), {
-    rect: (_page: unknown, edges: Float32Array, from: number) => columns.add(`${edges[from]}..${edges[from + 2]}`),
-  })
   const row = { rect: [0, 0, 4, 2], size: [40, 40], drawn: [-6, -6, 52, 52], slice: [10, 10, 10, 10] }
   onCanvas(sprite('Panel', new SpriteFrame('panel', BUILT_IN_PAGE, row), { size: [200, 100] }))
-  paintScene(engine.scene, painter)
+  const columns = new Set(painted().map(({ edges }) => `${edges[RectColumn.LEFT]}..${edges[RectColumn.RIGHT]}`))
   expect([...columns]).toEqual(['-106..-90', '-90..90', '90..106'])
 })
 
 describe('a node that has been drawn', () => {
   const HALF = new SpriteFrame('half', BUILT_IN_PAGE, { rect: [0, 0, 2, 2], size: [4, 4] })
-  const build = () => node('Group', {}, sprite('A', WHITE_FRAME, { x: 5 }), sprite('B', WHITE_FRAME, { opacity: 255 }))
+  const font = { height: 4, glyphs: { 1: { frame: HALF, advance: 4 }, 2: { frame: WHITE_FRAME, advance: 4 } } }
+  const build = () =>
+    node(
+      'Group',
+      {},
+      sprite('A', WHITE_FRAME, { x: 5 }),
+      sprite('B', WHITE_FRAME, { opacity: 255 }),
+      sprite('Bar', HALF, { sprite: { mode: 'horizontal' }, with: [(bar) => bar.ensurePose()] }),
+      node('Number', { with: [use(PictureLabel, { font, text: '1' })] }),
+    )
   const spriteOf = (group: Node) => group.get(Sprite, 'A')
-
-  function painted(): unknown[] {
-    const calls: unknown[] = []
-    const painter = new NullPainter()
-    const rect = (_page: unknown, edges: Float32Array, from: number) => {
-      const { matrix, alpha, tint, add, grey } = painter.brush
-      const { a, b, c, d, tx, ty } = matrix
-      calls.push([a, b, c, d, tx, ty, alpha, tint, add, grey, ...edges.subarray(from, from + 8)])
-    }
-    paintScene(engine.scene, Object.assign(painter, { rect }))
-    return calls
-  }
 
   it.each<[string, (group: Node) => unknown]>([
     ['place', (group) => (group.y = 3)],
     ['angle', (group) => (group.angle = 30)],
     ['scale', (group) => group.setScale(1, -1)],
     ['pose', (group) => (group.ensurePose().x = 4)],
+    ['pose of a sprite', (group) => (group.at('A').ensurePose().opacity = 0.5)],
+    ['turn of an old pose', (group) => (group.at('Bar').ensurePose().angle = 30)],
+    ['tint under a pose', (group) => (group.get(Sprite, 'Bar').tint = '#102030')],
+    ['filling', (group) => (group.get(Sprite, 'Bar').fillRange = 0.5)],
+    ['sign of the same width', (group) => (group.get(PictureLabel, 'Number').text = '2')],
     ['opacity', (group) => (group.get(Opacity, 'B').opacity = 100)],
     ['new opacity', (group) => group.addComponent(Opacity, { opacity: 100 })],
     ['new sprite', (group) => group.addComponent(Sprite, { frame: HALF })],
@@ -122,6 +139,13 @@ describe('a node that has been drawn', () => {
     expect(after).toEqual(painted())
     expect(after).not.toEqual(before)
   })
+})
+
+it('draws on when its tables grow in the middle of a frame', () => {
+  const floor = sprite('Floor', WHITE_FRAME, { size: [400, 400], sprite: { mode: 'tiled' } })
+  onCanvas(sprite('Before', WHITE_FRAME), floor, sprite('After', WHITE_FRAME, { x: 7 }))
+  const rects = painted()
+  expect([rects.length, rects.at(-1)?.place[4]]).toEqual([200 * 200 + 2, 967])
 })
 
 it('plays a clip on poses only, holds it when paused and clears it when stopped', async () => {

@@ -1,8 +1,8 @@
 import { type SpriteFrame, WHITE_FRAME } from '../assets/sprite-frame'
 import { Component } from '../node/component'
 import { Change } from './draw-table'
-import type { Painter } from './painter'
-import { paintPlain, paintSliced } from './sprite-shapes'
+import type { RectTable } from './rect-table'
+import { addSliced } from './sprite-shapes'
 
 /** Cuts the node's children to its box or, given a frame, to that picture. Pointer input is cut to the box. */
 export class Mask extends Component {
@@ -16,9 +16,7 @@ export class Mask extends Component {
     this.node.noteChange(Change.LOOK)
   }
 
-  paintShape(painter: Painter): void {
-    const frame = this.frame ?? WHITE_FRAME
-    if (frame.slice) paintSliced(painter, frame, this.node.box, true)
-    else paintPlain(painter, frame, this.node.box)
+  addRects(rects: RectTable): void {
+    addSliced(rects, this.frame ?? WHITE_FRAME, this.node.box, true)
   }
 }

@@ -1,5 +1,7 @@
 import { Component } from '../node/component'
-import { drawTable } from './draw-table'
+import { Column, drawTable } from './draw-table'
+
+const { OPACITY } = Column
 
 /** Multiplied down the tree. At 0 a node is not drawn but still takes pointer input. */
 export class Opacity extends Component {
@@ -14,7 +16,7 @@ export class Opacity extends Component {
 
   set opacity(opacity: number) {
     this.level = opacity
-    if (this.node.fader === this) drawTable.opacities[this.node.row] = opacity
+    if (this.node.fader === this) drawTable.floats[this.node.row + OPACITY] = opacity / 255
   }
 
   override onAttach(): void {

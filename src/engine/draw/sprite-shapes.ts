@@ -2,33 +2,16 @@
 import type { SpriteFrame } from '../assets/sprite-frame'
 import { clamp } from '../math/numbers'
 import type { Box } from '../node/box'
-import { type Painter, paintRect } from './painter'
+import type { Painter } from './painter'
+import type { RectTable } from './rect-table'
 
-const plainEdges = new Float32Array(8)
-
-export function paintPlain(painter: Painter, frame: SpriteFrame, box: Box): void {
-  writePlainEdges(frame, box, plainEdges, 0)
-  painter.rect(frame.page, plainEdges, 0)
-}
-
-/** In the order in which `Painter.rect` reads them. */
-export function writePlainEdges(frame: SpriteFrame, box: Box, edges: Float32Array, at: number): void {
-  const across = box.width / frame.width
-  const up = box.height / frame.height
-  const { left, bottom } = box
-  edges[at] = left + frame.left * across
-  edges[at + 1] = bottom + frame.bottom * up
-  edges[at + 2] = left + frame.right * across
-  edges[at + 3] = bottom + frame.top * up
-  edges[at + 4] = frame.uLeft
-  edges[at + 5] = frame.vBottom
-  edges[at + 6] = frame.uRight
-  edges[at + 7] = frame.vTop
+export function addPlain(rects: RectTable, frame: SpriteFrame, box: Box): void {
+  rects.addFrame(frame, box.left, box.bottom, box.width / frame.width, box.height / frame.height)
 }
 
 /** The part of the picture between shares of the box's width and height. */
-export function paintPart(
-  painter: Painter,
+export function addPart(
+  rects: RectTable,
   frame: SpriteFrame,
   box: Box,
   vertical: boolean,
@@ -42,24 +25,20 @@ export function paintPart(
   if (right <= left || top <= bottom) return
   const across = box.width / frame.width
   const up = box.height / frame.height
-  paintRect(
-    painter,
+  rects.addRect(
     frame.page,
     box.left + left * across,
     box.bottom + bottom * up,
     box.left + right * across,
     box.bottom + top * up,
-    frame.uAt(left),
-    frame.vAt(bottom),
-    frame.uAt(right),
-    frame.vAt(top),
   )
+  rects.cutFrom(frame.uAt(left), frame.vAt(bottom), frame.uAt(right), frame.vAt(top))
 }
 
 const [sourceX, sourceY, targetX, targetY] = Array.from({ length: 4 }, () => new Float64Array(4))
 
-export function paintSliced(painter: Painter, frame: SpriteFrame, box: Box, withMiddle: boolean): void {
-  if (!frame.slice) return paintPlain(painter, frame, box)
+export function addSliced(rects: RectTable, frame: SpriteFrame, box: Box, withMiddle: boolean): void {
+  if (!frame.slice) return addPlain(rects, frame, box)
   cutAxis(sourceX, targetX, frame.left, frame.right, frame.width, frame.slice[0], frame.slice[2], box.left, box.width)
   cutAxis(
     sourceY,
@@ -76,13 +55,8 @@ export function paintSliced(painter: Painter, frame: SpriteFrame, box: Box, with
     for (let column = 0; column < 3; column++) {
       if (row === 1 && column === 1 && !withMiddle) continue
       if (targetX[column + 1] <= targetX[column] || targetY[row + 1] <= targetY[row]) continue
-      paintRect(
-        painter,
-        frame.page,
-        targetX[column],
-        targetY[row],
-        targetX[column + 1],
-        targetY[row + 1],
+      rects.addRect(frame.page, targetX[column], targetY[row], targetX[column + 1], targetY[row + 1])
+      rects.cutFrom(
         frame.uAt(sourceX[column]),
         frame.vAt(sourceY[row]),
         frame.uAt(sourceX[column + 1]),
@@ -119,7 +93,7 @@ function cutAxis(
 }
 
 /** From the upper left corner. Half a texel is left out all round, or neighbours on the page would show as seams. */
-export function paintTiled(painter: Painter, frame: SpriteFrame, box: Box): void {
+export function addTiled(rects: RectTable, frame: SpriteFrame, box: Box): void {
   const { page, width, height } = frame
   const uLeft = frame.uLeft + 0.5 / page.width
   const vTop = frame.vTop + 0.5 / page.height
@@ -133,7 +107,8 @@ export function paintTiled(painter: Painter, frame: SpriteFrame, box: Box): void
       const wide = Math.min(width, box.width - x)
       const left = box.left + x
       const uRight = uLeft + (uSpan * wide) / width
-      paintRect(painter, page, left, boxTop - y - high, left + wide, boxTop - y, uLeft, vBottom, uRight, vTop)
+      rects.addRect(page, left, boxTop - y - high, left + wide, boxTop - y)
+      rects.cutFrom(uLeft, vBottom, uRight, vTop)
     }
   }
 }

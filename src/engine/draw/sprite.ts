@@ -1,10 +1,11 @@
 import type { SpriteFrame } from '../assets/sprite-frame'
 import { Color, type ColorLike } from '../math/color'
 import { clamp } from '../math/numbers'
-import { Change } from './draw-table'
+import { drawTable } from './draw-table'
 import { Drawable } from './drawable'
 import type { Painter } from './painter'
-import { paintPart, paintPlain, paintSector, paintSliced, paintTiled } from './sprite-shapes'
+import { type RectTable, rectTable } from './rect-table'
+import { addPart, addPlain, addSliced, addTiled, paintSector } from './sprite-shapes'
 
 /** 'border' is 'sliced' without the middle. The last three show the part that `fillStart` and `fillRange` name. */
 type SpriteMode = 'plain' | 'sliced' | 'border' | 'tiled' | 'horizontal' | 'vertical' | 'radial'
@@ -15,10 +16,8 @@ export class Sprite extends Drawable {
 
   /** A new frame gives the box its untrimmed size. */
   autoSize = false
-  /** A share of the width or height; for 'radial' a turn, counter-clockwise from the right (0.25 is up). */
-  fillStart = 0
-  /** Signed: negative fills leftwards, downwards or clockwise. */
-  fillRange = 1
+  private fillFrom = 0
+  private fillSpan = 1
   private shown: SpriteFrame | null = null
   private shape: SpriteMode = 'plain'
   private greyed = false
@@ -34,13 +33,33 @@ export class Sprite extends Drawable {
     this.onLookChange()
   }
 
+  /** A share of the width or height; for 'radial' a turn, counter-clockwise from the right (0.25 is up). */
+  get fillStart(): number {
+    return this.fillFrom
+  }
+
+  set fillStart(start: number) {
+    this.fillFrom = start
+    this.onLookChange()
+  }
+
+  /** Signed: negative fills leftwards, downwards or clockwise. */
+  get fillRange(): number {
+    return this.fillSpan
+  }
+
+  set fillRange(range: number) {
+    this.fillSpan = range
+    this.onLookChange()
+  }
+
   get grey(): boolean {
     return this.greyed
   }
 
   set grey(grey: boolean) {
     this.greyed = grey
-    this.onLookChange()
+    this.onColorChange()
   }
 
   get frame(): SpriteFrame | null {
@@ -71,38 +90,41 @@ export class Sprite extends Drawable {
     this.added.set(color)
   }
 
-  override onEnable(): void {
-    this.onLookChange()
+  override get isLive(): boolean {
+    return this.shape === 'radial'
   }
 
-  override onDisable(): void {
-    this.onLookChange()
+  private get filledLow(): number {
+    return this.fillFrom + clamp(this.fillSpan, -1, 0)
   }
 
-  onLookChange(): void {
-    this.node.noteChange(Change.LOOK)
+  private get filledHigh(): number {
+    return this.fillFrom + clamp(this.fillSpan, 0, 1)
   }
 
-  paint(painter: Painter): void {
-    const frame = this.shown
+  /** A crowd flashes with hundreds of sprites a frame, so their rectangles stay and only take the new colours. */
+  onColorChange(): void {
+    rectTable.colorList(drawTable.firstRectOf(this.node), this.tint, this.add, this.grey)
+  }
+
+  override addRects(rects: RectTable): void {
+    const { frame, mode } = this
     if (!frame) return
-    const { brush } = painter
     const { box } = this.node
-    brush.tint = this.multiplied.rgb
-    brush.alpha *= this.multiplied.a / 255
-    brush.add = this.added.rgb
-    brush.grey = this.grey
-    if (this.mode === 'plain') paintPlain(painter, frame, box)
-    else if (this.mode === 'tiled') paintTiled(painter, frame, box)
-    else if (this.mode === 'sliced' || this.mode === 'border') paintSliced(painter, frame, box, this.mode === 'sliced')
-    else this.paintFilled(painter, frame)
+    if (mode === 'plain') addPlain(rects, frame, box)
+    else if (mode === 'tiled') addTiled(rects, frame, box)
+    else if (mode === 'sliced' || mode === 'border') addSliced(rects, frame, box, mode === 'sliced')
+    else addPart(rects, frame, box, mode === 'vertical', this.filledLow, this.filledHigh)
+    rects.colorList(rects.first, this.tint, this.add, this.grey)
   }
 
-  private paintFilled(painter: Painter, frame: SpriteFrame): void {
-    const range = clamp(this.fillRange, -1, 1)
-    const from = this.fillStart + Math.min(0, range)
-    const to = from + Math.abs(range)
-    if (this.mode === 'radial') paintSector(painter, frame, this.node.box, from, to)
-    else paintPart(painter, frame, this.node.box, this.mode === 'vertical', from, to)
+  override paint(painter: Painter): void {
+    if (!this.frame) return
+    const { brush } = painter
+    brush.tint = this.tint.rgb
+    brush.alpha *= this.tint.a / 255
+    brush.add = this.add.rgb
+    brush.grey = this.grey
+    paintSector(painter, this.frame, this.node.box, this.filledLow, this.filledHigh)
   }
 }

@@ -110,7 +110,7 @@ export class MotionStreak extends Stroked {
     this.count++
   }
 
-  paint(painter: Painter): void {
+  override paint(painter: Painter): void {
     const { points, node } = this
     const { brush } = painter
     brush.alpha *= this.color.a / 255
@@ -174,7 +174,7 @@ export class VectorPad extends Stroked {
     for (const [from, to] of this.path.splice(0)) this.lines.push({ from, to, width: this.lineWidth, color })
   }
 
-  paint(painter: Painter): void {
+  override paint(painter: Painter): void {
     const { brush } = painter
     const alpha = brush.alpha
     for (const { from, to, width, color } of this.lines) {

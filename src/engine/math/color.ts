@@ -2,7 +2,7 @@
 export type ColorLike = Color | string
 
 interface ColorWatcher {
-  onLookChange(): void
+  onColorChange(): void
 }
 
 const byte = (value: number) => Math.min(255, Math.max(0, Math.round(value))) | 0
@@ -95,6 +95,6 @@ export class Color {
     if (packed === this.packed && alpha === this.alpha) return
     this.packed = packed
     this.alpha = alpha
-    this.#watcher?.onLookChange()
+    this.#watcher?.onColorChange()
   }
 }

@@ -93,19 +93,3 @@ export class Box {
     return this.w > 0 && this.h > 0 && 2 * across <= Math.max(this.w, least) && 2 * up <= Math.max(this.h, least)
   }
 }
-
-/** A second transform inside a node's own, for drawing alone: animations write it while the game moves the node. */
-export class Pose {
-  x = 0
-  y = 0
-  angle = 0
-  scaleX = 1
-  scaleY = 1
-  /** 0 to 1. */
-  opacity = 1
-
-  clear(): void {
-    this.x = this.y = this.angle = 0
-    this.scaleX = this.scaleY = this.opacity = 1
-  }
-}

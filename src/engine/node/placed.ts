@@ -1,7 +1,9 @@
 import { Emitter } from '../core/emitter'
-import { Change, drawTable, NO_ROW } from '../draw/draw-table'
+import { Change, Column, drawTable, NO_ROW } from '../draw/draw-table'
 
-/** A node's own transform, which keeps its row in the draw table informed. */
+const { X, Y, SCALE_X, SCALE_Y, ANGLE, FLAGS } = Column
+
+/** The transform of a node or a pose, which keeps its row in the draw table informed. */
 export class Placed extends Emitter {
   /** Written by the engine alone. */
   row = NO_ROW
@@ -16,7 +18,7 @@ export class Placed extends Emitter {
   }
 
   set x(x: number) {
-    this.across = drawTable.places[2 * this.row] = x
+    this.across = drawTable.floats[this.row + X] = x
   }
 
   get y(): number {
@@ -24,7 +26,7 @@ export class Placed extends Emitter {
   }
 
   set y(y: number) {
-    this.up = drawTable.places[2 * this.row + 1] = y
+    this.up = drawTable.floats[this.row + Y] = y
   }
 
   get angle(): number {
@@ -32,8 +34,8 @@ export class Placed extends Emitter {
   }
 
   set angle(angle: number) {
-    if (angle !== this.degrees) this.noteChange(Change.STANCE)
-    this.degrees = angle
+    if (angle !== this.degrees) this.noteChange(Change.ANGLE)
+    this.degrees = drawTable.floats[this.row + ANGLE] = angle
   }
 
   get scaleX(): number {
@@ -41,8 +43,7 @@ export class Placed extends Emitter {
   }
 
   set scaleX(scale: number) {
-    if (scale !== this.stretchX) this.noteChange(Change.STANCE)
-    this.stretchX = scale
+    this.stretchX = drawTable.floats[this.row + SCALE_X] = scale
   }
 
   get scaleY(): number {
@@ -50,14 +51,13 @@ export class Placed extends Emitter {
   }
 
   set scaleY(scale: number) {
-    if (scale !== this.stretchY) this.noteChange(Change.STANCE)
-    this.stretchY = scale
+    this.stretchY = drawTable.floats[this.row + SCALE_Y] = scale
   }
 
   setPosition(x: number, y: number): void {
-    const { places } = drawTable
-    this.across = places[2 * this.row] = x
-    this.up = places[2 * this.row + 1] = y
+    const { floats } = drawTable
+    this.across = floats[this.row + X] = x
+    this.up = floats[this.row + Y] = y
   }
 
   setScale(x: number, y = x): void {
@@ -67,6 +67,6 @@ export class Placed extends Emitter {
 
   /** For the engine's own classes, whenever they change something that drawing reads. */
   noteChange(change: Change): void {
-    drawTable.changes[this.row] |= change
+    drawTable.ints[this.row + FLAGS] |= change
   }
 }

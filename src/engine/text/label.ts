@@ -159,7 +159,7 @@ export class Label extends Drawable implements LabelStyle {
     if (this.style.text === '') this.refresh()
   }
 
-  paint(painter: Painter): void {
+  override paint(painter: Painter): void {
     if (this.layout.runs.length === 0) return
     if (this.families !== assets.defaultFamilies) this.refresh()
     if (!this.block || this.blockColor !== this.ink.rgb) this.block = this.makeBlock()

@@ -1,6 +1,6 @@
 import type { SpriteFrame } from '../assets/sprite-frame'
 import { Drawable } from '../draw/drawable'
-import { type Painter, paintRect } from '../draw/painter'
+import type { RectTable } from '../draw/rect-table'
 
 interface Glyph {
   /** Drawn with its anchor in the middle of its advance. */
@@ -39,16 +39,17 @@ export class PictureLabel extends Drawable {
     this.refresh()
   }
 
-  paint(painter: Painter): void {
+  override get isLive(): boolean {
+    return false
+  }
+
+  override addRects(rects: RectTable): void {
     const { box } = this.node
     const middle = box.bottom + box.height / 2
     let pen = box.left
     for (let i = 0; i < this.glyphs.length; i++) {
       const { frame, advance } = this.glyphs[i]
-      const x = pen + advance / 2 - frame.width * frame.anchorX
-      const y = middle - frame.height * frame.anchorY
-      const { page, left, bottom, right, top, uLeft, vBottom, uRight, vTop } = frame
-      paintRect(painter, page, x + left, y + bottom, x + right, y + top, uLeft, vBottom, uRight, vTop)
+      rects.addFrame(frame, pen + advance / 2 - frame.width * frame.anchorX, middle - frame.height * frame.anchorY)
       pen += advance
     }
   }
@@ -63,6 +64,7 @@ export class PictureLabel extends Drawable {
       width += glyph.advance
     }
     this.glyphs.length = count
+    this.onLookChange()
     this.node.box.setSize(width, this.face?.height ?? 0)
   }
 }

@@ -7,7 +7,7 @@ export class NullPainter implements Painter {
   beginFrame(): void {}
   beginCanvas(): void {}
   endFrame(): void {}
-  rect(): void {}
+  rects(): void {}
   corners(): void {}
   text(): void {}
   mask(): void {}

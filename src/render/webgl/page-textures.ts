@@ -1,5 +1,5 @@
 import { assets, BUILT_IN_PAGE, BUILT_IN_PIXELS, type Page, type PageImage } from '@/engine'
-import { createTexture, imageTexture, type Texture } from './quad-batch'
+import { createTexture, imageTexture, type Texture } from './texture'
 
 const STAND_IN_COLOR = 0xb0e03cff
 const RETRY_MILLISECONDS = 3000

@@ -2,8 +2,6 @@
 export const TEXTURE_SLOTS = 8
 /** Added to a vertex's slot number. */
 export const GREY_FLAG = 16
-/** x, y, u, v as floats; tint with alpha, and the added colour with the slot, as bytes. */
-export const WORDS_PER_VERTEX = 6
 
 const VERTEX = `#version 300 es
 layout(location = 0) in vec2 place;

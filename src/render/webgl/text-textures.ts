@@ -1,5 +1,6 @@
 import { assets, type TextBlock, type TextRun } from '@/engine'
-import { imageTexture, type Texture } from './quad-batch'
+import { TextSheet } from './text-sheet'
+import { imageTexture, type Texture } from './texture'
 
 /** Where the baseline lies below the middle of a line, in ems: capitals and digits then look centred. */
 const BASELINE = 0.35
@@ -9,57 +10,101 @@ const LARGEST_SIDE = 4096
 const KEPT_FRAMES = 300
 /** Under a budget, texts that are no longer shown go at once when all together take more than this. */
 const FRUGAL_BYTES = 3e6
+/** A text that has stood this long is likely to stay, unlike a number that counts up. */
+const LASTING_FRAMES = 30
 
-interface TextTexture {
+/** Left, bottom, right and top. */
+const WHOLE_TEXTURE = [0, 1, 1, 0]
+
+interface TextPicture {
+  /** What to draw it from, and its four edges there. */
   texture: Texture
+  edges: readonly number[]
   /** In canvas units. The picture reaches `margin` beyond the block's upper left corner. */
   width: number
   height: number
   margin: number
-  bytes: number
-  usedInFrame: number
 }
 
-/** One texture for each distinct text, kept while it is shown. */
+interface Entry extends TextPicture {
+  own: Texture
+  pixelsWide: number
+  pixelsHigh: number
+  usedInFrame: number
+  /** When it is to be copied to the sheet; never, once that has been tried. */
+  lastingInFrame: number
+}
+
+const bytesOf = ({ pixelsWide, pixelsHigh }: Entry) => 4 * pixelsWide * pixelsHigh
+
+/**
+ * One texture for each distinct text, kept while it is shown. A batch ends at every eighth texture, so the texts that
+ * last are copied to one sheet and drawn from there.
+ */
 export class TextTextures {
-  bytes = 0
-  private readonly cache = new Map<string, TextTexture>()
+  private ownBytes = 0
+  private readonly sheet: TextSheet
+  private readonly cache = new Map<string, Entry>()
   private readonly canvas = new OffscreenCanvas(1, 1)
   private resolution = 1
   private frame = 0
+  private copiedInFrame = 0
 
-  constructor(private readonly gl: WebGL2RenderingContext) {}
+  constructor(private readonly gl: WebGL2RenderingContext) {
+    this.sheet = new TextSheet(gl)
+  }
+
+  get bytes(): number {
+    return this.ownBytes + TextSheet.BYTES
+  }
 
   beginFrame(pixelsPerUnit: number): void {
     // Never coarser than the canvas: text is often shown larger than it was set, and pops.
     const resolution = Math.max(1, pixelsPerUnit)
     if (resolution !== this.resolution) this.dropOlderThan(Infinity)
     else if (++this.frame % KEPT_FRAMES === 0) this.dropOlderThan(this.frame - KEPT_FRAMES)
-    else if (this.bytes > FRUGAL_BYTES && assets.pagePlan.budget !== null) this.dropOlderThan(this.frame - 1)
+    else if (this.ownBytes > FRUGAL_BYTES && assets.pagePlan.budget !== null) this.dropOlderThan(this.frame - 1)
+    if (this.sheet.isFull && this.frame % KEPT_FRAMES === 0) this.clearSheet()
     this.resolution = resolution
   }
 
-  of(block: TextBlock): TextTexture {
+  of(block: TextBlock): TextPicture {
     let entry = this.cache.get(block.key)
     if (!entry) {
       entry = this.render(block)
       this.cache.set(block.key, entry)
-      this.bytes += entry.bytes
+      this.ownBytes += bytesOf(entry)
     }
     entry.usedInFrame = this.frame
+    if (this.frame >= entry.lastingInFrame && this.copiedInFrame !== this.frame) this.copyToSheet(entry)
     return entry
+  }
+
+  private copyToSheet(entry: Entry): void {
+    this.copiedInFrame = this.frame
+    entry.lastingInFrame = Infinity
+    const edges = this.sheet.copy(entry.own, entry.pixelsWide, entry.pixelsHigh)
+    if (edges) Object.assign(entry, { texture: this.sheet.texture, edges })
+  }
+
+  /** The texts that are still shown come back to it, one a frame. */
+  private clearSheet(): void {
+    this.sheet.clear()
+    for (const entry of this.cache.values()) {
+      Object.assign(entry, { texture: entry.own, edges: WHOLE_TEXTURE, lastingInFrame: this.frame })
+    }
   }
 
   private dropOlderThan(frame: number): void {
     for (const [key, entry] of this.cache) {
       if (entry.usedInFrame >= frame) continue
-      this.gl.deleteTexture(entry.texture.handle)
+      this.gl.deleteTexture(entry.own.handle)
       this.cache.delete(key)
-      this.bytes -= entry.bytes
+      this.ownBytes -= bytesOf(entry)
     }
   }
 
-  private render(block: TextBlock): TextTexture {
+  private render(block: TextBlock): Entry {
     const { canvas } = this
     const margin = marginOf(block)
     const width = block.width + 2 * margin
@@ -72,15 +117,18 @@ export class TextTextures {
       pen.setTransform(scale, 0, 0, scale, margin * scale, margin * scale)
       write(pen, block)
     }
-    const texture = imageTexture(this.gl, canvas)
-    const bytes = 4 * canvas.width * canvas.height
+    const own = imageTexture(this.gl, canvas)
     return {
-      texture,
+      texture: own,
+      edges: WHOLE_TEXTURE,
       width: canvas.width / scale,
       height: canvas.height / scale,
       margin,
-      bytes,
+      own,
+      pixelsWide: canvas.width,
+      pixelsHigh: canvas.height,
       usedInFrame: this.frame,
+      lastingInFrame: this.frame + LASTING_FRAMES,
     }
   }
 }
