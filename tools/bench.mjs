@@ -1,4 +1,4 @@
-// npm run bench [-- collision logic shots leaks drawing fights rooms] [--seconds 600]: figures to compare within one run. It judges nothing.
+// npm run bench [-- collision logic shots leaks drawing fights start rooms] [--seconds 600]: figures to compare within one run. It judges nothing.
 import { parseArgs } from 'node:util'
 import { loadHeadless } from './lib/build.mjs'
 import { install } from './lib/project.mjs'
@@ -16,6 +16,7 @@ const benches = {
   leaks: async () => (await import('./bench/leaks.mjs')).benchLeaks(),
   drawing: async () => (await import('./bench/drawing.mjs')).benchDrawing(),
   fights: async () => (await import('./bench/fights.mjs')).benchFights(Number(values.seconds)),
+  start: async () => (await import('./bench/start.mjs')).benchStart(),
   rooms: async () => (await import('./bench/rooms.mjs')).benchRooms(await loadHeadless()),
 }
 for (const name of positionals.length > 0 ? positionals : Object.keys(benches)) {

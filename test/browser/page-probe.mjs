@@ -83,11 +83,13 @@
     })
   }
 
+  const settle = () => Promise.all([nextTask(), ...downloads])
+
   /** Returns whether the test came true within that much game time. */
   async function stepUntil(test, seconds, frameSeconds = FRAME_SECONDS) {
     for (let time = 0; time < seconds && !test(); time += frameSeconds) {
       quorvane.engine.advance(frameSeconds)
-      await Promise.all([nextTask(), ...downloads])
+      await settle()
     }
     return Boolean(test())
   }
@@ -119,6 +121,7 @@
     pad,
     widget,
     focus,
+    settle,
     stepUntil,
     countColours,
     sounds: () => sounds.map(loudnessOf),

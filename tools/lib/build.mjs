@@ -17,6 +17,18 @@ export function buildPage() {
   return whenChanged('page', [...SOURCES, 'index.html', 'public'], () => viteBuild({}))
 }
 
+/** The page as players get it, with one more entry, "script.js", which shares the game's modules. Returns its folder. */
+export async function buildPageWith(script) {
+  const outDir = inProject('dist', 'page-with-script')
+  const entryFileNames = ({ name }) => (name === 'script' ? 'script.js' : 'assets/[name]-[hash].js')
+  const rolldownOptions = {
+    input: { index: inProject('index.html'), script: inProject(script) },
+    output: { entryFileNames },
+  }
+  await viteBuild({ build: { outDir, rolldownOptions } })
+  return outDir
+}
+
 /** In one file, whatever a late import shares with the game is wrapped in functions, which would skew the bench. */
 const withoutLegacy = {
   name: 'without-legacy',
