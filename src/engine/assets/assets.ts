@@ -102,7 +102,7 @@ class Assets {
 
   /** Loads these pages and keeps them decoded, in place of those named before. */
   keepPages(names: readonly string[]): void {
-    this.pagePlan.kept = new Set(names.map((name) => this.page(name)))
+    this.pagePlan.keepOnly(names.map((name) => this.page(name)))
     this.loadPages(names)
   }
 
@@ -185,9 +185,13 @@ class Assets {
 
   /** A page that is expected has arrived only when it is decoded too, so that showing it costs no more than the upload. */
   private fetchPage(name: string, done: (image: PageImage | null) => void): void {
+    const isExpected = () => this.pagePlan.expected.has(this.page(name))
     platform().files.loadImage(this.manifest.pages[name].file, (image) => {
-      if (image && this.pagePlan.expected.has(this.page(name))) image.decode(() => done(image))
-      else done(image)
+      if (!image || !isExpected()) return done(image)
+      image.decode(() => {
+        if (!isExpected()) image.release()
+        done(image)
+      })
     })
   }
 

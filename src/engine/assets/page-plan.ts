@@ -14,4 +14,14 @@ export class PagePlan {
    * leaves out a picture for the few frames that its decoding takes. Without a budget it decodes on the spot.
    */
   budget: number | null = null
+
+  /** Others are no longer expected either: pixels that wait for their upload would count against the budget. */
+  keepOnly(pages: readonly Page[]): void {
+    this.kept = new Set(pages)
+    for (const page of this.expected) {
+      if (this.kept.has(page)) continue
+      this.expected.delete(page)
+      page.file?.content?.release()
+    }
+  }
 }

@@ -89,6 +89,15 @@ describe('pages', () => {
     expect(images.get('field')?.isDecoded).toBe(false)
   })
 
+  it('that a fight does not keep are given up before their upload', async () => {
+    assets.loadPages(['field', 'shop'])
+    await drawFrame()
+    assets.keepPages(['field'])
+    await drawFrame()
+    await drawFrame()
+    expect([held(), images.get('shop')?.isDecoded]).toEqual([['field'], false])
+  })
+
   it('are never decoded inside a frame under a budget, and never left out without one', async () => {
     assets.pagePlan.budget = 4 * PAGE_BYTES
     expect([await drawFrame('shots'), await drawFrame('shots')]).toEqual([[], ['shots']])

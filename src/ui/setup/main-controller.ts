@@ -1,10 +1,11 @@
 import type { PlayMode } from '@/app/game/scene-changes'
 import { CanvasLayerEnum, EventKey, OnlineBattleStatusType } from '@/data/vocab'
-import type { ComponentClass, Component, Node } from '@/engine'
+import { assets, type ComponentClass, type Component, type Node } from '@/engine'
 import { AudioManager, DataManager, EventManager, GameManager, NetworkManager } from '@/managers'
 import { enterEdges, leaveEdges, ScreenController, SLIDE_SECONDS } from '@/ui/kit'
 import { grantCollectorAchievements } from './achievements'
 import { Backdrop } from './backdrop'
+import { mapPicture } from './blocks'
 import { UIMainCharaAvatarView } from './chara/avatar-view'
 import { UIMainCharaClassView } from './chara/class-view'
 import { UIMainCharaInfoView } from './chara/info-view'
@@ -76,6 +77,8 @@ export class UIMainController extends ScreenController {
     this.lockInputFor(SLIDE_SECONDS)
     DataManager.Instance.checkAnyCanUnlocked()
     grantCollectorAchievements()
+    const strips = DataManager.Instance.getUnlockedInstanceTypes().map(mapPicture)
+    assets.fetchPictures(strips.filter((path) => assets.has(path, 'spriteFrame')))
   }
 
   override update(): void {

@@ -1,5 +1,5 @@
 import { UnlockResultType } from '@/data/vocab'
-import { type Node, Opacity, tween } from '@/engine'
+import { assets, type Node, Opacity, tween } from '@/engine'
 import { AudioManager, DataManager } from '@/managers'
 import { fadeIn, onPhone, ScreenController, slideIn } from '@/ui/kit'
 import { Confetti } from '@/ui/common/confetti'
@@ -29,6 +29,8 @@ function arrangementFor(count: number) {
   return ARRANGEMENTS.find(({ cells }) => shown <= cells) ?? ARRANGEMENTS[0]
 }
 
+const heroPicture = (roleId: number) => `figures/chara-${roleId}/0@large`
+
 type News = [kind: UnlockResultType, value: number]
 
 /** Where there is too much, the last cell counts the rest. */
@@ -51,6 +53,7 @@ export class UIUnlockRoleController extends ScreenController {
   override onInit(): void {
     const news = waitingNews()
     if (news.length === 0) return this.close()
+    assets.loadPictures(news.flatMap(([kind, id]) => (kind === UnlockResultType.ROLE ? heroPicture(id) : [])))
     this.lockInput()
     this.onClick(this.continueButton, () => this.onClickContinueButton())
     this.hotkey('Space', this.continueButton)
@@ -88,6 +91,8 @@ export class UIUnlockRoleController extends ScreenController {
       this.after(index * CELL_SECONDS, () => {
         const cell = holder.addChild(unlockItem([CELL.width, height], fontSize))
         cell.setPosition(((index % columns) - (inRow - 1) / 2) * CELL.width, ((rows - 1) / 2 - row) * height)
+        // Or its light would cover the last line of the name above.
+        cell.box.priority = -row
         cell.get(UIUnlockItem).setData(kind, value)
       })
     }
