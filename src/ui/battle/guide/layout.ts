@@ -20,14 +20,14 @@ interface Prompt {
 
 const STRANGER = 666
 const BOARD_WIDTH = 900
-const BOARD_TOP = 424
+const BOARD_TOP = 418
 const TOUCH_SIDE = { joystick: 480, button: 240 }
 
 function keys(func: Func): Node {
   const isCross = func === Func.MOVE
   return node(
     'Layout',
-    { y: -44, scale: 1.25 },
+    { y: isCross ? -44 : -38, scale: 1.25 },
     boundKey('Value', { player: 0, func, device: 'keyboard' }, { x: -120, y: isCross ? -27 : 0 }),
     bigText('Slash', '/', { x: 10, color: TEXT.soft }),
     boundKey('Icon', { player: 0, func, device: 'gamepad' }, { x: 110, scale: 1.2 }),
