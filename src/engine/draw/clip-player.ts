@@ -1,12 +1,8 @@
 import { runtime } from '../core/runtime'
 import { Roster } from '../frame/roster'
-import { clamp } from '../math/numbers'
 import { Component } from '../node/component'
 import type { Node } from '../node/node'
-import type { Pose } from '../node/pose'
-
-/** Time from 0 to 1, shift x, shift y (up), turn (counter-clockwise), scale x, scale y and, optionally, opacity 0 to 1. */
-export type ClipKey = readonly number[]
+import { type ClipKey, makeTrack, sample, type Track } from './clip-track'
 
 export interface Clip {
   seconds: number
@@ -18,15 +14,6 @@ export interface Clip {
   /** Emitted on the node as "clip-event", with the text. */
   events?: readonly { seconds: number; text: string }[]
 }
-
-interface Track {
-  pose: Pose
-  /** End to end, each with its opacity. */
-  keys: Float64Array
-}
-
-const KEY_LENGTH = 7
-const packedKeys = new WeakMap<readonly ClipKey[], Float64Array>()
 
 const players = new Roster<ClipPlayer>((player, dt) => player.advance(dt))
 
@@ -140,7 +127,7 @@ export class ClipPlayer extends Component {
     let tracks = this.tracksByClip.get(clip)
     if (!tracks) {
       tracks = Object.entries(clip.tracks ?? {}).flatMap(([name, keys]) =>
-        this.named(name).map((node) => ({ pose: node.ensurePose(), keys: packed(keys) })),
+        this.named(name).map((node) => makeTrack(node.ensurePose(), keys)),
       )
       this.tracksByClip.set(clip, tracks)
     }
@@ -181,30 +168,6 @@ export class Skeleton extends ClipPlayer {
     this.time = startSeconds
     if (this.clip) this.show(this.clip)
   }
-}
-
-function packed(keys: readonly ClipKey[]): Float64Array {
-  let numbers = packedKeys.get(keys)
-  if (!numbers) {
-    numbers = Float64Array.from(keys.flatMap((key) => (key.length < KEY_LENGTH ? [...key, 1] : key)))
-    packedKeys.set(keys, numbers)
-  }
-  return numbers
-}
-
-function sample({ pose, keys }: Track, t: number, unit: number): void {
-  const last = keys.length - KEY_LENGTH
-  let to = Math.min(KEY_LENGTH, last)
-  while (to < last && keys[to] < t) to += KEY_LENGTH
-  const from = Math.max(0, to - KEY_LENGTH)
-  const linear = clamp((t - keys[from]) / (keys[to] - keys[from] || 1), 0, 1)
-  const k = linear * linear * (3 - 2 * linear)
-  pose.x = (keys[from + 1] + (keys[to + 1] - keys[from + 1]) * k) * unit
-  pose.y = (keys[from + 2] + (keys[to + 2] - keys[from + 2]) * k) * unit
-  pose.angle = keys[from + 3] + (keys[to + 3] - keys[from + 3]) * k
-  pose.scaleX = keys[from + 4] + (keys[to + 4] - keys[from + 4]) * k
-  pose.scaleY = keys[from + 5] + (keys[to + 5] - keys[from + 5]) * k
-  pose.opacity = keys[from + 6] + (keys[to + 6] - keys[from + 6]) * k
 }
 
 export function tickClips(dt: number): void {

@@ -1,10 +1,9 @@
 import { Formatter } from '@/app/text/formatter'
-import { resourcePath } from '@/battle/world/resource-names'
 import { HitType } from '@/data/vocab'
 import { ClipPlayer, Component, engine, type Node, Opacity, PictureLabel, Vec2, type XY } from '@/engine'
 import { GameManager, GameObjectPoolManager, HitManager } from '@/managers'
 import { numberFont } from '@/pictures'
-import { groupOf, isDamage, isWord, type PopupOwner } from './popup-kinds'
+import { groupOf, isDamage, isWord, type PopupOwner, popupPath } from './popup-kinds'
 import type { Popup } from './popup-spots'
 
 export const NUMBER_SECONDS = 0.6
@@ -105,7 +104,7 @@ export class DamageObj extends Component implements Popup {
   }
 
   readonly recycleSelfObj = (): void => {
-    GameObjectPoolManager.Instance.recycleObj(resourcePath(`DamageObj_${this.kind}`), this.node, false)
+    GameObjectPoolManager.Instance.recycleObj(popupPath(this.kind), this.node, false)
     HitManager.Instance.spots.remove(this)
     HitManager.Instance.removeCurTextNum(this.kind)
   }

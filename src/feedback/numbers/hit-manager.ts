@@ -1,5 +1,4 @@
 import { Utils } from '@/core/utils'
-import { resourcePath } from '@/battle/world/resource-names'
 import { spawnNode } from '@/battle/world/spawn'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { HitType, PropertyType } from '@/data/vocab'
@@ -7,7 +6,7 @@ import { staggered, valueOf } from '@/effects'
 import { isValid, type Node, type XY } from '@/engine'
 import { BattleProcessManager, DataManager } from '@/managers'
 import { DamageObj } from './damage-obj'
-import { isDamage, isWord, type PopupOwner } from './popup-kinds'
+import { isDamage, isWord, type PopupOwner, popupPath } from './popup-kinds'
 import { PopupSpots } from './popup-spots'
 
 /** The numbers of one kind that are showing. */
@@ -111,9 +110,7 @@ export class HitManager {
       popup.initParam(hitType, owner)
       popup.showDamage(Math.round(value))
     }
-    staggered(copiesOf(hitType), 0, COPY_GAP, () =>
-      spawnNode(resourcePath(`DamageObj_${hitType}`), parent, show, false),
-    )
+    staggered(copiesOf(hitType), 0, COPY_GAP, () => spawnNode(popupPath(hitType), parent, show, false))
   }
 
   /** A popup has gone back to its pool. */
