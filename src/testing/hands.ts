@@ -32,10 +32,9 @@ export function screenNodes(): Node[] {
 }
 
 /** What can be pressed or focused on a screen. */
-export function widgetsOf(screen: Node): Node[] {
-  return [...screen.getComponentsInChildren(Button), ...screen.getComponentsInChildren(UISelectable)]
-    .map(({ node }) => node)
-    .filter((node) => node.activeInHierarchy)
+export function widgetsOf(root: Node): Node[] {
+  const below = root.children.filter(({ activeInHierarchy }) => activeInHierarchy).flatMap(widgetsOf)
+  return root.getComponent(Button) || root.getComponent(UISelectable) ? [root, ...below] : below
 }
 
 function findWidget(pattern: RegExp): Node | undefined {

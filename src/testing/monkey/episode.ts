@@ -17,7 +17,7 @@ export const PLAYERS_SCREENS = namesOf(SCREENS).filter(
   (name) => !(name in DEVELOPER_SCREENS) && name !== 'UIBattleTreasureController',
 )
 
-export interface EpisodeOptions {
+interface EpisodeOptions {
   seed: number
   /** Otherwise the seeds take the starts in turn. */
   start?: StartName
@@ -27,7 +27,7 @@ export interface EpisodeOptions {
   beforeWayHome?: () => void
 }
 
-export interface EpisodeLine {
+interface EpisodeLine {
   seed: number
   start: StartName
   /** Of random input, up to a failure. */

@@ -1,4 +1,4 @@
-import { CANVAS_HEIGHT, CANVAS_WIDTH, KeyCode, type PadButton, type XY } from '@/engine'
+import { CANVAS_HEIGHT, CANVAS_WIDTH, KeyCode, type Node, type PadButton, type XY } from '@/engine'
 import { GameManager } from '@/managers'
 import { type PadState, type Runner, screenMiddleOf } from '@/platform/headless/runner'
 import { isInSight, screenNodes, widgetsOf } from '../hands'
@@ -80,10 +80,17 @@ export class Monkey {
     return this.dice.between(1, this.dice.chance(0.85) ? 8 : 90)
   }
 
+  /** Mostly of the newest screen that has any, and now and then of one below it. */
+  private widgets(): Node[] {
+    for (const screen of screenNodes()) {
+      const widgets = widgetsOf(screen)
+      if (widgets.length > 0 && this.dice.chance(0.85)) return widgets
+    }
+    return []
+  }
+
   private place(): XY {
-    const screens = screenNodes().map(widgetsOf)
-    const widgets = this.dice.chance(0.8) ? screens.find((some) => some.length > 0) : this.dice.pick(screens)
-    const targets = widgets?.filter((node) => isInSight(node) && (this.isRestless || !WAYS_OUT.test(node.name))) ?? []
+    const targets = this.widgets().filter((node) => isInSight(node) && (this.isRestless || !WAYS_OUT.test(node.name)))
     if (targets.length > 0 && this.dice.chance(0.8)) return screenMiddleOf(this.dice.pick(targets))
     return { x: this.dice.between(-20, CANVAS_WIDTH + 20), y: this.dice.between(-20, CANVAS_HEIGHT + 20) }
   }

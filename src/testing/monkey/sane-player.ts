@@ -79,8 +79,9 @@ export class SanePlayer {
     UIBattleShopController: () => this.everybody(/ExitShopBtn$/),
     UIBattleShopBlackController: () => this.everybody(/ExitShopBtn$/),
     UIBattleChooseController: (hand) => this.travel(hand),
-    UIBattleDeadController: () => this.everybody(/\/BackBtn$/),
+    UIBattleDeadController: () => this.everybody(/\/BackBtn$/, /SwitchPage$/),
     UIBattlePauseController: (hand) => this.press(hand, this.hasPlayedOn ? /BackBtn$/ : /ContinueBtn$/),
+    UIMainController: (hand) => this.leaveSetup(hand),
     UIUnlockController: (hand) => this.press(hand, /ContinueBtn$/),
     UIConfirmController: (hand) => this.answer(hand),
     UIConfirmBigController: (hand) => this.answer(hand),
@@ -170,15 +171,21 @@ export class SanePlayer {
     await this.press(hand, screenMiddleOf(button).x < CANVAS_WIDTH / 2 ? /LastBtn$/ : /NextBtn$/)
   }
 
+  /** Whoever has declared to be ready takes that back first. */
+  private leaveSetup(hand: Hand): Promise<void> {
+    const screen = screenOf('UIMainController')
+    const isReady = screen?.page === 'Main' && screen.isOnlineReady(hand.player)
+    return isReady ? this.press(hand, /UnPrepareBtn$/) : this.use(hand, 'back', BACK)
+  }
+
   /** It leaves a run when asked, and agrees to nothing else. */
   private answer(hand: Hand): Promise<void> {
     const isLeaving = screenOf('UIBattleDeadController') ?? (this.hasPlayedOn && screenOf('UIBattlePauseController'))
     return isLeaving ? this.press(hand, /ConfirmBtn$/) : this.use(hand, 'back', /CancelBtn$/, /ConfirmBtn$/)
   }
 
-  /** Now and then one waits, since a second press may take back what the first has marked. */
-  private async everybody(pattern: RegExp): Promise<void> {
-    for (const hand of this.hands) if (this.dice.chance(0.7)) await this.press(hand, pattern)
+  private async everybody(...patterns: RegExp[]): Promise<void> {
+    for (const hand of this.hands) await this.press(hand, ...patterns)
   }
 
   private use(hand: Hand, control: Control, ...buttons: RegExp[]): Promise<void> {

@@ -13,6 +13,7 @@ import type { Runner } from '@/platform/headless/runner'
 import { CORNER_BUTTONS, type CornerName } from '@/ui/front/title/corner-buttons'
 import { openSettings } from '@/ui/front/settings/open-settings'
 import { SettingType } from '@/ui/front/settings/setting-type'
+import { startOnlinePlay } from '@/ui/online/entry'
 import { enterBattle } from '../battle'
 import { Bot, screenOf } from '../bot/bot'
 import { OnlineBot } from '../online/online-bot'
@@ -29,7 +30,7 @@ export interface Visit {
   note: { roomId: number }
 }
 
-export interface Start {
+interface Start {
   go(visit: Visit): Promise<unknown>
   /** As a host names them. Otherwise the desktop's or the phone's. */
   packages?: string[]
@@ -187,6 +188,7 @@ const TABLE = {
       UIManager.Instance.open('UIRecordController')
     },
   },
+  servers: fromTitle(startOnlinePlay),
   lobby: { ...fromTitle(() => game().enterOnline()), isOnline: true },
   room: { go: toRoom, isOnline: true },
   'online fight': inOnlineRun(isFighting),

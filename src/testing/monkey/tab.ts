@@ -16,7 +16,7 @@ const FRAMES_BETWEEN_DRAWINGS = 30
 const RELOAD_CHANCE = 1 / (300 * 60)
 const SLOWEST_FILE_MILLISECONDS = 1500
 
-export interface TabOptions {
+interface TabOptions {
   seed: number
   start: StartName
   network: Line
