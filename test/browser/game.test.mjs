@@ -245,6 +245,16 @@ it('is silent while the tab is hidden, and sounds again afterwards', async () =>
   expect(await rings()).toBe(true)
 })
 
+it('logs no error when the system takes a touch away', async () => {
+  const game = await openGame()
+  const devTools = await game.page.context().newCDPSession(game.page)
+  await game.takeOverTime()
+  await devTools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 50, y: 50 }] })
+  await devTools.send('Input.dispatchTouchEvent', { type: 'touchCancel', touchPoints: [] })
+  await game.run(0.5)
+  expect(game.errors).toEqual([])
+})
+
 it('continues a run after a reload at the route map', async () => {
   const game = await openGame()
   const hand = new Keyboard(game)

@@ -65,7 +65,8 @@ export function connectInput(canvas: HTMLCanvasElement, isBound: (key: KeyCode) 
   const fingers: (number | null)[] = []
   for (const name of Object.keys(TOUCH_TYPES) as (keyof typeof TOUCH_TYPES)[]) {
     const onTouch = (event: TouchEvent) => {
-      event.preventDefault()
+      // The browser logs an error for each try at a touch that it has taken back.
+      if (event.cancelable) event.preventDefault()
       for (const touch of event.changedTouches) {
         if (name === 'touchstart')
           fingers[fingers.includes(null) ? fingers.indexOf(null) : fingers.length] = touch.identifier
