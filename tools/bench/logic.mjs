@@ -7,6 +7,7 @@ const ENEMIES = 300
 const WARM_UP_FRAMES = 900
 /** Rivals take turns, so that other work on the machine slows both; a turn is long enough for the caches to fill. */
 const TURN = 30
+const ROUND = 120
 const SHOT_COUNTS = [1000, 10_000]
 const SHOT_TURNS = { warmUp: 12, measured: 12 }
 
@@ -42,6 +43,25 @@ async function gridRival() {
   }
 }
 
+/** A frame walks megabytes and the grid only kilobytes, so a busy machine's crowded caches slow the frame more. */
+function quietestMedian(times) {
+  const rounds = Array.from({ length: Math.ceil(times.length / ROUND) }, (_, i) =>
+    times.slice(i * ROUND, (i + 1) * ROUND),
+  )
+  return Math.min(...rounds.map(median))
+}
+
+/** Apart from the timing, which reading the heap would disturb. */
+async function bytesInAFrame(field) {
+  const growth = []
+  for (let i = 0; i < 4 * TURN; i++) {
+    const before = getHeapStatistics().used_heap_size
+    await field.frame()
+    growth.push(getHeapStatistics().used_heap_size - before)
+  }
+  return median(growth.filter((bytes) => bytes >= 0))
+}
+
 export async function benchLogic(gameSeconds) {
   const gridPass = await gridRival()
   const field = await crowdedField('', { projectiles: 1000 })
@@ -53,13 +73,9 @@ export async function benchLogic(gameSeconds) {
   const pauses = [0]
   const observer = new PerformanceObserver((list) => pauses.push(...list.getEntries().map((entry) => entry.duration)))
   observer.observe({ entryTypes: ['gc'] })
-  const [frames, passes, growth] = [[], [], []]
+  const [frames, passes] = [[], []]
   while (frames.length < gameSeconds * 60) {
-    for (let i = 0; i < TURN; i++) {
-      const before = getHeapStatistics().used_heap_size
-      frames.push(await field.frame())
-      growth.push(getHeapStatistics().used_heap_size - before)
-    }
+    for (let i = 0; i < TURN; i++) frames.push(await field.frame())
     for (let i = 0; i < TURN; i++) passes.push(gridPass())
   }
   observer.disconnect()
@@ -67,7 +83,10 @@ export async function benchLogic(gameSeconds) {
   console.log(`Logic frame over ${gameSeconds} s of game time: ${describeCrowd(field.crowd.size)}`)
   printTimes("the grid's collision pass", passes)
   printTimes('whole frame', frames, `${ratio(frames, passes)} × the grid`)
-  const allocated = Math.round(median(growth.filter((bytes) => bytes >= 0)))
+  const [frame, pass] = [frames, passes].map(quietestMedian)
+  const quietest = `${frame.toFixed(3)} against ${pass.toFixed(3)} ms, ${(frame / pass).toFixed(2)} × the grid`
+  console.log(`  in the quietest ${ROUND} frames of each: ${quietest}`)
+  const allocated = await bytesInAFrame(field)
   console.log(`  ${allocated} bytes a frame, worst collector pause ${Math.max(...pauses).toFixed(1)} ms`)
 }
 
