@@ -28,12 +28,11 @@ const ROOM = 0.16
 const SHARPNESS = { field: 1.3, large: 3.4 }
 const PORTRAIT_SIDE = 560
 
-/** Enemies end in their chapter's number, and each chapter has four bosses. Guests may come anywhere, heroes alone. */
+/** Enemies end in their chapter's number, and guests may come anywhere. Few bosses and heroes meet in one fight. */
 function pageOf(key) {
   const id = Number(idOf(key))
   if (/^enemy-[1-7]0\d$/.test(key)) return `cast-chapter-${id % 10}`
-  if (key.startsWith('boss')) return `cast-chapter-${Math.ceil((id - 8800) / 4)}`
-  if (key.startsWith('chara')) return key
+  if (/^(boss|chara)/.test(key)) return key
   return /^(enemy|minion)/.test(key) ? 'fight-creatures' : 'always-figures'
 }
 

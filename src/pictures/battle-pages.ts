@@ -46,7 +46,7 @@ const SHOT_FAMILIES: Partial<Record<number, readonly string[]>> = {
 }
 const HUD_PAGES = ['always', 'always-figures', 'always-icons']
 /** Fired by so many abilities that any battle may see them. */
-const COMMON_FAMILIES = ['Explode', 'BackPowerBo']
+const COMMON_FAMILIES = ['Explode', 'BackPowerBo', 'Thunder']
 
 export interface BattleCast {
   roles: readonly number[]

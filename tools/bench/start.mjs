@@ -41,6 +41,6 @@ export async function benchStart() {
     )
   } finally {
     await browser.close()
-    await stop()
+    stop()
   }
 }

@@ -162,7 +162,7 @@ describe('a boss', () => {
     await field.run(0.5)
     expect(field.world.getEnemyNum()).toBe(0)
     expect(load.mock.calls.map(([file]) => /([\w-]+)\.webp/.exec(file)?.[1])).toEqual(
-      expect.arrayContaining(['cast-chapter-5', 'portrait-boss-8817', 'portrait-chara-120']),
+      expect.arrayContaining(['boss-8817', 'portrait-boss-8817', 'portrait-chara-120']),
     )
   })
 

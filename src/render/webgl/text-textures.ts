@@ -1,6 +1,7 @@
 import { assets, type TextBlock, type TextRun } from '@/engine'
+import { Slate } from './slate'
 import { TextSheet } from './text-sheet'
-import { imageTexture, type Texture } from './texture'
+import type { Texture } from './texture'
 
 /** Where the baseline lies below the middle of a line, in ems: capitals and digits then look centred. */
 const BASELINE = 0.35
@@ -45,7 +46,8 @@ export class TextTextures {
   private ownBytes = 0
   private readonly sheet: TextSheet
   private readonly cache = new Map<string, Entry>()
-  private readonly canvas = new OffscreenCanvas(1, 1)
+  /** For numbers, and for banners. Some browsers copy the whole of a slate to upload a corner of it. */
+  private readonly slates = [new Slate(320, 96), new Slate(1536, 320)]
   private resolution = 1
   private frame = 0
   private copiedInFrame = 0
@@ -55,7 +57,7 @@ export class TextTextures {
   }
 
   get bytes(): number {
-    return this.ownBytes + TextSheet.BYTES
+    return this.ownBytes + TextSheet.BYTES + this.slates[0].bytes + this.slates[1].bytes
   }
 
   beginFrame(pixelsPerUnit: number): void {
@@ -105,28 +107,27 @@ export class TextTextures {
   }
 
   private render(block: TextBlock): Entry {
-    const { canvas } = this
     const margin = marginOf(block)
     const width = block.width + 2 * margin
     const height = block.lineCount * block.lineHeight + 2 * margin
     const scale = Math.min(this.resolution, LARGEST_SIDE / Math.max(width, height))
-    canvas.width = Math.ceil(width * scale)
-    canvas.height = Math.ceil(height * scale)
-    const pen = canvas.getContext('2d', { willReadFrequently: true })
-    if (pen) {
+    const [pixelsWide, pixelsHigh] = [Math.ceil(width * scale), Math.ceil(height * scale)]
+    const slate =
+      this.slates.find((kept) => kept.width >= pixelsWide && kept.height >= pixelsHigh) ??
+      new Slate(pixelsWide, pixelsHigh)
+    const own = slate.textureOf(this.gl, [pixelsWide, pixelsHigh], (pen) => {
       pen.setTransform(scale, 0, 0, scale, margin * scale, margin * scale)
       write(pen, block)
-    }
-    const own = imageTexture(this.gl, canvas)
+    })
     return {
       texture: own,
       edges: WHOLE_TEXTURE,
-      width: canvas.width / scale,
-      height: canvas.height / scale,
+      width: pixelsWide / scale,
+      height: pixelsHigh / scale,
       margin,
       own,
-      pixelsWide: canvas.width,
-      pixelsHigh: canvas.height,
+      pixelsWide,
+      pixelsHigh,
       usedInFrame: this.frame,
       lastingInFrame: this.frame + LASTING_FRAMES,
     }

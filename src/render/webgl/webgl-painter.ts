@@ -100,6 +100,7 @@ export class WebGlPainter implements Painter {
   }
 
   text(block: TextBlock, left: number, top: number): void {
+    if (this.isOutOfSight(block, left, top)) return
     const { texture, edges, width, height, margin } = this.device.texts.of(block)
     textCorners[0] = textCorners[12] = left - margin
     textCorners[1] = textCorners[5] = top + margin - height
@@ -124,6 +125,20 @@ export class WebGlPainter implements Painter {
     gl.uniform1f(masking.threshold, alphaThreshold)
     gl.colorMask(false, false, false, false)
     gl.stencilOp(gl.KEEP, gl.KEEP, phase === 'open' ? gl.INCR : gl.DECR)
+  }
+
+  /** A banner waits beside the canvas, so its lines are set as they come in, and not all in the frame that builds it. */
+  private isOutOfSight({ width, lineCount, lineHeight, fontSize }: TextBlock, left: number, top: number): boolean {
+    const { a, b, c, d, tx, ty } = this.brush.space
+    const height = lineCount * lineHeight
+    const x = left + width / 2
+    const y = top - height / 2
+    // No outline or shadow reaches further than a letter is high.
+    const across = width + 2 * fontSize
+    const up = height + 2 * fontSize
+    const offX = Math.abs(2 * (a * x + c * y + tx) - CANVAS_WIDTH) - Math.abs(a * across) - Math.abs(c * up)
+    const offY = Math.abs(2 * (b * x + d * y + ty) - CANVAS_HEIGHT) - Math.abs(b * across) - Math.abs(d * up)
+    return Math.max(offX - CANVAS_WIDTH, offY - CANVAS_HEIGHT) > this.device.batch.overscan
   }
 
   private drawContent(maskDepth: number): void {
