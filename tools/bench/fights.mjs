@@ -75,7 +75,9 @@ const printPictures = (name, bytes) => console.log(`  ${name.padEnd(26)}${(bytes
 async function countPictures(page, seconds) {
   const { saves, bytes, build } = await call(page, 'playRun', LATE_DAY)
   const items = Object.values(build).flatMap(Object.keys).length
-  console.log(`Most decoded pixels held in a fight, after all menus and with up to ${items} items`)
+  console.log(
+    `Most decoded pixels held in a fight, after all menus and with up to ${items} items: textures and bitmaps`,
+  )
   printPictures(`a run up to day ${LATE_DAY}`, bytes)
   for (const [instance, days] of Object.entries(LAST_DAYS_OF_OTHER_CHAPTERS)) {
     const visit = { instance: Number(instance), build, days, seconds: Math.min(seconds, VISIT_SECONDS) }

@@ -1,7 +1,6 @@
 import { assets, type TextBlock, type TextRun } from '@/engine'
-import { Slate } from './slate'
 import { TextSheet } from './text-sheet'
-import type { Texture } from './texture'
+import { imageTexture, type Texture } from './texture'
 
 /** Where the baseline lies below the middle of a line, in ems: capitals and digits then look centred. */
 const BASELINE = 0.35
@@ -46,8 +45,7 @@ export class TextTextures {
   private ownBytes = 0
   private readonly sheet: TextSheet
   private readonly cache = new Map<string, Entry>()
-  /** For numbers, and for banners. Some browsers copy the whole of a slate to upload a corner of it. */
-  private readonly slates = [new Slate(320, 96), new Slate(1536, 320)]
+  private readonly canvas = new OffscreenCanvas(1, 1)
   private resolution = 1
   private frame = 0
   private copiedInFrame = 0
@@ -57,7 +55,7 @@ export class TextTextures {
   }
 
   get bytes(): number {
-    return this.ownBytes + TextSheet.BYTES + this.slates[0].bytes + this.slates[1].bytes
+    return this.ownBytes + TextSheet.BYTES
   }
 
   beginFrame(pixelsPerUnit: number): void {
@@ -107,27 +105,29 @@ export class TextTextures {
   }
 
   private render(block: TextBlock): Entry {
+    const { canvas } = this
     const margin = marginOf(block)
     const width = block.width + 2 * margin
     const height = block.lineCount * block.lineHeight + 2 * margin
     const scale = Math.min(this.resolution, LARGEST_SIDE / Math.max(width, height))
-    const [pixelsWide, pixelsHigh] = [Math.ceil(width * scale), Math.ceil(height * scale)]
-    const slate =
-      this.slates.find((kept) => kept.width >= pixelsWide && kept.height >= pixelsHigh) ??
-      new Slate(pixelsWide, pixelsHigh)
-    const own = slate.textureOf(this.gl, [pixelsWide, pixelsHigh], (pen) => {
+    // Sized anew for each text: Firefox takes fifty times as long to upload a corner of a larger canvas.
+    canvas.width = Math.ceil(width * scale)
+    canvas.height = Math.ceil(height * scale)
+    const pen = canvas.getContext('2d', { willReadFrequently: true })
+    if (pen) {
       pen.setTransform(scale, 0, 0, scale, margin * scale, margin * scale)
       write(pen, block)
-    })
+    }
+    const own = imageTexture(this.gl, canvas)
     return {
       texture: own,
       edges: WHOLE_TEXTURE,
-      width: pixelsWide / scale,
-      height: pixelsHigh / scale,
+      width: canvas.width / scale,
+      height: canvas.height / scale,
       margin,
       own,
-      pixelsWide,
-      pixelsHigh,
+      pixelsWide: canvas.width,
+      pixelsHigh: canvas.height,
       usedInFrame: this.frame,
       lastingInFrame: this.frame + LASTING_FRAMES,
     }
