@@ -10,8 +10,8 @@ Takes the options of \`npm run sim\` that choose a run: --instance, --role, --we
 Without any it plays three standard runs. The measured frames are saved in dist/legibility/.`
 
 const STANDARD_RUNS = ['--weapon 101', '--weapon 101 --cpu --seed 2', '--weapon 106 --cpu --seed 3']
-/** Seconds into the day. The boss of day 7 does not live long. */
-const MOMENTS = { 7: [6, 8, 11], 12: [15, 30, 45], 14: [15, 30, 45] }
+/** Seconds into the day. Day 7 has more, as they count only while its boss is alive and in view. */
+const MOMENTS = { 7: [6, 8, 10, 12, 14, 17, 20, 24], 12: [15, 30, 45], 14: [15, 30, 45] }
 const PICTURES = inProject('dist', 'legibility')
 
 /** A battle takes its seeds from the clock. */

@@ -17,6 +17,7 @@ const GROUPS = {
 }
 /** Real warnings are rare, so a harmless one is laid where the hero's shots are thickest. */
 const TRIAL_WARNING = { seconds: 1, size: 500, age: 0.4 }
+const BOSS_DAY = 7
 const PATIENCE_SECONDS = 3000
 
 let bot
@@ -82,7 +83,7 @@ window.legibility = {
     await enterBattle({ waitFor: probe.stepUntil }, { ...run, god: true, autoPlay: true })
   },
 
-  /** Null when the day is over before that second. */
+  /** Null when the day is over before that second, or its boss is not to be seen. */
   async measureAt({ day, second }) {
     const run = BattleProcessManager.Instance
     const world = BattleObjectManager.Instance
@@ -91,7 +92,7 @@ window.legibility = {
     // A boss's defeat makes the clock jump to the end of the day.
     const isOnTime = () => isDue() && run.getGameProcessTime() < second + 1
     await playUntil(() => run.getCurDayCount() > day || isDue())
-    if (!isOnTime()) return null
+    if (!isOnTime() || (day === BOSS_DAY && !isBossInView())) return null
     const { seconds, size, age } = TRIAL_WARNING
     world.createCircleWarning(seconds, size, world.getCharaNode(0).worldPosition, null)
     await playUntil(() => run.getGameProcessTime() >= second + age && isFighting(), 10)
