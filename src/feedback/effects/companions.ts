@@ -25,7 +25,6 @@ const NAME_FADE = { after: 1.5, seconds: 0.5, opacity: 110 }
 
 /** On a minion it fades with the player's setting for minions. */
 class Companion extends EffectController {
-  protected override readonly mirrors = false
   protected minion: MinionController | null = null
 
   override onEnable(): void {
@@ -51,6 +50,7 @@ class Companion extends EffectController {
 }
 
 export class EffectNameController extends Companion {
+  protected override readonly mirrors = false
   private label!: Node
   private labelFader!: Opacity
 
