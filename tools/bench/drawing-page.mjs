@@ -10,7 +10,7 @@ import { timed } from './figures.mjs'
 import { nextFrame, waitFor } from './page-frames.mjs'
 
 const WARM_UP = 400
-const FRAMES = 800
+const FRAMES = 600
 
 function countSprites() {
   let count = 0

@@ -141,6 +141,14 @@ describe('a node that has been drawn', () => {
   })
 })
 
+it('draws a node that has moved to the root without its former siblings', () => {
+  const [moved, left] = [sprite('Moved', WHITE_FRAME), sprite('Left', WHITE_FRAME)]
+  onCanvas(moved, left)
+  expect(runner.drawList()).toEqual([moved, left])
+  moved.setParent(engine.scene)
+  expect(runner.drawList()).toEqual([left, moved])
+})
+
 it('draws on when its tables grow in the middle of a frame', () => {
   const floor = sprite('Floor', WHITE_FRAME, { size: [400, 400], sprite: { mode: 'tiled' } })
   onCanvas(sprite('Before', WHITE_FRAME), floor, sprite('After', WHITE_FRAME, { x: 7 }))

@@ -13,7 +13,7 @@ export const PARKED_BEYOND = 50_000
 const INVISIBLE = 0.5 / 255
 
 // The script engine builds a file's private constants into its code, but looks up shared ones at every use.
-const { X, Y, SCALE_X, SCALE_Y, OPACITY, COS, SIN, FLAGS, FIRST_CHILD, NEXT_SIBLING, FIRST_RECT } = Column
+const { X, Y, SCALE_X, SCALE_Y, OPACITY, ANGLE, COS, SIN, FLAGS, FIRST_CHILD, NEXT_SIBLING, FIRST_RECT } = Column
 const [rows, NONE, ANY_CHANGE, FARTHEST] = [drawTable, NO_RECORD, Change.ALL, PARKED_BEYOND]
 
 const ORIGIN = new Vec2()
@@ -39,6 +39,8 @@ function paintCanvases(scene: Node, painter: Painter, letterbox: boolean, onDraw
     view.a = view.d = canvas?.camera?.zoom ?? 1
     view.tx = origin.x
     view.ty = origin.y
+    // Each canvas has its own view, and one that was moved here still points to its former sibling.
+    rows.ints[root.row + NEXT_SIBLING] = NONE
     paintRows(root.row, view, painter, onDrawn)
   }
 }
@@ -75,14 +77,18 @@ function descend(from: number, outer: Space, space: Space): number {
     if (ints[row + FLAGS] & ANY_CHANGE) fillRow(row)
     tx += a * x + c * y
     ty += b * x + d * y
-    const cos = floats[row + COS]
-    const sin = floats[row + SIN]
-    const turnedA = a * cos + c * sin
-    const turnedB = b * cos + d * sin
-    c = (c * cos - a * sin) * floats[row + SCALE_Y]
-    d = (d * cos - b * sin) * floats[row + SCALE_Y]
-    a = turnedA * floats[row + SCALE_X]
-    b = turnedB * floats[row + SCALE_X]
+    const scaleX = floats[row + SCALE_X]
+    const scaleY = floats[row + SCALE_Y]
+    if (floats[row + ANGLE] !== 0 || scaleX !== 1 || scaleY !== 1) {
+      const cos = floats[row + COS]
+      const sin = floats[row + SIN]
+      const turnedA = a * cos + c * sin
+      const turnedB = b * cos + d * sin
+      c = (c * cos - a * sin) * scaleY
+      d = (d * cos - b * sin) * scaleY
+      a = turnedA * scaleX
+      b = turnedB * scaleX
+    }
     const child = ints[row + FIRST_CHILD]
     const hasOneChild = child !== NONE && ints[child + NEXT_SIBLING] === NONE
     if (!hasOneChild || ints[row + FIRST_RECT] !== NONE || ints[row + FLAGS] !== 0) break
