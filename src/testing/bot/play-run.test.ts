@@ -42,12 +42,12 @@ describe('the bot', () => {
   })
 
   it('is hit far less when it is skilled, and refreshes its offers', async () => {
-    const hell = { seed: 2, days: 4, difficulty: InstanceDifficulty.HELL, god: true }
+    const hard = { seed: 2, days: 4, difficulty: InstanceDifficulty.HARD }
     const hitsOf = ({ days }: Awaited<ReturnType<typeof play>>) => days.reduce((sum, { hits }) => sum + hits, 0)
     const refreshes = vi.spyOn(Stock.prototype, 'refresh')
-    const beginner = await play(hell)
+    const beginner = await play(hard)
     expect(refreshes).not.toHaveBeenCalled()
-    const skilled = await play({ ...hell, bot: 'skilled' })
+    const skilled = await play({ ...hard, bot: 'skilled' })
     expect(skilled.end).toEqual({ result: 'survived', day: 4 })
     expect(refreshes).toHaveBeenCalled()
     expect(hitsOf(skilled)).toBeLessThan(hitsOf(beginner) / 2)
