@@ -34,7 +34,7 @@ function keys(func: Func): Node {
   )
 }
 
-/** Stands above the hero and the slimes that have closed in, and the stranger peeps over its edge. */
+/** Stands above the hero, and the stranger peeps over its edge. */
 function board({ func, tip, touchTip = tip }: Prompt, isPhone: boolean): Node {
   const height = isPhone ? 140 : func === Func.MOVE ? 280 : 200
   const words = bigText('Tip', phrase(isPhone ? touchTip : tip), { y: height / 2 - 62, width: BOARD_WIDTH - 80 })

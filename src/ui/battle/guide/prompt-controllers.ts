@@ -1,7 +1,9 @@
 import { EventKey, TouchButtonType } from '@/data/vocab'
-import type { PointerEvent } from '@/engine'
-import { DataManager, GameManager } from '@/managers'
+import type { Node, PointerEvent } from '@/engine'
+import { BattleObjectManager, DataManager, GameManager } from '@/managers'
 import { breathe, fadeIn, popIn, ScreenController } from '@/ui/kit'
+
+const SLIME_REACH = 60
 
 /** Holds the battle until the player makes one kind of input, and closes. The tutorial goes on in `onClosed`. */
 abstract class PromptController extends ScreenController {
@@ -50,4 +52,25 @@ export class UIGuideSprintController extends PromptController {
 export class UIGuideAttackController extends PromptController {
   protected readonly awaited = EventKey.BUTTON_ATTACK_INPUT
   protected readonly touchControl = TouchButtonType.AUTO_ATTACK
+
+  /** The lesson is about the slimes, so the board goes below the hero if it hides fewer of them there. */
+  override onInit(): void {
+    const board = this.node.at('SafeArea/Board')
+    const { box } = board.at('Panel')
+    if (enemiesBehind(box, -board.y) < enemiesBehind(box, board.y)) board.y = -board.y
+    super.onInit()
+  }
+}
+
+/** For a box at that height over the middle of the screen. */
+function enemiesBehind({ width, height }: Node['box'], y: number): number {
+  const world = BattleObjectManager.Instance
+  const middle = world.camera.position
+  return world
+    .getAllEnemy()
+    .filter(
+      ({ node }) =>
+        Math.abs(node.worldX - middle.x) < width / 2 + SLIME_REACH &&
+        Math.abs(node.worldY - middle.y - y) < height / 2 + SLIME_REACH,
+    ).length
 }

@@ -164,6 +164,19 @@ it('lets a hero who falls to the slimes try again', async () => {
   expect([stage(), BattleProcessManager.Instance.isAttackGuiding()]).toEqual([GuideStage.ALL_DONE, false])
 })
 
+it('moves the attack prompt off a slime', async () => {
+  await enterTutorial()
+  await playLessons(2)
+  await skipTalksUntil(() => enemyCount() === 2)
+  await skipTalksUntil(() => {
+    const world = BattleObjectManager.Instance
+    for (const { node } of world.getAllEnemy())
+      node.setWorldPosition(world.camera.position.x, world.camera.position.y + 300)
+    return UIManager.Instance.getUIControllerByName(LESSONS[2])
+  })
+  expect(UIManager.Instance.getUIControllerByName(LESSONS[2])?.node.at('SafeArea/Board').y).toBeLessThan(0)
+})
+
 it('takes no answer from the keys that work the pause menu', async () => {
   await enterTutorial()
   await skipTalksUntil(() => isOpen('UIGuideMoveController'))
