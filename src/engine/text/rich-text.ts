@@ -3,7 +3,7 @@ import { Label } from './label'
 import type { TextSpan } from './text-block'
 
 const TAG = /<(\/?)(color|outline|on)\b([^<>]*)>|<br\s*\/?>/gi
-const NEEDS_NO_BLANK = /^[ ,)]/
+const NEEDS_NO_BLANK = /^[ ,.)]/
 
 /** A run of text with its rectangle in the node's own space. */
 interface RichTextSegment {
@@ -75,7 +75,7 @@ function parseMarkup(markup: string): TextSpan[] {
   return withoutSpareBlanks(spans)
 }
 
-/** A span's closing blank goes where the next begins with one of its own, a comma or a closing bracket. */
+/** A span's closing blank goes where the next begins with one of its own, or with punctuation. */
 function withoutSpareBlanks(spans: TextSpan[]): TextSpan[] {
   return spans
     .map((span, i) =>
