@@ -19,7 +19,12 @@ export function platform(): Platform {
 /** Where an exception of a hook or callback ends, so that the frame can go on. */
 export function reportError(error: unknown): void {
   if (!runtime.platform) throw error
-  runtime.platform.log('error', error instanceof Error ? (error.stack ?? error.message) : String(error))
+  runtime.platform.log('error', error instanceof Error ? withStack(error) : String(error))
+}
+
+/** Only some browsers begin the stack with the message. */
+function withStack({ name, message, stack = '' }: Error): string {
+  return stack.startsWith(name) ? stack : `${name}: ${message}\n${stack}`
 }
 
 export function guarded(callback: () => unknown): void {
