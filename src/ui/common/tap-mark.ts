@@ -3,7 +3,6 @@ import { badge, INK, phrase, popIn, TONE } from '@/ui/kit'
 import { isDeliberate } from './seating'
 
 const SHOWN_SECONDS = 3
-const LIFT = 14
 
 /** There is one finger, so there is one mark. */
 let mark: Node | null = null
@@ -19,7 +18,7 @@ export function takesCard(card: Node, holder = card): boolean {
 }
 
 function markTapped(card: Node, holder: Node): Node {
-  const look = { y: card.box.height / 2 + LIFT, fontSize: 34, color: INK, face: TONE.gold.face }
+  const look = { y: card.box.height / 2, fontSize: 34, color: INK, face: TONE.gold.face }
   const made = holder.addChild(badge('TapMark', phrase('card_double_tap'), look))
   popIn(made)
   tween(made)

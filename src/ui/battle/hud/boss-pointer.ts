@@ -8,6 +8,8 @@ const REACH = { x: 0.9, y: 0.85 }
 
 /** The badge hangs this far inside of that place, where it keeps off the timer, the bars and the skills. */
 const BADGE_INSET = 110
+/** At the upper edge it hangs lower still, under the boss's own bar and the bonus. */
+const TOP_DROP = 185
 
 const way = new Vec2()
 
@@ -44,6 +46,7 @@ export class UIBattleBossPosNode extends Component {
 
   private place(shareOfWay: number, arrowAngle: number): void {
     this.node.setPosition(way.x * shareOfWay, way.y * shareOfWay)
+    this.arrow.y = arrowAngle === 0 ? -TOP_DROP : 0
     this.arrow.angle = arrowAngle
     this.skull.angle = -arrowAngle
   }

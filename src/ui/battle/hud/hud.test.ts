@@ -149,6 +149,8 @@ describe('a boss', () => {
     }
     expect(await pointerFor(-1100, 0)).toEqual([-864, 0, 90, 255])
     expect(await pointerFor(0, 700)).toEqual([0, 459, 0, 255])
+    const bar = hud('SafeArea/BossFight/Bars/BossHpNode')
+    expect(pointer.at('Arrow/Tip').worldY, 'clear of the bar').toBeLessThan(bar.worldY - bar.box.height)
     expect((await pointerFor(400, 0))[3]).toBe(0)
     GameManager.Instance.setCameraHeightValue(1.2, 0)
     expect((await pointerFor(-1100, 0))[3], 'a wider view shows the boss itself').toBe(0)
