@@ -219,6 +219,24 @@ export const wheel = (c, r = 40, n = 3, t = 0) =>
   ) +
   bit(E(0, 0, r * 0.2), c[3] ? c : pewter, 4, 2, 1) +
   mote(c, 0, 0, r * 0.42)
+/** Two slim blades on one hub. Six may lie on each other, much enlarged, so the air is all but clear. */
+export const rotor = (c, r) =>
+  fill(E(0, 0, r * 1.1), c[0], 0.04) +
+  around(
+    2,
+    0,
+    () =>
+      fill(crescent(r * 1.1, r * 0.04, -110, -4), c[2], 0.7) +
+      bit(
+        `M${-r * 0.06} 0Q${-r * 0.24} ${-r * 0.74} ${r * 0.06} ${-r * 1.08}Q${-r * 0.02} ${-r * 0.6} ${r * 0.08} 0Z`,
+        c,
+        1.8,
+        r * 0.04,
+        0.8,
+      ),
+  ) +
+  bit(E(0, 0, r * 0.12), c[3] ? c : pewter, 1.8, 1.2, 0.6) +
+  mote(c, 0, 0, r * 0.24)
 /** A blade held out while its fighter spins: the whole circle is air. */
 export const pirouette = (c, r, blade) => {
   const held = at(0, -r * 0.42, blade, 0, r / 108)

@@ -32,8 +32,8 @@ const lightRim = (d, ink, zoom = 1) => line(d, (ink + 2 * RIM.width) / zoom, RIM
 /** The glow follows the outline: two wide strokes. */
 const aura = (d, w = 20) => veil(0.42, line(d, w * 1.9, DEEP_GLOW)) + veil(0.7, line(d, w, GLOW))
 /** A hostile thing with the outline d and the white core k. */
-const menace = (d, k = E(0, 0, 6), { glow = 18, ink = 5, s = 4, rim = 4 } = {}) =>
-  aura(d, glow) + lightRim(d, ink) + bit(d, ember, ink, s, 1.5) + line(k, rim, '#ffc07a') + fill(k, '#fff')
+const menace = (d, k = E(0, 0, 6), { glow = 18, ink = 5, s = 4, rim = 4, rimTone = '#ffc07a' } = {}) =>
+  aura(d, glow) + lightRim(d, ink) + bit(d, ember, ink, s, 1.5) + line(k, rim, rimTone) + fill(k, '#fff')
 
 /** The outlines, each with its core. The core flies ahead; stems, flags and tails follow. */
 const outlines = {
@@ -69,8 +69,11 @@ const outlines = {
   bill: ['M-7 -76Q0 -84 7 -76L10 60L16 74H-16L-10 60Z', 'M-2.5 -64H2.5L3 40H-3Z'],
   sword: ['M0 -84L14 -62L10 26H26V38H9V68Q0 76 -9 68V38H-26V26H-10L-14 -62Z', 'M0 -62L4 -50L3 18H-3L-4 -50Z'],
 }
-/** A shot in one of the outlines above. */
-export const shot = (name, size = 1.12, turn = 0) => at(0, 0, menace(...outlines[name]), turn, size)
+/** A shot in one of the outlines above. These fly out of crowds, where only a core set in dark still catches the eye. */
+export function shot(name, size = 1.12, turn = 0) {
+  const [outline, core, manner] = outlines[name]
+  return at(0, 0, menace(outline, core, { rimTone: '#5c0a22', ...manner }), turn, size)
+}
 export const halo = () =>
   veil(0.28, line(E(0, 0, 15), 38, GLOW)) +
   veil(0.5, line(E(0, 0, 15), 26, GLOW)) +

@@ -38,12 +38,13 @@ export const burning = (c, t) =>
   ]
     .map(([x, y, size, p]) => at(x, y, tongue(c, t, size, p)))
     .join('')
+/** Bubbles that rise along the flanks. */
 export const bubbling = (c, t) =>
   times(5, (i) => {
     const p = (t + i / 5) % 1
     return veil(
       p > 0.75 ? (1 - p) * 4 : 1,
-      at([-30, 22, -6, 34, -20][i] + 4 * sway(p), 40 - p * 76, mote(c, 0, 0, 15 + (i % 3) * 6)),
+      at([-42, 34, -34, 42, -38][i] + 4 * sway(p), 40 - p * 76, mote(c, 0, 0, 13 + (i % 3) * 4)),
     )
   })
 export const dripping = (c, t) =>
@@ -73,14 +74,14 @@ export const dizzy = (c, t) => {
       .join('')
   )
 }
-/** A cube of ice with the figure inside. */
+/** A cube of ice with the figure inside. It is clear and thin, since on a boss its edges run across the face. */
 export const frozen = (c) => {
   const d = 'M-44 -30L-24 -56H30L50 -34V34L34 50H-34L-50 36Z'
   return (
-    fill(d, c[0], 0.16) +
-    fill('M-24 -56H30L50 -34H-44Z', '#fff', 0.4) +
-    line(d, 6, c[1]) +
-    line(d, 2.5, c[2]) +
+    fill(d, c[0], 0.08) +
+    fill('M-24 -56H30L40 -45H-32Z', '#fff', 0.3) +
+    line(d, 4, c[1]) +
+    line(d, 1.8, c[2]) +
     line('M-42 -12L-34 -22M-42 4L-38 -1M40 14L42 -6', 4, '#fff')
   )
 }

@@ -4,6 +4,7 @@
 //   box          width and height of the picture; `rise` lifts its middle above the place (things that fall or strike)
 //   frames, frameTime, once   an animation of that many frames; it loops unless `once` is set
 //   parts        the pictures of a thing that the game moves, fills or tints one by one; `draw` shows them together
+//   sharpness    pixels for one unit, for a shot that the game enlarges a lot; otherwise they follow from the box
 //   costumes     other outlines of a shot by the enemy or weapon that fires it
 import * as area from './areas.mjs'
 import * as blade from './blades.mjs'
@@ -426,7 +427,7 @@ wear('BulletFutureSwordObjM', { '-': 'wind', 2: 'thunder', 3: 'slow', 4: 'guard'
 )
 wear('BulletReflectBulletObj', { '-': 'blue', 2: 'magic', 3: 'slow' }, (c) => still(() => bolt.stampOrb(c), 70))
 wear('BulletRotateBladeObj', { '-': 'steel', 2: 'guard', 3: 'thunder', 4: 'fire', 5: 'holy' }, (c) =>
-  still(() => blade.wheel(c, 62, 4), 146),
+  still(() => blade.rotor(c, 62), 146, 146, { sharpness: 2 }),
 )
 
 // Waves, areas and blasts

@@ -40,7 +40,7 @@ function picturesOf([key, shot]) {
     return signs.map((picture) => ({ ...picture, scale: 1.5, group: page }))
   }
 
-  const [, scale] = SHARPNESS.find(([side]) => Math.max(...box) >= side)
+  const scale = shot.sharpness ?? SHARPNESS.find(([side]) => Math.max(...box) >= side)[1]
   const common = !family || box[0] * box[1] * frames * scale ** 2 <= LARGEST_COMMON
   const place = { top: -box[1] / 2 - rise, anchor: [0.5, 0.5 - rise / box[1]] }
   return [

@@ -30,6 +30,7 @@ const SHOT_FAMILIES: Partial<Record<number, readonly string[]>> = {
   [SkillName.SUN_LIGHT]: ['Laser'],
   [SkillName.THUNDER_TORNADO]: ['ThunderTornado'],
   [SkillName.SPEAR]: ['Spear'],
+  [SkillName.ROTATE_BLADE]: ['RotateBlade'],
   [SkillName.ICE_BOOM]: ['ExplodeIce'],
   [SkillName.BOOMERANG]: ['Boomerang'],
   [SkillName.YOYO]: ['Yoyo'],
