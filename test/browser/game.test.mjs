@@ -347,7 +347,7 @@ it.each([
   const game = await openGame({ broken })
   await game.takeOverTime()
   // Game time does not wait for downloads that began before it was taken over.
-  await game.page.waitForLoadState('networkidle')
+  await expect.poll(() => game.errors.join(), { timeout: 40_000 }).toMatch(/could not be loaded/)
   await game.until(`${NOTICE}?.includes('could not be loaded')`, 5)
   await startRun(game, new Keyboard(game))
   await game.until('quorvane.BattleObjectManager.Instance.getAllEnemy().length > 0')

@@ -59,19 +59,31 @@
 
   /** Game time stands still while a file is on its way, so that a slow machine plays the same game as a fast one. */
   const downloads = new Set()
-  function awaitFiles({ files }) {
-    for (const kind of ['loadImage', 'loadSound']) {
-      const load = files[kind]
-      files[kind] = (file, done) => {
-        const { promise, resolve } = Promise.withResolvers()
-        downloads.add(promise)
-        load(file, (content) => {
-          downloads.delete(promise)
-          done(content)
-          resolve()
-        })
-      }
+  function awaited(done) {
+    const { promise, resolve } = Promise.withResolvers()
+    downloads.add(promise)
+    return (content) => {
+      downloads.delete(promise)
+      done(content)
+      resolve()
     }
+  }
+
+  /** A page that is about to be seen has arrived only when it is decoded. */
+  function awaitDecoding(image) {
+    const decode = image?.decode.bind(image)
+    if (image) image.decode = (done) => decode(done && awaited(done))
+    return image
+  }
+
+  function awaitFiles({ files }) {
+    const { loadImage, loadSound } = files
+    files.loadImage = (file, done) =>
+      loadImage(
+        file,
+        awaited((image) => done(awaitDecoding(image))),
+      )
+    files.loadSound = (file, done) => loadSound(file, awaited(done))
   }
 
   /** Lets the page's own tasks run, without the delay that browsers put on nested timers. */
