@@ -1,6 +1,6 @@
 // Runs in the game's page: the bot plays up to a moment, which is then drawn layer by layer.
 import { Logger } from '@/core/logger'
-import { CANVAS_HEIGHT, CANVAS_WIDTH, engine, Opacity } from '@/engine'
+import { assets, CANVAS_HEIGHT, CANVAS_WIDTH, engine, Opacity } from '@/engine'
 import { BattleObjectManager, BattleProcessManager, GameManager } from '@/managers'
 import { enterBattle } from '@/testing/battle'
 import { Bot } from '@/testing/bot/bot'
@@ -72,6 +72,8 @@ function measureFrame() {
 async function drawOnceAndWait() {
   engine.draw()
   await playUntil(() => false, 1 / 60)
+  // A fight decodes its pages beside its frames, and none were drawn up to here. The next step sets the budget again.
+  assets.pagePlan.budget = null
 }
 
 window.legibility = {
