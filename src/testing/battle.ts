@@ -4,6 +4,10 @@ import { GuideStage, InstanceDifficulty } from '@/data/vocab'
 import { BattleProcessManager, CharaDataManager, DataManager, GameManager, UIManager } from '@/managers'
 import { unlockEverything, unlockLoadout } from './unlocks'
 
+/** As values of `instance`. */
+export const CHAPTERS = [1001, 2001, 3001, 4001, 5001]
+export const BOSS_RUSH = 6001
+
 const LOADING_SECONDS = 60
 /** A run that is told that these cannot be shown leaves for the title. */
 const NO_WAY_AROUND: ScreenName[] = ['UIBattleDayEndController', 'UIBattleDeadController']

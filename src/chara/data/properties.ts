@@ -20,9 +20,9 @@ function announceProperties(p: PlayerState): void {
 }
 
 /** Grows a value that lasts for the rest of the run. */
-export function addForever(p: PlayerState, key: P, amount: number, rebuild = false): void {
+export function addForever(p: PlayerState, key: P, amount: number, announce = false): void {
   p.foreverValues.set(key, p.forever(key) + amount * (1 + p.value(P.FOREVER_EFFECT_MULTI)))
-  if (rebuild) announceProperties(p)
+  if (announce) announceProperties(p)
 }
 
 /** An item counts once for each of its tags, whatever its level or count. */

@@ -6,8 +6,8 @@ import type { RunState } from './run-state'
 export class RunCounters {
   constructor(private readonly run: RunState) {}
 
-  addForeverChangedValue(player: number, key: PropertyType, value: number, rebuild = false): void {
-    addForever(this.run.of(player), key, value, rebuild)
+  addForeverChangedValue(player: number, key: PropertyType, value: number, announce = false): void {
+    addForever(this.run.of(player), key, value, announce)
   }
 
   getForeverChangedValue(player: number, key: PropertyType): number {

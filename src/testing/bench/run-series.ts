@@ -3,12 +3,11 @@ import { SkillType } from '@/data/vocab'
 import { stats } from '@/effects'
 import { BattleConfigDataManager, BattleProcessManager, GameManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
-import { enterBattle } from '../battle'
+import { CHAPTERS, enterBattle } from '../battle'
 import { Bot } from '../bot/bot'
 import { describePlace } from '../bot/run-watch'
 import { census, settle } from '../census'
 
-const CHAPTERS = [1001, 2001, 3001, 4001, 5001]
 const DAYS = 2
 const DAY_SECONDS = 8
 const FPS = 20

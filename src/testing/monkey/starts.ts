@@ -14,7 +14,7 @@ import { CORNER_BUTTONS, type CornerName } from '@/ui/front/title/corner-buttons
 import { openSettings } from '@/ui/front/settings/open-settings'
 import { SettingType } from '@/ui/front/settings/setting-type'
 import { startOnlinePlay } from '@/ui/online/entry'
-import { enterBattle } from '../battle'
+import { BOSS_RUSH, CHAPTERS, enterBattle } from '../battle'
 import { Bot, screenOf } from '../bot/bot'
 import { OnlineBot } from '../online/online-bot'
 import { Player } from '../online/player'
@@ -38,8 +38,6 @@ interface Start {
   isOnline?: boolean
 }
 
-const CHAPTERS = [1001, 2001, 3001, 4001, 5001]
-const BOSS_RUSH = 6001
 const TRAINING = 9999
 const COMPANIES = [{}, { players: 2 }, { cpu: true }]
 

@@ -6,13 +6,12 @@ import { BattleConfigDataManager, BattleProcessManager, DataManager, EventManage
 import type { MemoryStorage } from '@/platform/headless/memory-storage'
 import type { Runner } from '@/platform/headless/runner'
 import { BattleConfig } from '@/data/config/battle-config'
-import { jumpToDay, keepScreensShut, startBattle } from '../battle'
+import { BOSS_RUSH, CHAPTERS, jumpToDay, keepScreensShut, startBattle } from '../battle'
 import { bootGame } from '../boot'
 import * as act from './acts'
 import { fingerprint, seeField } from './sight'
 
-const CHAPTERS = [1001, 2001, 3001, 4001, 5001, 6001]
-const BOSS_RUSH = 6001
+const INSTANCES = [...CHAPTERS, BOSS_RUSH]
 /** A little more than a whole run brings. */
 const RUN = { skills: 7, talents: 8, abilities: 45, copies: 3 }
 const FPS = 60
@@ -131,7 +130,7 @@ async function saveAndResume(runner: Runner, seed: number): Promise<string[]> {
 export async function playRandomBuild(seed: number, seconds: number): Promise<BuildReport> {
   const shopper = new Shopper(seed)
   const runner = await boot(seed)
-  const instance = CHAPTERS[Math.floor(seed / 2) % CHAPTERS.length]
+  const instance = INSTANCES[Math.floor(seed / 2) % INSTANCES.length]
   const day = instance === BOSS_RUSH ? shopper.between(4, 7) : shopper.between(10, 15)
   const tags = shopper.some(config().getTagDataMap().keys(), (seed % 2) * shopper.between(1, 2))
   const role = shopper.some(BattleConfig.RoleConfig, 1)[0].RoleType

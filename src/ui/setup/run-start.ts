@@ -1,12 +1,12 @@
 // The ways out of the run setup: into a run, after its checks, or back to where the players came from.
 import { ownPlayer } from '@/app/focus/press-button'
+import { showTip } from '@/app/text/tips'
 import { InstanceType, OnlineBattleStatusType, StoryType } from '@/data/vocab'
 import { DataManager, GameManager, NetworkManager, UIManager } from '@/managers'
 import { text } from '@/texts/text'
 import { playerName } from '@/ui/common/texts'
 import type { UIMainController } from './main-controller'
 import { activeErosion, blessPointsLeft, EROSION_CAP, hasOnlinePartner, isHell } from './selection'
-import { showTip } from '@/app/text/tips'
 
 /** A dialog calls back before it closes, so the next one has to wait. */
 const NEXT_DIALOG_SECONDS = 0.01

@@ -1,7 +1,7 @@
 import { showTip } from '@/app/text/tips'
 import { Utils } from '@/core/utils'
-import { AchievementName } from '@/data/vocab'
 import { range } from '@/data/range'
+import { AchievementName } from '@/data/vocab'
 import { roll } from '@/effects'
 import { Component, Opacity, remove, tween, tweens } from '@/engine'
 import { AudioManager, CharaDataManager, DataManager, TweenManager } from '@/managers'

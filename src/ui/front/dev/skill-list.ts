@@ -1,11 +1,11 @@
 // A list of a player's weapons and skills in which a press binds a weapon to the character. No screen places it.
 import { UISelectable } from '@/app/focus/ui-selectable'
+import { showTip } from '@/app/text/tips'
 import { CommonIconType, CustomEventName, EventKey, SkillType } from '@/data/vocab'
 import { ListView, ListViewItem, type Node, node, use } from '@/engine'
 import { AudioManager, BattleConfigDataManager, CharaDataManager } from '@/managers'
 import { text } from '@/texts/text'
 import { isDeliberate } from '@/ui/common/seating'
-import { showTip } from '@/app/text/tips'
 import {
   badge,
   bigText,

@@ -1,6 +1,7 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { type Node, node } from '@/engine'
 import { figureNode } from '@/pictures'
+import { challengeBadge } from '@/ui/common/challenge-badge'
 import {
   edgeGroup,
   panel,
@@ -17,7 +18,6 @@ import {
   unSafeArea,
   wallpaper,
 } from '@/ui/kit'
-import { challengeBadge } from '@/ui/common/challenge-badge'
 import { pageSwitch, playerSwitch, propertyPage, skillPage } from '@/ui/results/pages/layout'
 import { backButton, countBadge, TAB, tabButton } from '../archive-layout'
 import { RESULTS } from './past-runs'

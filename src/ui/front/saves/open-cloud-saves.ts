@@ -1,5 +1,5 @@
-import { GameManager, SDKManager, UIManager } from '@/managers'
 import { showTip } from '@/app/text/tips'
+import { GameManager, SDKManager, UIManager } from '@/managers'
 
 /** Fetches the list of copies behind the spinner, and opens the screen with it. */
 export function openCloudSaves(): void {

@@ -1,9 +1,9 @@
 // The three options that make the game easier. On phones each is first unlocked by an ad.
+import { showTip } from '@/app/text/tips'
 import { type AdScene, Const, UnlockConditionType } from '@/data/vocab'
 import { Label } from '@/engine'
 import { DataManager, GameManager, NetworkManager } from '@/managers'
 import { reportAdOffered, watchAd } from '@/ui/common/ads'
-import { showTip } from '@/app/text/tips'
 import { icon, plainText, row, setText, TEXT } from '@/ui/kit'
 import { type OptionRow, type TickOption, tickRow } from './option-page'
 import { ROW_WIDTH } from './sizes'

@@ -1,7 +1,7 @@
+import { showTip } from '@/app/text/tips'
 import { Const, EventKey } from '@/data/vocab'
 import { AudioManager, DataManager, GameManager, SDKManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { showTip } from '@/app/text/tips'
 import { text } from '@/texts/text'
 import { TONE, type Tone } from '@/ui/kit'
 import { OptionPage, type OptionRow, optionPage, sliderRow, stepMode, stepperRow, tickRow } from './option-page'

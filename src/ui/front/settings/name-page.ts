@@ -1,8 +1,8 @@
+import { showTip } from '@/app/text/tips'
 import { Utils } from '@/core/utils'
 import { Const } from '@/data/vocab'
 import { Component, EditBox, Sprite, type Node, node, use } from '@/engine'
 import { DataManager, SDKManager } from '@/managers'
-import { showTip } from '@/app/text/tips'
 import {
   bigText,
   button,

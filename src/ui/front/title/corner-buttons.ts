@@ -1,9 +1,9 @@
 // The small buttons around the title's menu: what they do, and in which packages they show.
 import type { LinkName } from '@/app/host/links'
+import { showTip } from '@/app/text/tips'
 import { Const, PackageType } from '@/data/vocab'
 import { SDKManager, UIManager } from '@/managers'
 import { openScreenCovered } from '@/ui/common/covered-change'
-import { showTip } from '@/app/text/tips'
 import { openCloudSaves } from '../saves/open-cloud-saves'
 import { openSettings } from '../settings/open-settings'
 import { SettingType } from '../settings/setting-type'

@@ -1,5 +1,6 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { node } from '@/engine'
+import { Confetti, confetti } from '@/ui/common/confetti'
 import {
   button,
   dimmer,
@@ -13,7 +14,6 @@ import {
   TONE,
   unSafeArea,
 } from '@/ui/kit'
-import { Confetti, confetti } from '@/ui/common/confetti'
 import { ROOM, UIUnlockRoleController } from './unlock-controller'
 
 function unlock() {

@@ -1,8 +1,8 @@
 import { UnlockResultType } from '@/data/vocab'
 import { assets, type Node, Opacity, tween } from '@/engine'
 import { AudioManager, DataManager } from '@/managers'
-import { fadeIn, onPhone, ScreenController, slideIn } from '@/ui/kit'
 import { Confetti } from '@/ui/common/confetti'
+import { fadeIn, onPhone, ScreenController, slideIn } from '@/ui/kit'
 import { UIUnlockItem, unlockItem } from './unlock-item'
 
 const CELL_SECONDS = 0.08

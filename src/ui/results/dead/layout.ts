@@ -3,6 +3,11 @@ import { range } from '@/data/range'
 import { type Node, type NodeOptions, node, use } from '@/engine'
 import { figureNode } from '@/pictures'
 import type { TextKey } from '@/texts/keys'
+import { DamageSummary } from '@/ui/build/lists/damage-lists'
+import { blessPanels, damagePanel, erosionPanel, headedPanel } from '@/ui/build/lists/layout'
+import { tagStrip } from '@/ui/build/tags/layout'
+import { challengeBadge } from '@/ui/common/challenge-badge'
+import { confetti } from '@/ui/common/confetti'
 import {
   type ButtonOptions,
   badge,
@@ -34,13 +39,8 @@ import {
   TYPE,
   unSafeArea,
 } from '@/ui/kit'
-import { challengeBadge } from '@/ui/common/challenge-badge'
-import { DamageSummary } from '@/ui/build/lists/damage-lists'
-import { blessPanels, damagePanel, erosionPanel, headedPanel } from '@/ui/build/lists/layout'
 import { PAGE_TOP, pageSwitch, playerSwitch, propertyPage, skillPage } from '../pages/layout'
-import { tagStrip } from '@/ui/build/tags/layout'
 import { backdrop } from './backdrop'
-import { confetti } from '@/ui/common/confetti'
 import { UIBattleDeadController } from './dead-controller'
 import { LISTS_HEIGHT, ROW_CELLS, UIBattleDeadTotalPage } from './total-page'
 

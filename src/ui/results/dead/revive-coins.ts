@@ -1,10 +1,10 @@
 // In the phone stores' packages a new try costs a revive coin, which an ad can earn.
+import { showTip } from '@/app/text/tips'
 import { AdScene, Const, PackageType } from '@/data/vocab'
 import { isValid, type Node } from '@/engine'
 import { AudioManager, DataManager, GameManager, TweenManager } from '@/managers'
 import { text } from '@/texts/text'
 import { offersAds, reportAdOffered, watchAd } from '@/ui/common/ads'
-import { showTip } from '@/app/text/tips'
 import { Counter, Price, setText } from '@/ui/kit'
 
 const REVIVE_COST = 1

@@ -2,13 +2,13 @@ import { EventKey, TagType } from '@/data/vocab'
 import { Layout, ScrollView } from '@/engine'
 import { CharaDataManager } from '@/managers'
 import { text } from '@/texts/text'
-import { setText, showCopies, Widget } from '@/ui/kit'
 import { BuildCell } from '@/ui/build/cells/build-cells'
 import type { ItemKind } from '@/ui/build/item-kinds'
-import { wrapIntoLines } from '@/ui/build/tags/line-up'
 import { ownedItems } from '@/ui/build/owned-items'
+import { wrapIntoLines } from '@/ui/build/tags/line-up'
 import { ownedTags } from '@/ui/build/tags/owned-tags'
 import { TagListItem } from '@/ui/build/tags/tag-list-item'
+import { setText, showCopies, Widget } from '@/ui/kit'
 
 const KINDS: ItemKind[] = ['skill', 'inventory', 'module']
 

@@ -1,6 +1,8 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { type Node, node } from '@/engine'
 import type { TextKey } from '@/texts/keys'
+import { blessPanels, erosionPanel } from '@/ui/build/lists/layout'
+import { challengeBadge } from '@/ui/common/challenge-badge'
 import { catFigure } from '@/ui/common/figures'
 import {
   bigText,
@@ -19,8 +21,6 @@ import {
   TONE,
   unSafeArea,
 } from '@/ui/kit'
-import { challengeBadge } from '@/ui/common/challenge-badge'
-import { blessPanels, erosionPanel } from '@/ui/build/lists/layout'
 import { UIBattlePauseController } from './pause-controller'
 
 const surface = SURFACE.night

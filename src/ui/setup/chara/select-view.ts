@@ -1,3 +1,4 @@
+import { showTip } from '@/app/text/tips'
 import type { RoleData } from '@/data/records'
 import { AdScene, EventKey, RoleType } from '@/data/vocab'
 import type { Node } from '@/engine'
@@ -9,7 +10,6 @@ import { EarnedItem, earnedCell } from '../lists/earned-item'
 import { EarnedView } from '../lists/earned-view'
 import { selectPanel } from '../lists/list-layout'
 import { roleOf, subRoleOf } from '../selection'
-import { showTip } from '@/app/text/tips'
 
 const AD_REWARDS = {
   [RoleType.MAGE]: { scene: AdScene.UNLOCK_MAGE, abilities: [990410, 990420, 990430] },

@@ -1,11 +1,11 @@
+import type { SoundName } from '@/app/audio/sound-table'
 import { UISelectable } from '@/app/focus/ui-selectable'
+import { showTip } from '@/app/text/tips'
 import { Component, type Node, Sprite } from '@/engine'
 import { AudioManager, TweenManager } from '@/managers'
-import type { SoundName } from '@/app/audio/sound-table'
 import type { TextKey } from '@/texts/keys'
 import { SILHOUETTE } from '@/ui/common/icons'
 import { INK, mix, refuse, setText, setTextColor, setTone, squash, type Tone } from '@/ui/kit'
-import { showTip } from '@/app/text/tips'
 import { LoadedSprite } from '@/ui/widgets/loaded-sprite'
 import { nameY } from './list-layout'
 

@@ -1,11 +1,11 @@
 import { Formatter } from '@/app/text/formatter'
+import { showTip } from '@/app/text/tips'
 import { Component, engine, type Node, use } from '@/engine'
 import { DataManager } from '@/managers'
-import { ButtonView, icon, phrase, TEXT } from '@/ui/kit'
 import { challengeTooltip } from '@/ui/common/challenge-badge'
+import { ButtonView, icon, phrase, TEXT } from '@/ui/kit'
 import { tooltip } from '@/ui/tooltip/tooltip-target'
 import { themedButton } from '../blocks'
-import { showTip } from '@/app/text/tips'
 import { Countdown } from './countdown'
 
 const WIDTH = 268

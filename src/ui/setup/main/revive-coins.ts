@@ -1,10 +1,10 @@
+import { showTip } from '@/app/text/tips'
 import { AdScene, Const } from '@/data/vocab'
 import { Component, engine, type Node, use } from '@/engine'
 import { AudioManager, DataManager, NetworkManager, TweenManager } from '@/managers'
 import { text } from '@/texts/text'
 import { reportAdOffered, watchAd } from '@/ui/common/ads'
 import { ButtonView, button, icon, phrase, row, spin, TONE } from '@/ui/kit'
-import { showTip } from '@/app/text/tips'
 import { Countdown } from './countdown'
 
 const SCENE = AdScene.FREE_REVIVE_COIN_IN_MAIN

@@ -1,3 +1,4 @@
+import { showTip } from '@/app/text/tips'
 import type { CustomBlessType } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { BattleConfigDataManager, DataManager } from '@/managers'
@@ -5,7 +6,6 @@ import { blessPanel } from '@/ui/build/lists/layout'
 import { UIBattleDeadCustomBlessScrollView } from '@/ui/build/lists/modifier-lists'
 import { BLESS_COLOR } from '../palette'
 import { blessPointsLeft } from '../selection'
-import { showTip } from '@/app/text/tips'
 import { PointView, pointPage, type Tally } from './point-view'
 
 /** The boons that one player buys. Each player has all of the Erosion's points to spend. */

@@ -1,3 +1,4 @@
+import { showTip } from '@/app/text/tips'
 import type { CustomDifficultyType } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { BattleConfigDataManager, DataManager } from '@/managers'
@@ -8,7 +9,6 @@ import { fadeTo, INK, phrase, plate } from '@/ui/kit'
 import { BELOW_BAR, boxedText, ROOM } from '../blocks'
 import { EROSION_COLOR } from '../palette'
 import { EROSION_CAP } from '../selection'
-import { showTip } from '@/app/text/tips'
 import { PointView, pointPage, type Tally } from './point-view'
 
 const WARNING = { width: 800, height: 96, color: '#ff9c9c' }

@@ -1,3 +1,4 @@
+import { showTip } from '@/app/text/tips'
 import { EventKey } from '@/data/vocab'
 import { type Child, type ComponentClass, Layout, type Node, node, ScrollView, tween, tweens, use } from '@/engine'
 import { DescriptionManager } from '@/managers'
@@ -8,7 +9,6 @@ import { BELOW_BAR, PANEL_GAP, ROOM, themedPanel } from '../blocks'
 import { cellWidth, scrollingCells } from '../lists/list-layout'
 import { enterCell } from '../lists/select-item'
 import { themed } from '../palette'
-import { showTip } from '@/app/text/tips'
 import { PointItem, type PointOption, pointRow } from './point-item'
 
 const LIST_WIDTH = 1260

@@ -1,3 +1,4 @@
+import { showTip } from '@/app/text/tips'
 import { range } from '@/data/range'
 import type { SkillData } from '@/data/records'
 import { AdScene, EventKey, SkillName } from '@/data/vocab'
@@ -8,7 +9,6 @@ import { EarnedItem, earnedCell } from '../lists/earned-item'
 import { EarnedView } from '../lists/earned-view'
 import { selectPanel } from '../lists/list-layout'
 import { roleOf, weaponOf } from '../selection'
-import { showTip } from '@/app/text/tips'
 import { bestWinWith } from './best-win'
 
 const AD_REWARDS = {
