@@ -1,7 +1,7 @@
 import { namesOf, type ScreenTable, UIPathMap } from '@/app/screens/ui-form'
 import type { PrefabTable } from '@/engine'
 
-// Every subsystem keeps its builders in a `prefabs.ts` and every screen in its `layout.ts`; nobody edits this index.
+// Every folder keeps its builders in a `prefabs.ts` and every screen in its `layout.ts`; nobody edits this index.
 // The layout of a mere widget has no table.
 const modules = import.meta.glob<{ prefabs?: PrefabTable; screens?: ScreenTable }>(
   ['./**/prefabs.ts', './ui/**/layout.ts', '!./legacy/**'],
