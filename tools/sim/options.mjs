@@ -1,7 +1,7 @@
 import { parseArgs } from 'node:util'
 
 export const USAGE = `npm run sim -- [options]
-  --bot beginner    only backs away and takes what is recommended; or skilled: dodges, dashes, refreshes, builds on tags
+  --bot beginner    flees the nearest danger and takes what is recommended; or skilled: plans its way, refreshes, builds on tags
   --instance 1001   the chapter
   --difficulty 2    1 Easy to 5 Sleepless
   --players 1       1 or 2; with --cpu the second is the computer partner
