@@ -9,8 +9,8 @@ export interface Clip {
   loop?: boolean
   /** Keys by node name; every node of that name from the player's own downwards follows them, eased in and out. */
   tracks?: Readonly<Record<string, readonly ClipKey[]>>
-  /** For what a table cannot say; `t` runs from 0 to 1. */
-  apply?: (t: number, player: ClipPlayer) => void
+  /** For what a table cannot say; `t` runs from 0 to 1. Looks only: an unwatched game never calls it. */
+  apply?: (t: number) => void
   /** Emitted on the node as "clip-event", with the text. */
   events?: readonly { seconds: number; text: string }[]
 }
@@ -88,11 +88,6 @@ export class ClipPlayer extends Component {
     this.time = 0
   }
 
-  /** The first node of this name from the player's own downwards, for `Clip.apply`. Its pose is cleared with the rest. */
-  part(name: string): Node {
-    return this.named(name)[0]
-  }
-
   advance(dt: number): void {
     const clip = this.clip
     const isIdle = !clip || this.paused || (!runtime.isWatched && this.looping && !clip.events)
@@ -112,7 +107,7 @@ export class ClipPlayer extends Component {
     if (!runtime.isWatched) return
     const t = Math.min(1, this.time / clip.seconds)
     for (let i = 0; i < this.tracks.length; i++) sample(this.tracks[i], t, this.unit)
-    clip.apply?.(t, this)
+    clip.apply?.(t)
   }
 
   private announce(clip: Clip, before: number): void {

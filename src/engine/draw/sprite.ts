@@ -39,8 +39,8 @@ export class Sprite extends Drawable {
   }
 
   set fillStart(start: number) {
+    if (start !== this.fillFrom) this.onLookChange()
     this.fillFrom = start
-    this.onLookChange()
   }
 
   /** Signed: negative fills leftwards, downwards or clockwise. */
@@ -49,8 +49,8 @@ export class Sprite extends Drawable {
   }
 
   set fillRange(range: number) {
+    if (range !== this.fillSpan) this.onLookChange()
     this.fillSpan = range
-    this.onLookChange()
   }
 
   get grey(): boolean {
