@@ -88,14 +88,14 @@ export function sign(property: PropertyType, type?: EffectType): Row {
 }
 
 /** Adds the property's value, times the weight, to what it has earned for the rest of the run. */
-export function grow(property: PropertyType, refresh = false): Row {
-  return scaled(property, ({ player }, step) => stats().addForeverChangedValue(player, property, step, refresh))
+export function grow(property: PropertyType, announce = false): Row {
+  return scaled(property, ({ player }, step) => stats().addForeverChangedValue(player, property, step, announce))
 }
 
 /** Like `grow`, by a fixed step, with the property as the probability. */
-export function mayGrow(property: PropertyType, step: number, refresh = true): Row {
+export function mayGrow(property: PropertyType, step: number, announce = true): Row {
   return chance(property, ({ player, weight = 1 }) =>
-    stats().addForeverChangedValue(player, property, step * weight, refresh),
+    stats().addForeverChangedValue(player, property, step * weight, announce),
   )
 }
 
