@@ -3,7 +3,7 @@ import type { Request, RequestId } from '../src/online/wire/frame'
 import { ERRORCODE, ID } from '../src/online/wire/rooms_pb'
 import type { Client } from './client'
 import type { Limits } from './limits'
-import type { Room, Rooms, RoomSettings } from './rooms'
+import type { Room, RoomSettings, Rooms } from './rooms'
 
 export interface Context {
   readonly rooms: Rooms

@@ -3,9 +3,9 @@ import { Random } from '@/engine'
 import {
   bodyTypeOf,
   idOf,
-  readBody,
   type RequestFields,
   type RequestId,
+  readBody,
   writeAnswer,
   writeRequest,
 } from '../src/online/wire/frame'

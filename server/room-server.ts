@@ -1,4 +1,4 @@
-import { bodyTypeOf, holdsOneText, idOf, isWhole, readBody, type RequestId } from '../src/online/wire/frame'
+import { bodyTypeOf, holdsOneText, idOf, isWhole, type RequestId, readBody } from '../src/online/wire/frame'
 import { ID } from '../src/online/wire/rooms_pb'
 import { Address, Client, type Socket } from './client'
 import { DEFAULT_LIMITS, type Limits } from './limits'

@@ -2,7 +2,6 @@
 
 import { drums, voices } from './instruments.mjs'
 import {
-  SAMPLE_RATE,
   activeLevel,
   addEcho,
   addRoom,
@@ -16,6 +15,7 @@ import {
   mix,
   place,
   rmsOf,
+  SAMPLE_RATE,
 } from './synth.mjs'
 
 const STEPS_PER_BEAT = 4 // everything is written in sixteenths

@@ -1,6 +1,6 @@
 import { dropGenerators } from '@/core/utils'
-import { buildLaunchScene } from '@/launch-scene'
 import { assets } from '@/engine'
+import { buildLaunchScene } from '@/launch-scene'
 import { registerLegacyNames } from '@/legacy/registry'
 import { prefabTables } from '@/prefab-index'
 import { wireManagers } from '@/wiring'

@@ -1,5 +1,11 @@
 import { GetBundleResourcePath } from '@/app/assets/diagnostics'
+import { GameController } from '@/app/game/game-controller'
 import { InputController } from '@/app/input/input-controller'
+import { TimeController } from '@/app/time/time-controller'
+import { Const, PackageType } from '@/data/vocab'
+import { CANVAS_HEIGHT, CANVAS_WIDTH, Camera, Canvas, type Child, engine, type Node, node, use } from '@/engine'
+import { DataManager, GameManager, GameObjectPoolManager } from '@/managers'
+import { buildPingNode, PingNode } from '@/ui/online/ping/ping-node'
 import {
   buildCanvasMask,
   buildGMNode,
@@ -8,12 +14,6 @@ import {
   buildPrivacyNode,
   PrivacyNode,
 } from '@/ui/widgets/launch-widgets'
-import { buildPingNode, PingNode } from '@/ui/online/ping/ping-node'
-import { TimeController } from '@/app/time/time-controller'
-import { Const, PackageType } from '@/data/vocab'
-import { CANVAS_HEIGHT, CANVAS_WIDTH, Camera, Canvas, type Child, engine, type Node, node, use } from '@/engine'
-import { DataManager, GameManager, GameObjectPoolManager } from '@/managers'
-import { GameController } from '@/app/game/game-controller'
 
 function addCamera(name: string): Camera {
   return engine.scene.addChild(node(name, { x: CANVAS_WIDTH / 2, y: CANVAS_HEIGHT / 2 })).addComponent(Camera)

@@ -1,6 +1,6 @@
 // Everyone reaches the managers through these handles. The file imports their classes as types only, so it can be
 // imported from anywhere, base classes included, without closing an import cycle. `wiring.ts` supplies the classes.
-import { Singleton } from '@/core/singleton'
+
 import type { CommonResourceManager as CommonResourceManagerClass } from '@/app/assets/common-resource-manager'
 import type { GameObjectPoolManager as GameObjectPoolManagerClass } from '@/app/assets/game-object-pool-manager'
 import type { ResourceManager as ResourceManagerClass } from '@/app/assets/resource-manager'
@@ -15,8 +15,6 @@ import type { UIManager as UIManagerClass } from '@/app/screens/ui-manager'
 import type { DirtyWordFilter as DirtyWordFilterClass } from '@/app/text/dirty-word-filter'
 import type { LabelUnderLineManager as LabelUnderLineManagerClass } from '@/app/text/label-under-line-manager'
 import type { LanguageManager as LanguageManagerClass } from '@/app/text/language-manager'
-import type { DescriptionManager as DescriptionManagerClass } from '@/ui/tooltip/description-manager'
-import type { TweenManager as TweenManagerClass } from '@/ui/widgets/tween-manager'
 import type { BattleUIManager as BattleUIManagerClass } from '@/battle/battle-ui-manager'
 import type { FrameManager as FrameManagerClass } from '@/battle/frame/frame-manager'
 import type { BattleAnalysisManager as BattleAnalysisManagerClass } from '@/battle/process/battle-analysis-manager'
@@ -24,10 +22,13 @@ import type { BattleProcessManager as BattleProcessManagerClass } from '@/battle
 import type { BattleObjectManager as BattleObjectManagerClass } from '@/battle/world/battle-object-manager'
 import type { BattleResourceManager as BattleResourceManagerClass } from '@/battle/world/battle-resource-manager'
 import type { CharaDataManager as CharaDataManagerClass } from '@/chara/data/chara-data-manager'
+import { Singleton } from '@/core/singleton'
 import type { BattleConfigDataManager as BattleConfigDataManagerClass } from '@/data/config/battle-config-data-manager'
 import type { DataManager as DataManagerClass } from '@/data/profile/data-manager'
 import type { HitManager as HitManagerClass } from '@/feedback/numbers/hit-manager'
 import type { NetworkManager as NetworkManagerClass } from '@/online/network-manager'
+import type { DescriptionManager as DescriptionManagerClass } from '@/ui/tooltip/description-manager'
+import type { TweenManager as TweenManagerClass } from '@/ui/widgets/tween-manager'
 
 export const AdManager = new Singleton<AdManagerClass>('AdManager')
 export const AudioManager = new Singleton<AudioManagerClass>('AudioManager')

@@ -41,7 +41,7 @@ function vitest(name, ...args) {
 install({ development: true })
 await stage('Types', () => run('node_modules/typescript/bin/tsc'))
 await stage('Lint', () => run('node_modules/oxlint/bin/oxlint', '--type-aware'))
-await stage('Format', () => run('node_modules/@biomejs/biome/bin/biome', 'format', '.'))
+await stage('Format', () => run('node_modules/@biomejs/biome/bin/biome', 'check', '.'))
 await stage('Unused', () => run('tools/unused.mjs'))
 await stage('Build', () => Promise.all([buildPage(), buildHeadless()]))
 await stage('Content', () => run('tools/check.mjs'))

@@ -1,5 +1,5 @@
 // The seventeen bosses. Each stands in a box of 320, its feet at (160, 286).
-import { C, E, INK, R, blush, cel, eye, fill, line, part, rot } from '../kit.mjs'
+import { blush, C, cel, E, eye, fill, INK, line, part, R, rot } from '../kit.mjs'
 
 const big = (d, c, s = 13, h = 5) => cel(d, c, { sw: 7, s, h })
 const mid = (d, c, s = 7, h = 3) => cel(d, c, { sw: 6, s, h })

@@ -1,5 +1,5 @@
 // The playable characters 110 to 118.
-import { C, E, INK, R, cel, eye, feet, fill, glow, line, part, rot } from '../kit.mjs'
+import { C, cel, E, eye, feet, fill, glow, INK, line, part, R, rot } from '../kit.mjs'
 
 const mint = ['#46ce7c', '#1f8c7c', '#b9f7b6']
 const violet = ['#7560a8', '#493a80', '#a795d6']

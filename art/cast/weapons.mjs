@@ -1,6 +1,6 @@
 // The 45 weapons as held in the hand: pointing up, the grip at (80, 120). Guns and heads in profile aim upwards,
 // so that a quarter turn clockwise brings them level: their underside, trigger and handle lie to the right.
-import { C, E, INK, R, blush, cel, eye, fill, line, part, rot } from '../kit.mjs'
+import { blush, C, cel, E, eye, fill, INK, line, part, R, rot } from '../kit.mjs'
 
 const bronze = ['#d9894c', '#93503f', '#ffc88c']
 const rust = '#c4633c'

@@ -2,7 +2,7 @@
 import { E, fill, INK, line } from '../kit.mjs'
 import { at } from '../places/shapes.mjs'
 import { actor, EYES, placed, tinted } from '../scenes/actors.mjs'
-import { cloud, flakes, grass, HOURS, land, moon, stars, sky, town } from '../scenes/scenery.mjs'
+import { cloud, flakes, grass, HOURS, land, moon, sky, stars, town } from '../scenes/scenery.mjs'
 import { cord, snore, vane } from '../scenes/things.mjs'
 
 const FAR_CROWD = [401, 403, 501, 302, 202, 103, 902]

@@ -1,6 +1,6 @@
 // The frames of item icons on 96 units, in three shapes and seven ranks. A rank is told by its colour and by its trimming:
 // bright corners from rank 3 on, a stone from 4, three stones from 6; the highest shimmers like an opal.
-import { INK, R, fill } from '../kit.mjs'
+import { fill, INK, R } from '../kit.mjs'
 
 const polygon = (inset, cut) => {
   const [a, b] = [4 + inset, 92 - inset]

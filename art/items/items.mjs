@@ -3,12 +3,13 @@
 //   frame(kind, rank), shine(kind, rank), stencil(kind)   the frame, the light on it and the mask for the picture
 //   sign(tag)                                             the sign of a tag, without ground
 // Pictures stand on 96 units.
-import { E, INK, fill, reset } from '../kit.mjs'
+
 import { figures } from '../cast/weapons.mjs'
+import { E, fill, INK, reset } from '../kit.mjs'
 import { characters, evolutions, tags, treasures } from './drawers.mjs'
-import { ids } from './ids.mjs'
 import { light, mask, outline, windowOf } from './frames.mjs'
 import { colours, glyph, resetGlyphs } from './glyphs.mjs'
+import { ids } from './ids.mjs'
 import { paintOf } from './paints.mjs'
 import { skills } from './skills.mjs'
 

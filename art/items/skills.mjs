@@ -1,5 +1,5 @@
 // The skills, drawn by hand: around (48, 46), 60 units wide.
-import { E, INK, R, cel, eye, fill, line, rot } from '../kit.mjs'
+import { cel, E, eye, fill, INK, line, R, rot } from '../kit.mjs'
 import { glyph } from './glyphs.mjs'
 
 const shape = (d, colour, more) => cel(d, colour, { sw: 4.5, s: 4, h: 2, ...more })

@@ -2,7 +2,7 @@
 import { C, cel, E, fill, INK, line, R } from '../kit.mjs'
 import { blades, canopy, cracks, hedge, pebbles, WOOD } from './afternoon.mjs'
 import { BRASS, flakes, IRON, ladder, nut, RUST, wheel } from './dawn.mjs'
-import { bricks, paws, ripple, leaf } from './evening.mjs'
+import { bricks, leaf, paws, ripple } from './evening.mjs'
 import {
   at,
   blossom,
@@ -12,8 +12,8 @@ import {
   coat,
   corner,
   crumbs,
-  footShade,
   FOOT,
+  footShade,
   lamp,
   mix,
   patches,
@@ -21,10 +21,10 @@ import {
   pool,
   puddle,
   rim,
+  SIDE,
   seam,
   seeded,
   side,
-  SIDE,
   slabs,
   sow,
   spots,

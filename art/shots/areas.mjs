@@ -1,12 +1,13 @@
 // Players' areas, waves, blasts and beams: large, calm and half-transparent, without glow.
 import { E, fill, INK, line, R } from '../kit.mjs'
+import { foldedStar, tongue } from './bolts.mjs'
 import {
   around,
   at,
+  BOLT,
   band,
   bit,
   blot,
-  BOLT,
   crescent,
   dice,
   grow,
@@ -21,7 +22,6 @@ import {
   times,
   veil,
 } from './paint.mjs'
-import { foldedStar, tongue } from './bolts.mjs'
 
 const { holy, steel } = liveries
 

@@ -4,8 +4,8 @@ import { E, fill, INK, line, R } from '../kit.mjs'
 import {
   around,
   at,
-  bit,
   BOLT,
+  bit,
   bow,
   crescent,
   grow,

@@ -1,15 +1,16 @@
 // What sits on figures and lies about: statuses, stickers, flashes, dust, stains and pickups.
 import { E, eye, fill, INK, line, R } from '../kit.mjs'
+import { tongue } from './bolts.mjs'
 import {
   around,
   at,
+  BOLT,
   band,
   bit,
   blot,
-  BOLT,
   CROSS,
-  dice,
   DROP,
+  dice,
   grow,
   HEART,
   liveries,
@@ -23,7 +24,6 @@ import {
   times,
   veil,
 } from './paint.mjs'
-import { tongue } from './bolts.mjs'
 
 const { holy, steel, gold, friend, wood } = liveries
 const cream = ['#fff1d6', '#d9b791', '#ffffff']

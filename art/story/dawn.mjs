@@ -3,7 +3,7 @@ import { cel, E, eye, fill, INK, line, R } from '../kit.mjs'
 import { BRASS, IRON, RUST, wheel } from '../places/dawn.mjs'
 import { at, coat, inside, star, times } from '../places/shapes.mjs'
 import { actor, EYES, placed, prop, tinted } from '../scenes/actors.mjs'
-import { cloud, flakes, floor, halo, HOURS, sky, stars } from '../scenes/scenery.mjs'
+import { cloud, flakes, floor, HOURS, halo, sky, stars } from '../scenes/scenery.mjs'
 import { alarmClock, cord, MEDIUM, pillow, ringing, rustSpots, vane } from '../scenes/things.mjs'
 import { tam, WHOLE } from './page.mjs'
 

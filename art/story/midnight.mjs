@@ -4,8 +4,8 @@ import { at, inside, seam, times } from '../places/shapes.mjs'
 import { actor, EYES, prop, tinted } from '../scenes/actors.mjs'
 import {
   cot,
-  halo,
   HOURS,
+  halo,
   LAMPLIGHT,
   land,
   moon,

@@ -1,6 +1,6 @@
-import { SimpleAnimation } from '@/pictures/simple-animation'
 import { BattleComponent } from '@/battle/world/battle-component'
 import { GameManager, GameObjectPoolManager } from '@/managers'
+import { SimpleAnimation } from '@/pictures/simple-animation'
 
 /**
  * Something pooled that shows for a while and then goes back by itself. Its looks are worked out from its age, which

@@ -17,11 +17,11 @@ import {
   EffectHealController,
   EffectHorrorController,
 } from '@/feedback/effects/overlays'
-import { StickerController } from '@/feedback/signs/sticker'
-import { EffectQTEController } from '@/feedback/signs/timing-sign'
 import { LootShadowController } from '@/feedback/loot/loot-companions'
 import { LootController } from '@/feedback/loot/loot-controller'
 import { DamageObj } from '@/feedback/numbers/damage-obj'
+import { StickerController } from '@/feedback/signs/sticker'
+import { EffectQTEController } from '@/feedback/signs/timing-sign'
 import {
   BlockBulletEffectController,
   EfffectLevelUpController,

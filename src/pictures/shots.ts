@@ -1,6 +1,7 @@
 // The pictures of projectiles, effects, warnings, loot and numbers, by the resource key of their prefab.
-import { SimpleAnimation } from '@/pictures/simple-animation'
+
 import { assets, Node, type PictureFont, Sprite, type SpriteFrame } from '@/engine'
+import { SimpleAnimation } from '@/pictures/simple-animation'
 import { advances, films } from './baked/shots.json'
 
 interface Shot {

@@ -1,9 +1,9 @@
 // For the tests of this folder: the real game on a quiet field, with builds made to order.
 import { vi } from 'vitest'
+import type { CharaController } from '@/chara/controller/chara-controller'
 import { InventoryData } from '@/data/records'
 import type { EventKey, PropertyType, TagType } from '@/data/vocab'
 import { BattleConfigDataManager, BattleObjectManager, CharaDataManager, EventManager } from '@/managers'
-import type { CharaController } from '@/chara/controller/chara-controller'
 
 export type Build = Partial<Record<PropertyType, number>>
 

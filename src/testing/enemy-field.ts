@@ -10,9 +10,9 @@ import {
   GameManager,
 } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
+import { enemyParam } from './enemy-param'
 import type { Build } from './firing-range'
 import { bootQuietField, feignProperties } from './quiet-field'
-import { enemyParam } from './enemy-param'
 
 interface Spawn {
   id?: number

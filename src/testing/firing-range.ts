@@ -6,8 +6,8 @@ import type { Runner } from '@/platform/headless/runner'
 import type { BulletController } from '@/weapons/core/bullet-controller'
 import type { CreateBulletParam } from '@/weapons/core/create-bullet-param'
 import { type CastArgument, fire, recordOf } from '@/weapons/dispatch/requests'
-import { bootQuietField, feignProperties, standEnemy } from './quiet-field'
 import type { ShotKey, ShotOf } from '@/weapons/shot-keys'
+import { bootQuietField, feignProperties, standEnemy } from './quiet-field'
 
 export type Build = Partial<Record<PropertyType, number>>
 

@@ -1,6 +1,7 @@
 // For the tests of the battle's screens.
-import type { OpenOptions } from '@/app/screens/ui-manager'
+
 import type { ScreenName } from '@/app/screens/ui-form'
+import type { OpenOptions } from '@/app/screens/ui-manager'
 import { engine, Label, type Node } from '@/engine'
 import { GameManager, UIManager } from '@/managers'
 import { type BattleOptions, bootGame, emptyDay, startBattle } from '@/testing'

@@ -1,4 +1,4 @@
-export * from './boot'
 export * from './battle'
+export * from './boot'
 export * from './quiet-field'
 export * from './stage'

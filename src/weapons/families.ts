@@ -1,3 +1,11 @@
+import type { BulletController } from './core/bullet-controller'
+import {
+  BulletCommonAnimController as Flickering,
+  BulletCommonOnceAnimController as Passing,
+  BulletCommonOnceAnimNotMoveController as Standing,
+  BulletCommonOnceAnimNotMoveReverseController as StandingMirrored,
+  BulletCommonNoAnimController as Straight,
+} from './core/common-bullets'
 import {
   BulletRotateBladeController,
   BulletShadowAreaController,
@@ -16,14 +24,6 @@ import {
   BulletLazerSubController,
 } from './projectiles/beams/beams'
 import { BulletLightingChainController } from './projectiles/chain/chain-link'
-import type { BulletController } from './core/bullet-controller'
-import {
-  BulletCommonAnimController as Flickering,
-  BulletCommonNoAnimController as Straight,
-  BulletCommonOnceAnimController as Passing,
-  BulletCommonOnceAnimNotMoveController as Standing,
-  BulletCommonOnceAnimNotMoveReverseController as StandingMirrored,
-} from './core/common-bullets'
 import {
   BulletBounceShurikenController,
   BulletCoinBulletController,
@@ -37,6 +37,7 @@ import {
   BulletReflectBulletController,
 } from './projectiles/flyers/escorts'
 import { BulletFireController } from './projectiles/flyers/ground-fire'
+import { BulletFollowSowrdController, BulletVampireController } from './projectiles/flyers/seekers'
 import {
   BulletBubbleController,
   BulletGoldHeapController,
@@ -44,7 +45,6 @@ import {
   BulletPhoenixController,
   BulletRollRockController,
 } from './projectiles/flyers/special-flyers'
-import { BulletFollowSowrdController, BulletVampireController } from './projectiles/flyers/seekers'
 import {
   BulletBaseballBallController,
   BulletFutureSwordRController,
@@ -81,9 +81,9 @@ import { BulletBossRotateController, BulletFlyShieldController } from './project
 import { BulletThunderBallController } from './projectiles/orbit/thunder-ball'
 import { BulletAutoDaggerController } from './projectiles/returning/auto-dagger'
 import { BulletBoomerangController } from './projectiles/returning/boomerang'
-import { BulletRecycleDaggerController } from './projectiles/returning/recycle-dagger'
 import { BulletMifaBallController } from './projectiles/returning/mifa-ball'
 import { BulletPhantomController } from './projectiles/returning/phantom'
+import { BulletRecycleDaggerController } from './projectiles/returning/recycle-dagger'
 import { BulletSpinBladesController } from './projectiles/returning/spin-blades'
 import { BulletCristalBallController, BulletYoyoController } from './projectiles/returning/yoyos'
 import {

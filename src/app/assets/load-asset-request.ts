@@ -1,5 +1,5 @@
-import { Logger } from '@/core/logger'
 import type { TimerId } from '@/app/time/timer-list'
+import { Logger } from '@/core/logger'
 import { type Asset, type AssetKind, assets, guarded } from '@/engine'
 import { GameManager } from '@/managers'
 

@@ -1,6 +1,6 @@
+import { within } from '@/app/time/within'
 import { Logger } from '@/core/logger'
 import { Utils } from '@/core/utils'
-import { within } from '@/app/time/within'
 import type { BattleData } from '@/data/run/battle-data'
 import type { RunSetup } from '@/data/run/run-setup'
 import { BattleInfoType, EventKey } from '@/data/vocab'

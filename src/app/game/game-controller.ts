@@ -1,7 +1,7 @@
-import { Logger } from '@/core/logger'
 import { InputController } from '@/app/input/input-controller'
 import { pauseFight } from '@/app/input/ui-commands'
 import { TimeController } from '@/app/time/time-controller'
+import { Logger } from '@/core/logger'
 import { EventKey } from '@/data/vocab'
 import { Camera, Component, engine } from '@/engine'
 import {

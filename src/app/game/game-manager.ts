@@ -2,10 +2,10 @@ import type { MouseAimController } from '@/app/focus/mouse-aim-controller'
 import type { UISelectable } from '@/app/focus/ui-selectable'
 import type { InputController } from '@/app/input/input-controller'
 import { attackButtonName, keyName, useButtonName } from '@/app/input/key-names'
-import { Utils } from '@/core/utils'
 import type { TimeController } from '@/app/time/time-controller'
 import { TimeScaleUtils } from '@/app/time/time-scale'
 import type { TimerCallback, TimerId } from '@/app/time/timer-list'
+import { Utils } from '@/core/utils'
 import { range } from '@/data/range'
 import {
   type AttackButtonType,

@@ -1,8 +1,8 @@
 import { namesOf, type ScreenName } from '@/app/screens/ui-form'
-import type { TextKey } from '@/texts/keys'
 import { Const, GameEnv } from '@/data/vocab'
 import { DataManager, GameManager, UIManager } from '@/managers'
 import { DEVELOPER_SCREENS } from '@/screens'
+import type { TextKey } from '@/texts/keys'
 
 export type Callback = (() => void) | null
 

@@ -1,6 +1,7 @@
 // Only one package has cloud saves; in the others no answer ever comes.
-import { Logger } from '@/core/logger'
+
 import { within } from '@/app/time/within'
+import { Logger } from '@/core/logger'
 import { Const, EventKey, PackageType } from '@/data/vocab'
 import { type CloudSaveEntry, engine } from '@/engine'
 import { DataManager, EventManager } from '@/managers'

@@ -1,7 +1,7 @@
+import { showNotice } from '@/app/game/trouble'
 import { showTip } from '@/app/text/tips'
 import { Logger } from '@/core/logger'
 import { Utils } from '@/core/utils'
-import { showNotice } from '@/app/game/trouble'
 import { Const, EventKey, PackageType } from '@/data/vocab'
 import { engine } from '@/engine'
 import { AdManager, DataManager, EventManager, GameManager, LanguageManager, ReportManager } from '@/managers'

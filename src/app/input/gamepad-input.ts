@@ -1,6 +1,6 @@
 import { ownPlayer } from '@/app/focus/press-button'
 import { Logger } from '@/core/logger'
-import { BattleInputType, EventKey, FuncButtonType, GamepadKeyCode as Control } from '@/data/vocab'
+import { BattleInputType, GamepadKeyCode as Control, EventKey, FuncButtonType } from '@/data/vocab'
 import { type PadButton, type PadReport, remove, type XY } from '@/engine'
 import { EventManager, GameManager, LanguageManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'

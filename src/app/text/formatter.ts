@@ -1,7 +1,7 @@
+import { formatDate } from '@/core/format-date'
 import { fixNum } from '@/core/rounding'
 import { engine } from '@/engine'
 import { GameManager } from '@/managers'
-import { formatDate } from '@/core/format-date'
 import type { TextKey } from '@/texts/keys'
 import { text } from '@/texts/text'
 

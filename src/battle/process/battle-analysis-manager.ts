@@ -1,6 +1,6 @@
+import type { BattleData } from '@/data/run/battle-data'
 import { DamageDetailType, EventKey, type HitType } from '@/data/vocab'
 import { BattleProcessManager, EventManager, GameManager } from '@/managers'
-import type { BattleData } from '@/data/run/battle-data'
 
 type DamageBySource = Map<number, number>
 

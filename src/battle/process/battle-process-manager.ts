@@ -1,5 +1,6 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import type { InstanceData, RouteNodeRow, RouteRow } from '@/data/records'
+import type { BattleData } from '@/data/run/battle-data'
 import type { RunSetup } from '@/data/run/run-setup'
 import {
   type EnemyType,
@@ -12,7 +13,6 @@ import {
 } from '@/data/vocab'
 import type { Vec2, XY } from '@/engine'
 import { BattleObjectManager, DataManager, EventManager } from '@/managers'
-import type { BattleData } from '@/data/run/battle-data'
 import * as bossFight from './boss-fight'
 import { CheckWinPhase } from './check-win-phase'
 import * as clock from './day-clock'

@@ -1,5 +1,5 @@
-import { Utils } from '@/core/utils'
 import { CollisionSap } from '@/battle/world/collision-sap'
+import { Utils } from '@/core/utils'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { EventKey, HIDDEN_MAP_POOL, InstanceType, MapType, OnlineBattleStatusType } from '@/data/vocab'
 import { engine } from '@/engine'

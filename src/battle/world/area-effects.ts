@@ -8,7 +8,7 @@ import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { type Node, Vec2, type XY } from '@/engine'
 import { CharaDataManager } from '@/managers'
 import type { BattleObjectManager } from './battle-object-manager'
-import type { LiveList, Listable } from './live-list'
+import type { Listable, LiveList } from './live-list'
 
 const HEART_EXPLOSION_GAP = 0.2
 /** Squared. A boss that is nearer than this is the healer itself. */

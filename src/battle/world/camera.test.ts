@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { Camera, CANVAS_WIDTH } from '@/engine'
+import { CANVAS_WIDTH, Camera } from '@/engine'
 import { BattleObjectManager } from '@/managers'
 import { bootQuietField } from '@/testing'
 

@@ -1,5 +1,5 @@
 import type { CharaController } from '@/chara/controller/chara-controller'
-import { Camera, CANVAS_HEIGHT, CANVAS_WIDTH, lerp, type Node, Vec2, type XY } from '@/engine'
+import { CANVAS_HEIGHT, CANVAS_WIDTH, Camera, lerp, type Node, Vec2, type XY } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager } from '@/managers'
 
 /** By speed setting: the share of the way to its target that the camera has still left after one frame. */

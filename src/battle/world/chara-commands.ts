@@ -1,5 +1,5 @@
-import { Utils } from '@/core/utils'
 import type { CharaController } from '@/chara/controller/chara-controller'
+import { Utils } from '@/core/utils'
 import { EventKey, GuideStage, PropertyType } from '@/data/vocab'
 import { holds } from '@/effects'
 import { Vec2, type XY } from '@/engine'

@@ -1,8 +1,8 @@
 import { Utils } from '@/core/utils'
 import { Const, EffectType } from '@/data/vocab'
 import { EffectController } from '@/feedback/effects/effect-controller'
-import type { BattleLayer } from './layers'
 import type { CreateEffectParam, EffectTarget } from './create-params'
+import type { BattleLayer } from './layers'
 import { spawn } from './spawn'
 
 interface EffectRow {

@@ -13,9 +13,9 @@ import {
 } from '@/managers'
 import { decidesCreations, hasGuest } from './authority'
 import type { BattleObjectManager } from './battle-object-manager'
+import type { CreateEnemyParam } from './create-params'
 import { bossWarning, summonFlash } from './markers'
 import { insideMap, PLACE_TURNS, pointInRing, type Ring } from './placement'
-import type { CreateEnemyParam } from './create-params'
 import { enemyKey } from './resource-names'
 import { spawnAt } from './spawn'
 

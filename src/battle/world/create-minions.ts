@@ -14,9 +14,9 @@ import {
   NetworkManager,
 } from '@/managers'
 import { decidesCreations, hasGuest } from './authority'
+import type { CreateMinionParam } from './create-params'
 import { summonFlash } from './markers'
 import { insideMap, PLACE_TURNS, pointInRing, type Ring } from './placement'
-import type { CreateMinionParam } from './create-params'
 import { spawnAt } from './spawn'
 
 const MINION_RING: Ring = { inner: 100, spread: 200 }

@@ -1,8 +1,8 @@
 import { Utils } from '@/core/utils'
-import { SimpleAnimation } from '@/pictures/simple-animation'
 import { BattleRemainType, Const } from '@/data/vocab'
 import { engine, Opacity, type XY } from '@/engine'
 import { BattleObjectManager, GameManager, GameObjectPoolManager } from '@/managers'
+import { SimpleAnimation } from '@/pictures/simple-animation'
 import { BattleComponent } from './battle-component'
 import { spawnAt } from './spawn'
 

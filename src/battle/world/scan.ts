@@ -1,6 +1,6 @@
+import { Const } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
-import { Const } from '@/data/vocab'
 import { type Node, Vec2 } from '@/engine'
 import type { BattleObjectManager } from './battle-object-manager'
 

@@ -11,8 +11,8 @@ import {
   GameManager,
 } from '@/managers'
 import { bootQuietField, feignProperties, standEnemy, startBattle } from '@/testing'
-import { LiveList } from './live-list'
 import { enemyParam } from '@/testing/enemy-param'
+import { LiveList } from './live-list'
 
 const world = () => BattleObjectManager.Instance
 const at = (x: number, y = 0) => new Vec2(960 + x, 540 + y)

@@ -1,5 +1,5 @@
 // A block charge stops one whole hit.
-import { Const, DailyChallengeType as Challenge, EffectType, PropertyType as P } from '@/data/vocab'
+import { DailyChallengeType as Challenge, Const, EffectType, PropertyType as P } from '@/data/vocab'
 import {
   chance,
   flash,
@@ -8,8 +8,8 @@ import {
   healParty,
   knockBackWaves,
   onRandomEnemies,
-  rollBelow,
   type Row,
+  rollBelow,
   runRows,
   shield,
   sign,

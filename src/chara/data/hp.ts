@@ -4,9 +4,9 @@ import { pick, roll } from '@/effects'
 import { BattleObjectManager, CharaDataManager, EventManager } from '@/managers'
 import type { PlayerState } from './player-state'
 import { maxHp, maxShield } from './stats/body'
+import { dodgeRate } from './stats/chances'
 import { calculateDamage } from './stats/damage'
 import { tagNum } from './stats/measures'
-import { dodgeRate } from './stats/chances'
 import { attack } from './stats/strength'
 
 /** A way to survive a lethal hit, for a player who holds its property. */

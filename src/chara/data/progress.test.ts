@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
-import { BattleData } from '@/data/run/battle-data'
 import { BattleConfig } from '@/data/config/battle-config'
+import { BattleData } from '@/data/run/battle-data'
 import { EventKey, InstanceType, PropertyType as P, SkillName } from '@/data/vocab'
 import {
   BattleConfigDataManager,

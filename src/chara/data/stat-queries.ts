@@ -10,10 +10,10 @@ import {
 import { countsAsSkill } from './cooldown-cuts'
 import type { RunState } from './run-state'
 import * as body from './stats/body'
+import * as chances from './stats/chances'
 import * as damage from './stats/damage'
 import * as kinds from './stats/damage-kinds'
 import * as measures from './stats/measures'
-import * as chances from './stats/chances'
 import * as strength from './stats/strength'
 
 /** The part of `CharaDataManager` that returns final stats. Nothing is cached: each is worked out on every call. */

@@ -1,5 +1,5 @@
 import { AchievementName, EventKey } from '@/data/vocab'
-import { luckFactor, roll, stats, times, type Trigger, world } from '@/effects'
+import { luckFactor, roll, stats, type Trigger, times, world } from '@/effects'
 import { LootSpParam } from '@/feedback/loot/loot-sp-param'
 import { DataManager, EventManager } from '@/managers'
 

@@ -9,8 +9,8 @@ import {
   miniSpiders,
   spendSummonBlessing,
   stats,
-  totems,
   type Trigger,
+  totems,
   valueOf,
 } from '@/effects'
 import { BattleConfigDataManager } from '@/managers'

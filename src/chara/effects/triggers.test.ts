@@ -6,8 +6,8 @@ import { KeyCode } from '@/engine'
 import { BattleObjectManager, CharaDataManager, EventManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bootQuietField, emptyDay, jumpToDay } from '@/testing'
-import { EnemyField } from '@/testing/enemy-field'
 import { chara, grant, stripBuilds } from '@/testing/chara-fixtures'
+import { EnemyField } from '@/testing/enemy-field'
 
 const stats = () => CharaDataManager.Instance
 let runner: Runner

@@ -1,7 +1,7 @@
-import { SimpleAnimation } from '@/pictures/simple-animation'
 import { Const, HitSound } from '@/data/vocab'
 import { CANVAS_HEIGHT, type Node, Opacity, tween, tweens } from '@/engine'
 import { AudioManager } from '@/managers'
+import { SimpleAnimation } from '@/pictures/simple-animation'
 import { wobble } from './wobble'
 
 const BURST_SECONDS = 0.26

@@ -1,4 +1,4 @@
-import { DataStoreKey as Key, InstanceDifficulty, InstanceType } from '@/data/vocab'
+import { InstanceDifficulty, InstanceType, DataStoreKey as Key } from '@/data/vocab'
 import { BattleConfigDataManager, CharaDataManager } from '@/managers'
 import { range } from '../range'
 import { keyOf, type ProfileStore } from './profile-store'

@@ -1,4 +1,4 @@
-import { Const, DataStoreKey as Key, EventKey, FuncButtonType, GamepadKeyCode, TouchButtonType } from '@/data/vocab'
+import { Const, EventKey, FuncButtonType, GamepadKeyCode, DataStoreKey as Key, TouchButtonType } from '@/data/vocab'
 import { KeyCode, Vec2 } from '@/engine'
 import { EventManager, GameManager } from '@/managers'
 import { range } from '../range'

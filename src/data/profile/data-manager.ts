@@ -1,9 +1,9 @@
 import { type OperationsOf, offerOperations } from '@/core/parts'
 import { DailyChallengeData } from '@/data/records'
 import {
-  DataStoreKey as Key,
   InstanceDifficulty,
   InstanceType,
+  DataStoreKey as Key,
   PopupPriority,
   type SaveFileType,
   SkillName,

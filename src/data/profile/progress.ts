@@ -1,9 +1,9 @@
 import {
   AchievementName,
-  DataStoreKey as Key,
   GuideStage,
   type InstanceDifficulty,
   type InstanceType,
+  DataStoreKey as Key,
 } from '@/data/vocab'
 import { DataManager, NetworkManager, SDKManager } from '@/managers'
 import { BattleConstConfig } from '../config/battle-const'

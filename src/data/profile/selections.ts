@@ -1,10 +1,10 @@
 import {
   CustomBlessType,
   CustomDifficultyType,
-  DataStoreKey as Key,
   EventKey,
   InstanceDifficulty,
   InstanceType,
+  DataStoreKey as Key,
   SkillType,
 } from '@/data/vocab'
 import { BattleConfigDataManager, EventManager, NetworkManager } from '@/managers'

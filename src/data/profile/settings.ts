@@ -1,4 +1,4 @@
-import { DataStoreKey as Key, EventKey, InstanceDifficulty } from '@/data/vocab'
+import { EventKey, InstanceDifficulty, DataStoreKey as Key } from '@/data/vocab'
 import { BattleObjectManager, DescriptionManager, EventManager, GameManager, HitManager, SDKManager } from '@/managers'
 import { numberOr } from './device-settings'
 import type { ProfileStore } from './profile-store'

@@ -1,4 +1,4 @@
-import { DataStoreKey as Key, EventKey, UnlockResultType } from '@/data/vocab'
+import { EventKey, DataStoreKey as Key, UnlockResultType } from '@/data/vocab'
 import { BattleConfigDataManager, EventManager, ReportManager } from '@/managers'
 import type { ProfileStore } from './profile-store'
 

@@ -1,14 +1,14 @@
 import { beforeAll, expect, it } from 'vitest'
 import {
-  CustomDifficultyType as Erosion,
   InstanceDifficulty as Difficulty,
+  CustomDifficultyType as Erosion,
   InstanceType,
   PropertyType as P,
   TagType,
 } from '@/data/vocab'
 import { GameManager } from '@/managers'
-import { BattleConfig } from '../config/battle-config'
 import { pretendBattle, type Situation, startData } from '@/testing/data-fixtures'
+import { BattleConfig } from '../config/battle-config'
 import { InventoryData, type InventoryRow, SkillData } from '.'
 
 const ability = (columns: Partial<InventoryRow> = {}) =>

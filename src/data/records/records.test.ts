@@ -11,8 +11,8 @@ import {
   UnlockConditionType,
 } from '@/data/vocab'
 import { BattleConfigDataManager, DataManager, LanguageManager } from '@/managers'
-import { BattleConfig } from '../config/battle-config'
 import { pretendBattle, type Situation, startData } from '@/testing/data-fixtures'
+import { BattleConfig } from '../config/battle-config'
 import { CustomDifficultyData, EnemyData, LootData, PropertyData, SkillData, type SkillRow, TagData } from '.'
 
 const GOOD = '#55FF5C'

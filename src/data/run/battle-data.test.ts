@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, it } from 'vitest'
 import { DamageDetailType, HitType } from '@/data/vocab'
-import { BattleAnalysisManager, BattleProcessManager, CharaDataManager, GameManager, DataManager } from '@/managers'
+import { BattleAnalysisManager, BattleProcessManager, CharaDataManager, DataManager, GameManager } from '@/managers'
 import { bootGame, bootQuietField, jumpToDay, keepScreensShut } from '@/testing'
 import { BattleData } from './battle-data'
 import { BattleRecordData } from './battle-record-data'

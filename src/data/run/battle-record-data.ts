@@ -1,5 +1,5 @@
-import { Logger } from '@/core/logger'
 import { formatDate } from '@/core/format-date'
+import { Logger } from '@/core/logger'
 import { Const, CustomBlessType, CustomDifficultyType } from '@/data/vocab'
 import { engine } from '@/engine'
 import { BattleConfigDataManager, DataManager } from '@/managers'

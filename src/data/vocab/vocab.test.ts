@@ -4,8 +4,8 @@ import {
   DataStoreKey,
   EventKey,
   PackageType,
-  packageTypeOf,
   PropertyType,
+  packageTypeOf,
   SkillName,
   SpecialWordType,
 } from '.'

@@ -1,7 +1,7 @@
 import type { EnemyData } from '@/data/records'
 import {
-  CustomDifficultyType,
   DailyChallengeType as Challenge,
+  CustomDifficultyType,
   EffectType,
   EnemyType,
   InstanceDifficulty,

@@ -1,9 +1,9 @@
-import { SimpleAnimation } from '@/pictures/simple-animation'
 import { CollisionObj } from '@/battle/world/collision-obj'
 import type { SkillData } from '@/data/records'
 import { ObjGroup, ObjMask } from '@/data/vocab'
 import { type Node, Sprite, type SpriteFrame, Vec2, type XY } from '@/engine'
 import { BattleObjectManager, GameManager, GameObjectPoolManager } from '@/managers'
+import { SimpleAnimation } from '@/pictures/simple-animation'
 import type { BulletController } from '@/weapons/core/bullet-controller'
 import { BulletPicture } from '@/weapons/core/bullet-picture'
 

@@ -4,8 +4,8 @@ import { EffectType, HitType, PropertyType as P } from '@/data/vocab'
 import { Vec2 } from '@/engine'
 import { GameManager } from '@/managers'
 import { EnemyField } from '@/testing/enemy-field'
-import type { Build } from '@/testing/firing-range'
 import { enemyParam } from '@/testing/enemy-param'
+import type { Build } from '@/testing/firing-range'
 
 const {
   DAMAGE_NORMAL: NORMAL,

@@ -1,6 +1,6 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { HitSound, HitType, MinionType, PropertyType as P } from '@/data/vocab'
-import { chance, has, nearestEnemy, randomEnemy, type Row, runRows, stats, when, world } from '@/effects'
+import { chance, has, nearestEnemy, type Row, randomEnemy, runRows, stats, when, world } from '@/effects'
 import { AudioManager, HitManager } from '@/managers'
 import type { EnemyController } from '../actor/enemy-controller'
 import type { EnemyBulletController } from '../attacks/enemy-bullet-controller'

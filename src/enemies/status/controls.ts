@@ -1,7 +1,7 @@
 // Freeze, stun, horror and slow. None is lengthened by a second start.
 import { BattleConstConfig as Tuning } from '@/data/config/battle-const'
 import { BattleRemainType, CtrlEffectType, EffectType, PropertyType as P } from '@/data/vocab'
-import { forEachPlayer, holds, type OnEnemy, raisedBy, type Row, runRows, valueOf, world } from '@/effects'
+import { forEachPlayer, holds, type OnEnemy, type Row, raisedBy, runRows, valueOf, world } from '@/effects'
 import { BattleProcessManager } from '@/managers'
 import type { EnemyController } from '../actor/enemy-controller'
 import type { Control } from '../actor/enemy-life'

@@ -1,8 +1,9 @@
 // The shadow and the glow of a pickup lie on layers of their own and come from pools of their own.
-import { SimpleAnimation } from '@/pictures/simple-animation'
+
 import { BattleComponent } from '@/battle/world/battle-component'
 import { engine, type Node, Opacity, tween, tweens } from '@/engine'
 import { GameManager, GameObjectPoolManager } from '@/managers'
+import { SimpleAnimation } from '@/pictures/simple-animation'
 import type { LootLook } from './loot-looks'
 
 const SHADOW_FADE_SECONDS = 0.2

@@ -1,5 +1,5 @@
-import { Utils } from '@/core/utils'
 import { spawnNode } from '@/battle/world/spawn'
+import { Utils } from '@/core/utils'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { HitType, PropertyType } from '@/data/vocab'
 import { staggered, valueOf } from '@/effects'

@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
-import { EffectType as Sign, EventKey, HitType, PropertyType as P, SignType } from '@/data/vocab'
+import { EventKey, HitType, PropertyType as P, EffectType as Sign, SignType } from '@/data/vocab'
 import { times } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { Sprite } from '@/engine'

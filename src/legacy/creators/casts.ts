@@ -11,8 +11,8 @@ import * as lightning from './lightning'
 import { charaPlace, eachWave, toNearestEnemy } from './shoot'
 import * as swings from './swings'
 import * as swords from './swords'
-import * as kinds from './volleys'
 import type { Cast } from './volleys'
+import * as kinds from './volleys'
 
 const links =
   (create: typeof lightning.createLightingChain): Cast =>

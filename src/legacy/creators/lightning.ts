@@ -1,6 +1,6 @@
+import { Utils } from '@/core/utils'
 import { times } from '@/effects'
 import { DEG_TO_RAD, type Node } from '@/engine'
-import { Utils } from '@/core/utils'
 import { AudioManager } from '@/managers'
 import type { SubSkillParam } from '../compat/bullet'
 import type { LegacyRecord } from '../compat/record'

@@ -6,7 +6,7 @@ import type { LegacyRecord } from '../compat/record'
 import { LegacyProperty, LegacySkillName, SubSkillId } from '../compat/vocab'
 import type { Factory } from '../factory/factory'
 import { after, inWaves } from '../factory/put'
-import { charaPlace, leaveMark, shoot, type Shot, withChara } from './shoot'
+import { charaPlace, leaveMark, type Shot, shoot, withChara } from './shoot'
 
 const RING_RADIUS = 200
 /** Seconds from the ring to its final strike, and from that to its mark. */

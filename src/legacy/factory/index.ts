@@ -24,6 +24,6 @@ class AssembledFactory extends FactoryState {
 
 BattleObjectManager999.provide(AssembledFactory as new () => Factory)
 
-export { BattleObjectManager999 }
 export { EnemyBulletCircleWarningController } from './circle-warning'
 export { CreateEnemyParam } from './create-enemy-param'
+export { BattleObjectManager999 }

@@ -1,5 +1,5 @@
-import type { EventManager as EventBus } from '@/app/event-manager'
 import type { SoundName } from '@/app/audio/sound-table'
+import type { EventManager as EventBus } from '@/app/event-manager'
 import { clamp, type Node, Skeleton, Sprite, Vec2, type XY } from '@/engine'
 import { AudioManager, EventManager } from '@/managers'
 import { LegacyBullet } from '../compat/bullet'

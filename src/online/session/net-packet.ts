@@ -1,6 +1,5 @@
 import type { DescMessage, Message, MessageInitShape } from '@bufbuild/protobuf'
 import { Logger } from '@/core/logger'
-import { showNetError, UNREADABLE } from './net-errors'
 import {
   type Answer,
   type AnswerId,
@@ -8,13 +7,14 @@ import {
   HEADER_BYTES,
   idOf,
   isWhole,
-  readBody,
   type RequestFields,
   type RequestId,
+  readBody,
   statedLengthOf,
   writeFrame,
 } from '../wire/frame'
 import type { ERRORCODE, ID } from '../wire/rooms_pb'
+import { showNetError, UNREADABLE } from './net-errors'
 
 /** The answer is there only when `ok`; otherwise the player has been told what went wrong. */
 export type OnAnswer<Id extends AnswerId> = (ok: boolean, answer?: Answer<Id>) => void

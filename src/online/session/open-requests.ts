@@ -1,9 +1,9 @@
 import { engine, guarded } from '@/engine'
 import { UIManager } from '@/managers'
 import { ID } from '../wire/rooms_pb'
+import { NOT_CONNECTED, showNetError } from './net-errors'
 import type { AnyCallback, NetPacket } from './net-packet'
 import { RoundTrips } from './round-trips'
-import { NOT_CONNECTED, showNetError } from './net-errors'
 
 const ANSWER_SECONDS = 30
 

@@ -2,11 +2,11 @@ import { engine, guarded } from '@/engine'
 import { GameManager } from '@/managers'
 import { idOf, isWhole } from '../wire/frame'
 import { ID } from '../wire/rooms_pb'
+import { NOT_CONNECTED, showNetError, UNREADABLE } from './net-errors'
 import { type AnyCallback, NetPacket, type OnAnswer } from './net-packet'
 import { OpenRequests } from './open-requests'
 import { PeerChannel } from './peer-channel'
 import { ServerSocket } from './server-socket'
-import { NOT_CONNECTED, showNetError, UNREADABLE } from './net-errors'
 
 const HEARTBEAT_MILLISECONDS = 1000
 /** Several seconds of a partner's traffic; it piles up only while the socket is down. */

@@ -1,5 +1,5 @@
-import { BattleData } from '@/data/run/battle-data'
 import { Logger } from '@/core/logger'
+import { BattleData } from '@/data/run/battle-data'
 import { BattleAnalysisManager, BattleProcessManager, CharaDataManager, DataManager } from '@/managers'
 import { post } from '../messages/post'
 import { CustomMsgType as Kind } from '../vocab'

@@ -1,4 +1,4 @@
-import { resourcePath, enemyKey } from '@/battle/world/resource-names'
+import { enemyKey, resourcePath } from '@/battle/world/resource-names'
 import { EnemyController } from '@/enemies/actor/enemy-controller'
 import { Node, type XY } from '@/engine'
 import { BattleObjectManager999 } from '@/legacy/factory'

@@ -10,9 +10,9 @@ import {
   UIManager,
 } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
-import { CORNER_BUTTONS, type CornerName } from '@/ui/front/title/corner-buttons'
 import { openSettings } from '@/ui/front/settings/open-settings'
 import { SettingType } from '@/ui/front/settings/setting-type'
+import { CORNER_BUTTONS, type CornerName } from '@/ui/front/title/corner-buttons'
 import { startOnlinePlay } from '@/ui/online/entry'
 import { BOSS_RUSH, CHAPTERS, enterBattle } from '../battle'
 import { Bot, screenOf } from '../bot/bot'

@@ -1,6 +1,6 @@
+import type { ScreenName } from '@/app/screens/ui-form'
 import { GuideStage } from '@/data/vocab'
 import { CharaDataManager, DataManager, GameManager, NetworkManager, UIManager } from '@/managers'
-import type { ScreenName } from '@/app/screens/ui-form'
 import type { Runner } from '@/platform/headless/runner'
 import { unlockEverything, unlockLoadout } from '../unlocks'
 

@@ -1,10 +1,9 @@
 export { CONTROL, listClaims } from './claims'
 export { LISTED } from './listed'
 export { prove } from './prove'
-export { record } from './stage'
 /** @public For scripts outside the project. */
 export { playRandomBuild } from './random-build'
 /** @public */
 export { SCENES } from './scenes'
 /** @public */
-export { differs } from './stage'
+export { differs, record } from './stage'

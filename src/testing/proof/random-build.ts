@@ -1,11 +1,12 @@
 // Builds that nobody planned, on a late day: the game must bear whatever the shops can add up to.
+
+import { BattleConfig } from '@/data/config/battle-config'
 import { EventKey, InstanceDifficulty, type TagType } from '@/data/vocab'
 import { stats, world } from '@/effects'
 import { Random } from '@/engine'
 import { BattleConfigDataManager, BattleProcessManager, DataManager, EventManager, GameManager } from '@/managers'
 import type { MemoryStorage } from '@/platform/headless/memory-storage'
 import type { Runner } from '@/platform/headless/runner'
-import { BattleConfig } from '@/data/config/battle-config'
 import { BOSS_RUSH, CHAPTERS, jumpToDay, keepScreensShut, startBattle } from '../battle'
 import { bootGame } from '../boot'
 import * as act from './acts'

@@ -1,5 +1,5 @@
-import { Utils } from '@/core/utils'
 import { TimeScaleUtils } from '@/app/time/time-scale'
+import { Utils } from '@/core/utils'
 import { type Node, tween, tweens } from '@/engine'
 
 const REACH = 5

@@ -1,7 +1,8 @@
 // The three kinds of things that a build is made of.
-import type { ItemRecord } from '@/ui/tooltip/item-records'
+
 import { CommonIconType } from '@/data/vocab'
 import { BattleConfigDataManager, CharaDataManager } from '@/managers'
+import type { ItemRecord } from '@/ui/tooltip/item-records'
 
 export type ItemKind = 'skill' | 'module' | 'inventory'
 

@@ -1,7 +1,7 @@
-import type { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { ownPlayer } from '@/app/focus/press-button'
 import { DataManager, NetworkManager } from '@/managers'
 import type { OnlineBattleStatusType } from '@/online/vocab'
+import type { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { needsBothPlayers } from './seating'
 
 /** One of the ways to leave a screen that the players can only take together. */

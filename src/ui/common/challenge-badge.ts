@@ -1,9 +1,9 @@
 import type { DailyChallengeData } from '@/data/records'
-import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
-import { TooltipTarget } from '@/ui/tooltip/tooltip-target'
 import { type Node, type NodeOptions, use } from '@/engine'
 import { CharaDataManager } from '@/managers'
 import { iconButton, withParts } from '@/ui/kit'
+import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
+import { TooltipTarget } from '@/ui/tooltip/tooltip-target'
 
 export function challengeTooltip(challenge: DailyChallengeData): DescriptionItemData {
   const kind = DescriptionType.DailyChallenge

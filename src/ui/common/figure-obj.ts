@@ -1,6 +1,6 @@
-import { playSquash, SQUASH } from '@/ui/widgets/squash'
 import { Component, type Node, type TweenHandle, tween, Vec2 } from '@/engine'
 import { AudioManager, GameManager } from '@/managers'
+import { playSquash, SQUASH } from '@/ui/widgets/squash'
 
 /** The share of the way that the face turns in each frame. */
 const TURN_SHARE = 1 / 20

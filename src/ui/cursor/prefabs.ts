@@ -1,6 +1,6 @@
+import { MouseAimController, SHOW_CONFIRM_KEY } from '@/app/focus/mouse-aim-controller'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, Component, type Node, node, type PrefabTable, use } from '@/engine'
 import { focusRing, opTip, picture, pin } from '@/ui/kit'
-import { MouseAimController, SHOW_CONFIRM_KEY } from '@/app/focus/mouse-aim-controller'
 import { OpTipNode } from '@/ui/widgets/op-tip-node'
 
 /** Wherever the cursor stands, its box must hold the pointer. */

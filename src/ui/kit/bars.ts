@@ -1,4 +1,4 @@
-import { clamp, Component, type Node, node, Sprite, use } from '@/engine'
+import { Component, clamp, type Node, node, Sprite, use } from '@/engine'
 import { inset, pin, type Sized, withParts } from './arrange'
 import { plate } from './blocks'
 import { bigText } from './text'

@@ -1,5 +1,4 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
-import { ButtonCommonEffect } from '@/ui/widgets/button-common-effect'
 import {
   Button,
   type ButtonState,
@@ -14,6 +13,7 @@ import {
   use,
 } from '@/engine'
 import { GameManager } from '@/managers'
+import { ButtonCommonEffect } from '@/ui/widgets/button-common-effect'
 import { inset, pin, row, withParts } from './arrange'
 import { badge, icon, picture, setTone, skin } from './blocks'
 import { type MenuKey, opTip } from './hints'

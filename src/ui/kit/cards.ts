@@ -1,5 +1,5 @@
+import { assets, type Child, Component, clamp, Layout, type Node, type NodeOptions, node, Sprite, use } from '@/engine'
 import { RecommondNode } from '@/ui/widgets/idle-motions'
-import { assets, type Child, clamp, Component, Layout, type Node, type NodeOptions, node, Sprite, use } from '@/engine'
 import { hug, inset, pin, row, type Sized, withParts } from './arrange'
 import { GROUND_SHADOW, picture, plate } from './blocks'
 import { phrase, plainText } from './text'

@@ -1,6 +1,6 @@
-import { OpTipNode } from '@/ui/widgets/op-tip-node'
 import { EventKey, GamepadKeyCode as Pad } from '@/data/vocab'
 import { type Node, type NodeOptions, node, sprite, use } from '@/engine'
+import { OpTipNode } from '@/ui/widgets/op-tip-node'
 import { hug, withParts } from './arrange'
 import { slab } from './blocks'
 import { plainText } from './text'

@@ -1,7 +1,7 @@
+import { Mask, type Node, type NodeOptions, node, sprite, use } from '@/engine'
 import { CommonAnimStar } from '@/ui/widgets/common-anim-star'
 import { CommonAnimSweep } from '@/ui/widgets/common-anim-sweep'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
-import { Mask, type Node, type NodeOptions, node, sprite, use } from '@/engine'
 import { inset, type Sized, withParts } from './arrange'
 import { icon, plate } from './blocks'
 

@@ -1,7 +1,8 @@
 // How things come and go. All but the fades move a node's pose, so its place, its layout and what can be clicked stay put.
-import { playSquash, SQUASH } from '@/ui/widgets/squash'
+
 import { type Node, Opacity, type Pose, type Tween, type TweenHandle, tween, tweens } from '@/engine'
 import { AudioManager } from '@/managers'
+import { playSquash, SQUASH } from '@/ui/widgets/squash'
 
 const SIDES = { up: [0, 1], down: [0, -1], left: [-1, 0], right: [1, 0] }
 export type Side = keyof typeof SIDES

@@ -1,5 +1,5 @@
-import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { type Child, type Node, type NodeOptions, node, use } from '@/engine'
+import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { inset, pin, type Sized, withParts } from './arrange'
 import { icon, picture, plate } from './blocks'
 import { readable } from './phone'

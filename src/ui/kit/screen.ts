@@ -1,6 +1,5 @@
 // The skeleton of a screen and its grounds. Under "SafeArea" and "UnSafeArea" (0, 0) is the middle of the canvas.
 import { UISelectable } from '@/app/focus/ui-selectable'
-import { CommonAnimBg } from '@/ui/widgets/idle-motions'
 import {
   Blocker,
   CANVAS_HEIGHT,
@@ -14,6 +13,7 @@ import {
   SafeArea,
   use,
 } from '@/engine'
+import { CommonAnimBg } from '@/ui/widgets/idle-motions'
 import { pin, withParts } from './arrange'
 import { picture, plate } from './blocks'
 import { type Side, slideIn, slideOut } from './motion'

@@ -1,7 +1,7 @@
-import { DragScrollBar, ScrollViewAutoScroll } from '@/ui/widgets/scroll-helpers'
 import { EventKey } from '@/data/vocab'
-import { clamp, Component, Mask, type Node, node, ScrollView, use, type XY } from '@/engine'
+import { Component, clamp, Mask, type Node, node, ScrollView, use, type XY } from '@/engine'
 import { EventManager, GameManager } from '@/managers'
+import { DragScrollBar, ScrollViewAutoScroll } from '@/ui/widgets/scroll-helpers'
 import { inset, pin, type Sized, withParts } from './arrange'
 import { picture, plate } from './blocks'
 

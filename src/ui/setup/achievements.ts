@@ -1,5 +1,5 @@
-import { AchievementName, UnlockConditionType } from '@/data/vocab'
 import type { Unlockable } from '@/data/records/unlockable'
+import { AchievementName, UnlockConditionType } from '@/data/vocab'
 import { BattleConfigDataManager, DataManager } from '@/managers'
 
 const isSettled = (record: Unlockable | undefined) =>

@@ -16,7 +16,7 @@ import {
   well,
   withParts,
 } from '@/ui/kit'
-import { type PanelKind, type Palette, themed, themedText } from './palette'
+import { type Palette, type PanelKind, themed, themedText } from './palette'
 
 /** Between the margins of the screen. */
 export const ROOM = { width: 1792, height: 984 }

@@ -1,6 +1,6 @@
 import type { PlayMode } from '@/app/game/scene-changes'
 import { CanvasLayerEnum, EventKey, OnlineBattleStatusType } from '@/data/vocab'
-import { assets, type ComponentClass, type Component, type Node } from '@/engine'
+import { assets, type Component, type ComponentClass, type Node } from '@/engine'
 import { AudioManager, DataManager, EventManager, GameManager, NetworkManager } from '@/managers'
 import { enterEdges, leaveEdges, ScreenController, SLIDE_SECONDS } from '@/ui/kit'
 import { grantCollectorAchievements } from './achievements'

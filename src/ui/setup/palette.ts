@@ -2,7 +2,7 @@
 import * as colors from '@/data/vocab'
 import { Component, type Node, type NodePart, Sprite, use } from '@/engine'
 import { DataManager } from '@/managers'
-import { setTextColor, type Surface, surfaceOfMap, type Tone, toneOf } from '@/ui/kit'
+import { type Surface, setTextColor, surfaceOfMap, type Tone, toneOf } from '@/ui/kit'
 
 const FIRST_CHAPTER_MAP = 1001
 /** The entry of the difficulty tables for the highest difficulty with Erosion. */

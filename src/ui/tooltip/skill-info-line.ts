@@ -4,7 +4,7 @@ import { SkillType } from '@/data/vocab'
 import { Component, clamp, Label, lerp, type Node, node, sprite, use } from '@/engine'
 import { CharaDataManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { mix, onPhone, phrase, plainText, plate, setText, setTextColor, SURFACE, TEXT, TONE, TYPE } from '@/ui/kit'
+import { mix, onPhone, phrase, plainText, plate, SURFACE, setText, setTextColor, TEXT, TONE, TYPE } from '@/ui/kit'
 
 const FULL_WIDTH = 124
 const SHORTEST = 22

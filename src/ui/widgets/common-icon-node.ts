@@ -1,8 +1,8 @@
+import { CommonIconLevelLabelColor, CommonIconType, Const } from '@/data/vocab'
+import { clamp, Mask, Opacity, Sprite, type SpriteFrame, tween, tweens } from '@/engine'
 import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
 import { isShownLocked, itemRecord } from '@/ui/tooltip/item-records'
 import { TooltipTarget } from '@/ui/tooltip/tooltip-target'
-import { CommonIconLevelLabelColor, CommonIconType, Const } from '@/data/vocab'
-import { clamp, Mask, Opacity, Sprite, type SpriteFrame, tween, tweens } from '@/engine'
 import { CommonAnimStar } from './common-anim-star'
 import { HeldPicture } from './held-picture'
 

@@ -1,6 +1,6 @@
 import type { SoundName } from '@/app/audio/sound-table'
-import type { BattleLayer } from '@/battle/world/layers'
 import type { CreateBulletAimType } from '@/battle/world/create-params'
+import type { BattleLayer } from '@/battle/world/layers'
 import type { SkillData } from '@/data/records'
 import type { DamageDetailType, HitSound } from '@/data/vocab'
 import type { Vec2 } from '@/engine'

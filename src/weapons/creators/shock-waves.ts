@@ -1,8 +1,8 @@
 // Rings that swell out around the character.
 import { HitType, MinionType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
 import {
-  attackShare,
   attackOf,
+  attackShare,
   charaPosition,
   gainOf,
   heal,

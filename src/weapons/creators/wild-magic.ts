@@ -11,6 +11,7 @@ import {
   ECHO_DELAY,
   freeze,
   has,
+  holds,
   magicBlasts,
   nearestEnemyPlace,
   onRandomEnemies,
@@ -24,7 +25,6 @@ import {
   valueOf,
   wins,
   world,
-  holds,
 } from '@/effects'
 import { NetworkManager } from '@/managers'
 import { pickVariant } from '../dispatch/requests'

@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
-import { Utils } from '@/core/utils'
 import { CreateBulletAimType } from '@/battle/world/create-params'
+import { Utils } from '@/core/utils'
 import { PropertyType as P, SkillName } from '@/data/vocab'
 import { Vec2 } from '@/engine'
 import { BattleProcessManager, GameManager } from '@/managers'

@@ -1,14 +1,14 @@
-import { Utils } from '@/core/utils'
 import { CreateBulletAimType } from '@/battle/world/create-params'
 import { spawn } from '@/battle/world/spawn'
-import { after } from '@/effects'
+import { Utils } from '@/core/utils'
 import { DamageDetailType } from '@/data/vocab'
+import { after } from '@/effects'
 import { type Node, Vec2 } from '@/engine'
 import { AudioManager, BattleObjectManager, BattleProcessManager, CharaDataManager } from '@/managers'
 import { BulletController } from '../core/bullet-controller'
 import type { CreateBulletParam } from '../core/create-bullet-param'
-import { payAttackCosts } from './attack-costs'
 import type { ShotKey, ShotOf } from '../shot-keys'
+import { payAttackCosts } from './attack-costs'
 
 const DEFAULT_SPLIT_ANGLE = 15
 /** In the optimise mode no volley starts while this many projectiles live. */

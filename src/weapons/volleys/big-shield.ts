@@ -3,7 +3,7 @@ import { holds, stats, times, valueOf } from '@/effects'
 import { randomDirection } from '../core/shared-traits'
 import { createHolyBo } from '../creators'
 import { onLiving } from '../dispatch/hit-callbacks'
-import { type Cast, fire, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.BIG_SHIELD]: bigShield }
 

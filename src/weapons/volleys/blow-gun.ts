@@ -2,7 +2,7 @@ import { EffectType, HitSound, PropertyType as P, SkillName } from '@/data/vocab
 import { holds, roll, stats, wins, world } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { createPoisonLakeBullet } from '../creators'
-import { type Cast, fire, splitsOf, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, splitsOf, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.BLOW_GUN]: blowGun }
 

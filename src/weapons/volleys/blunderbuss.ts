@@ -1,6 +1,6 @@
 import { PropertyType as P, SkillName } from '@/data/vocab'
 import { pick, wins } from '@/effects'
-import { type Cast, fire, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.BLUNDERBUSS]: blunderbuss }
 

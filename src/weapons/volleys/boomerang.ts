@@ -3,7 +3,7 @@ import { PropertyType as P, SkillName } from '@/data/vocab'
 import { holds, wins } from '@/effects'
 import { createFireBullet } from '../creators'
 import { onLiving } from '../dispatch/hit-callbacks'
-import { type Cast, fire, numberArgument, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, numberArgument, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.BOOMERANG]: boomerang }
 

@@ -1,7 +1,7 @@
 import { PropertyType as P, SkillName } from '@/data/vocab'
 import { holds, wins } from '@/effects'
 import { onLiving } from '../dispatch/hit-callbacks'
-import { type Cast, fire, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.BOUNCE_SHURIKEN]: bounceShuriken }
 

@@ -2,7 +2,7 @@ import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import { after, gainOf, heal, holds, popUp, roll, stats, valueOf } from '@/effects'
 import { createBackPowerBo, createExplodeBullet } from '../creators'
 import { onLiving } from '../dispatch/hit-callbacks'
-import { type Cast, fire, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.CHAIN_BATTLE_CRY]: chainBattleCry }
 

@@ -1,6 +1,6 @@
 import { PropertyType as P, SkillName } from '@/data/vocab'
-import { gainOf, has, holds, roll, type Row, runRows, stats, wildMagic, world } from '@/effects'
-import { type Cast, fire, splitsOf, variant, type VolleyTable } from '../dispatch/requests'
+import { gainOf, has, holds, type Row, roll, runRows, stats, wildMagic, world } from '@/effects'
+import { type Cast, fire, splitsOf, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.CRISTAL_BALL]: cristalBall }
 

@@ -3,7 +3,7 @@ import { doubledBy, holds, stats, valueOf, wins, world } from '@/effects'
 import type { Vec2 } from '@/engine'
 import { createChaosStone } from '../creators'
 import { onLiving } from '../dispatch/hit-callbacks'
-import { type Cast, fire, nearEnemies, sizeFactor, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, nearEnemies, sizeFactor, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.DOOM_BOOK]: doomBook }
 

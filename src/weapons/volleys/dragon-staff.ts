@@ -2,7 +2,7 @@ import { Const, PropertyType as P, SkillName } from '@/data/vocab'
 import { after, holds, pick, roll, stats, valueOf } from '@/effects'
 import { createThunderBullet } from '../creators'
 import { shakeOnFirstHit } from '../dispatch/hit-callbacks'
-import { type Cast, fire, sizeFactor, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, sizeFactor, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.DRAGON_STAFF]: dragonStaff }
 

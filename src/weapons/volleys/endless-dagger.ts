@@ -1,6 +1,6 @@
 import { PropertyType as P, SkillName } from '@/data/vocab'
 import { hasten, holds, raisedBy, stats, wins } from '@/effects'
-import { type Cast, fire, placeArgument, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, placeArgument, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.ENDLESS_DAGGER]: endlessDagger }
 

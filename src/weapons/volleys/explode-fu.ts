@@ -3,7 +3,7 @@ import { after, gainOf, holds, wins } from '@/effects'
 import type { Vec2 } from '@/engine'
 import { createCurseExplode, createExplodeBullet } from '../creators'
 import { onLiving } from '../dispatch/hit-callbacks'
-import { type Cast, fire, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.EXPLODE_FU]: explodeFu }
 

@@ -2,7 +2,7 @@ import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import { holds, roll, solidDamageBy } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { onLiving } from '../dispatch/hit-callbacks'
-import { type Cast, fire, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.FIRE_GUN]: fireGun }
 

@@ -2,7 +2,7 @@ import { CreateBulletAimType } from '@/battle/world/create-params'
 import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
 import { holds, valueOf, wins } from '@/effects'
 import { onLiving } from '../dispatch/hit-callbacks'
-import { type Cast, fire, splitsOf, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, splitsOf, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.FLY_CIRCLE]: flyCircle }
 

@@ -1,7 +1,7 @@
 import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
 import { doubledBy, heal, wins } from '@/effects'
 import { onLiving } from '../dispatch/hit-callbacks'
-import { type Cast, fire, splitsOf, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, splitsOf, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.FOLLOW_SWORD]: followSword }
 

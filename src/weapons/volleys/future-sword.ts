@@ -7,11 +7,11 @@ import {
   type Cast,
   fire,
   numberArgument,
-  recordOf,
   RING,
+  recordOf,
   splitAdd,
-  variant,
   type VolleyTable,
+  variant,
   wavesOf,
 } from '../dispatch/requests'
 

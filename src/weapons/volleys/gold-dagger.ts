@@ -2,7 +2,7 @@ import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
 import { doubledBy, stats, wins, world } from '@/effects'
 import { BattleProcessManager } from '@/managers'
 import { shakeOnFirstHit } from '../dispatch/hit-callbacks'
-import { type Cast, fire, sizeFactor, variant, type VolleyTable, wavesOf } from '../dispatch/requests'
+import { type Cast, fire, sizeFactor, type VolleyTable, variant, wavesOf } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.GOLD_DAGGER]: goldDagger }
 

@@ -1,7 +1,7 @@
 import { PropertyType as P, SkillName } from '@/data/vocab'
 import { callThunder, charaPosition, holds, wins } from '@/effects'
 import { onLiving } from '../dispatch/hit-callbacks'
-import { type Cast, fire, numberArgument, RING, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, numberArgument, RING, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.HOLY_SHIELD]: holyShield }
 

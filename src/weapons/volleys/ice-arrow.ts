@@ -1,7 +1,7 @@
 import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import { cappedByAttack, gainOf, holds, rollIfAny, stats, valueOf, wins } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { type Cast, fire, wavesOf, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, type VolleyTable, wavesOf } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.ICE_ARROW]: iceArrow }
 

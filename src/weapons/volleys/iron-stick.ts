@@ -2,7 +2,7 @@ import { PropertyType as P, SkillName } from '@/data/vocab'
 import { holds, rollIfAny, stats, valueOf, wins, world } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { createExplodeBullet } from '../creators'
-import { type Cast, fire, splitsOf, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, splitsOf, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.IRON_STICK]: ironStick }
 

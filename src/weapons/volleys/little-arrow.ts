@@ -3,7 +3,7 @@ import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
 import { holds, raisedBy, roll, solidDamageBy } from '@/effects'
 import { createHolyArrowInDirection, createRainbowArrowInDirection, createShadowArrowInDirection } from '../creators'
 import { onLiving } from '../dispatch/hit-callbacks'
-import { type Cast, fire, splitAdd, waveAdd, wavesOf, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, splitAdd, type VolleyTable, waveAdd, wavesOf } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.LITTLE_ARROW]: littleArrow }
 

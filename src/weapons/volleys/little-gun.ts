@@ -2,7 +2,7 @@ import { PropertyType as P, SkillName } from '@/data/vocab'
 import { holds, roll, valueOf } from '@/effects'
 import type { Vec2 } from '@/engine'
 import { createExplodeBullet, createFireBullet } from '../creators'
-import { type Cast, fire, variant, wavesOf, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, type VolleyTable, variant, wavesOf } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.LITTLE_GUN]: littleGun }
 

@@ -1,7 +1,7 @@
 import { EffectType, PropertyType as P, SkillName } from '@/data/vocab'
 import { doubledBy, roll, stats, valueOf, wins } from '@/effects'
 import { shakeOnFirstHit } from '../dispatch/hit-callbacks'
-import { type Cast, fire, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.MACE]: mace }
 

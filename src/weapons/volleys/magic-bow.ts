@@ -2,7 +2,7 @@ import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
 import { doubledBy, holds, wins } from '@/effects'
 import { createLightingChain } from '../creators'
 import { onLiving } from '../dispatch/hit-callbacks'
-import { type Cast, fire, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.MAGIC_BOW]: magicBow }
 

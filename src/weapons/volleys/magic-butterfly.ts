@@ -1,7 +1,7 @@
 import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import { holds } from '@/effects'
 import { createExplodeBullet } from '../creators'
-import { type Cast, fire, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.MAGIC_BUTTERFLY]: magicButterfly }
 

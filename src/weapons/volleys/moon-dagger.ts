@@ -4,7 +4,7 @@ import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { Vec2 } from '@/engine'
 import type { BulletController } from '../core/bullet-controller'
 import { extraDamage, shakeOnFirstHit } from '../dispatch/hit-callbacks'
-import { type Cast, fire, sizeFactor, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, sizeFactor, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.MOON_DAGGER]: moonDagger }
 

@@ -4,7 +4,7 @@ import { callThunder, doubledBy, gainOf, heal, holds, rollIfAny, stats, valueOf 
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { BulletController } from '../core/bullet-controller'
 import { extraStrike, onLiving } from '../dispatch/hit-callbacks'
-import { type Cast, fire, isNthCast, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, isNthCast, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.MOON_STAFF]: moonStaff }
 

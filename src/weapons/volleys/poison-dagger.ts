@@ -4,7 +4,7 @@ import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { BulletController } from '../core/bullet-controller'
 import { createPoisonSmokeBullet } from '../creators'
 import { onLiving } from '../dispatch/hit-callbacks'
-import { type Cast, fire, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.POISON_DAGGER]: poisonDagger }
 

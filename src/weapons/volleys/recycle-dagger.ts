@@ -2,7 +2,7 @@ import { CreateBulletAimType } from '@/battle/world/create-params'
 import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
 import { valueOf, wins } from '@/effects'
 import { onLiving } from '../dispatch/hit-callbacks'
-import { type Cast, fire, numberArgument, splitAdd, variant, waveAdd, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, numberArgument, splitAdd, type VolleyTable, variant, waveAdd } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.RECYCLE_DAGGER]: recycleDagger }
 

@@ -1,7 +1,7 @@
 import { CreateBulletAimType } from '@/battle/world/create-params'
 import { PropertyType as P, SkillName } from '@/data/vocab'
 import { doubledBy, valueOf, wins } from '@/effects'
-import { type Cast, fire, splitsOf, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, splitsOf, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.REFLECT_WAVE]: reflectWave }
 

@@ -2,7 +2,7 @@ import { HitSound, HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import { charaPosition, holds, wins } from '@/effects'
 import { createLightingChain } from '../creators'
 import { onLiving } from '../dispatch/hit-callbacks'
-import { type Cast, fire, RING, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, RING, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.ROTATE_BLADE]: rotateBlade }
 

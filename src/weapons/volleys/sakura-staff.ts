@@ -3,7 +3,7 @@ import { PropertyType as P, SkillName } from '@/data/vocab'
 import { holds, pick, stats, valueOf, wins, world } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { onLiving } from '../dispatch/hit-callbacks'
-import { type Cast, fire, isNthCast, placeArgument, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, isNthCast, placeArgument, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.SAKURA_STAFF]: sakuraStaff }
 

@@ -1,6 +1,6 @@
 import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import { gainOf, holds, stats, valueOf } from '@/effects'
-import { type Cast, fire, splitsOf, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, splitsOf, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.SPIKE_BALL]: spikeBall }
 

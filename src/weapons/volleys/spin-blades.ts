@@ -1,6 +1,6 @@
 import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
 import { hasten, holds, wins } from '@/effects'
-import { type Cast, fire, roundIf, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, roundIf, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.SPIN_BLADES]: spinBlades }
 

@@ -1,7 +1,7 @@
 import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import { holds, valueOf, wins, world } from '@/effects'
 import { createMiniStar } from '../creators'
-import { type Cast, fire, roundIf, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, roundIf, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.SUN_LIGHT]: sunLight }
 

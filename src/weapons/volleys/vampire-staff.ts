@@ -2,7 +2,7 @@ import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import { doubledBy, heal, pick, roll, stats, valueOf, wins } from '@/effects'
 import type { BulletController } from '../core/bullet-controller'
 import { extraDamage } from '../dispatch/hit-callbacks'
-import { type Cast, fire, splitsOf, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, splitsOf, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.VAMPIRE_STAFF]: vampireStaff }
 

@@ -2,7 +2,7 @@ import { CreateBulletAimType } from '@/battle/world/create-params'
 import { HitSound, HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import { callThunder, holds, valueOf, wins } from '@/effects'
 import { extraStrike } from '../dispatch/hit-callbacks'
-import { type Cast, fire, variant, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.YOYO]: yoyo }
 

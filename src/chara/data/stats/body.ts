@@ -2,8 +2,8 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import {
   CustomBlessType as Bless,
-  CustomDifficultyType,
   DailyChallengeType as Challenge,
+  CustomDifficultyType,
   PropertyType as P,
   RoleType,
 } from '@/data/vocab'

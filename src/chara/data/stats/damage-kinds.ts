@@ -3,8 +3,8 @@ import { BattleConstConfig } from '@/data/config/battle-const'
 import { DailyChallengeType as Challenge, PropertyType as P } from '@/data/vocab'
 import type { Measure, PlayerState } from '../player-state'
 import { extraMaxHp, lostHpFraction, recovery, speedBonus } from './body'
-import { abilityCount, burnTags, crazy, deletedCount, moving } from './measures'
 import { dodgeRate } from './chances'
+import { abilityCount, burnTags, crazy, deletedCount, moving } from './measures'
 import { backPowerRate, cooldownEffect, cooldownStat, defence } from './strength'
 
 const SHORTEST_TICK = 0.01

@@ -12,6 +12,7 @@ import { roll, rollIfAny } from '@/effects'
 import { AudioManager, BattleObjectManager, BattleProcessManager, GameManager } from '@/managers'
 import type { Measure, PlayerState } from '../player-state'
 import { extraMaxHp, lostHpFraction, maxHp, speedBonus } from './body'
+import { dodgeRate } from './chances'
 import {
   coins,
   crazy,
@@ -27,7 +28,6 @@ import {
   skillCount,
   whisper,
 } from './measures'
-import { dodgeRate } from './chances'
 import { backPowerRate, defence } from './strength'
 
 const ATTACKS_PER_EXTRA_WAVE = 10

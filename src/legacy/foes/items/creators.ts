@@ -1,7 +1,7 @@
 import type { SkillData } from '@/data/records'
 import { MapType } from '@/data/vocab'
-import { BulletEnemyAreaBuffController } from '@/enemies/auras/pulses'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
+import { BulletEnemyAreaBuffController } from '@/enemies/auras/pulses'
 import type { Creature } from '@/enemies/body/creature'
 import { Vec2, type XY } from '@/engine'
 import { AudioManager, BattleConfigDataManager, BattleProcessManager } from '@/managers'

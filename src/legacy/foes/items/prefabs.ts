@@ -1,5 +1,5 @@
-import { type ComponentClass, node, type PrefabTable, use } from '@/engine'
 import { prefabs as live } from '@/enemies/prefabs'
+import { type ComponentClass, node, type PrefabTable, use } from '@/engine'
 import { type Look, lookNode } from '../look'
 import {
   BarrierController,

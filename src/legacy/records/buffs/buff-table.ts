@@ -1,4 +1,4 @@
-import { BuffType as Type, LegacyProperty } from '../../compat/vocab'
+import { LegacyProperty, BuffType as Type } from '../../compat/vocab'
 import { type BuffRow, CommonBuffData } from './common-buff-data'
 import * as equip from './equip-buffs'
 import * as skill from './skill-buffs'

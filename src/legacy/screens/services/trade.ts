@@ -2,7 +2,7 @@ import { GoodsType } from '@/data/vocab'
 import { GameManager } from '@/managers'
 import { legacyText } from '../../records/legacy-text'
 import { service } from './service'
-import { PurchaseType, type TradeData, TradeConfig } from './trade-config'
+import { PurchaseType, TradeConfig, type TradeData } from './trade-config'
 
 export enum PayStep {
   PAY_BUTTON_SHOW = 1,

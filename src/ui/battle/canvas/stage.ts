@@ -1,6 +1,6 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
-import { Logger } from '@/core/logger'
 import { resourcePath } from '@/battle/world/resource-names'
+import { Logger } from '@/core/logger'
 import { roomOf } from '@/data/config/rooms'
 import { assets, guarded, type Node, sprite, WHITE_FRAME } from '@/engine'
 import { BattleProcessManager, CharaDataManager, GameManager, ResourceManager } from '@/managers'

@@ -1,9 +1,9 @@
-import { HeldPicture } from '@/ui/widgets/held-picture'
-import { setKeyCapName } from '@/ui/widgets/key-cap-name'
 import { EventKey, FuncButtonType as Func } from '@/data/vocab'
 import { type Node, type NodeOptions, node, Sprite, sprite, use } from '@/engine'
 import { DataManager, GameManager, NetworkManager } from '@/managers'
 import { keyCap, padPicture, Widget, withParts } from '@/ui/kit'
+import { HeldPicture } from '@/ui/widgets/held-picture'
+import { setKeyCapName } from '@/ui/widgets/key-cap-name'
 
 const CAP_STEP = 54
 

@@ -1,9 +1,9 @@
-import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import type { CharaSkillCommonController } from '@/chara/skills/common-skill'
 import { CommonIconLevelLabelColor, CommonIconLevelLabelShadowColor, CommonIconType, EventKey } from '@/data/vocab'
 import { clamp, engine, type Node, node, Sprite, sprite, use } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import { bigText, INK, icon, itemIcon, setText, setTextColor, TONE } from '@/ui/kit'
+import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { BattleWidget } from '../battle-widget'
 
 export const ITEM_SIDE = 96

@@ -2,8 +2,8 @@ import { describe, expect, it } from 'vitest'
 import { EventKey, SkillName } from '@/data/vocab'
 import { Sprite } from '@/engine'
 import { BattleObjectManager, CharaDataManager, EventManager, GameManager } from '@/managers'
-import { Bar } from '@/ui/kit'
 import { bootHud, hud, textOf } from '@/testing/hud-fixtures'
+import { Bar } from '@/ui/kit'
 
 const stats = () => CharaDataManager.Instance
 const side = (player: number, name: string, path: string) =>

@@ -1,5 +1,5 @@
 import { Utils } from '@/core/utils'
-import { Blocker, CANVAS_HEIGHT, CANVAS_WIDTH, Component, node, type Node, Opacity, tween, use } from '@/engine'
+import { Blocker, CANVAS_HEIGHT, CANVAS_WIDTH, Component, type Node, node, Opacity, tween, use } from '@/engine'
 import { dimmer, icon } from '@/ui/kit'
 import type { Theme } from './themes'
 

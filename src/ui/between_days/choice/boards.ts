@@ -3,13 +3,14 @@ import { BattleConstConfig } from '@/data/config/battle-const'
 import { type ButtonState, type Node, type NodeOptions, node, tween, tweens } from '@/engine'
 import { figureNode } from '@/pictures'
 import { text } from '@/texts/text'
+import { tagStrip } from '@/ui/build/tags/layout'
 import { offersAds } from '@/ui/common/ads'
 import { needsTapTip } from '@/ui/common/seating'
 import {
   button,
   confirmMarks,
-  MARKS_CLEARANCE,
   edgeGroup,
+  MARKS_CLEARANCE,
   onPhone,
   phrase,
   plainText,
@@ -22,7 +23,6 @@ import {
   TONE,
   TYPE,
 } from '@/ui/kit'
-import { tagStrip } from '@/ui/build/tags/layout'
 import { type CardShape, choiceCard } from '../choice_card/card-layout'
 import { hasCardTools } from '../choice_card/card-tools'
 import { revealNode } from '../choice_card/skill-select-extra-anim'

@@ -1,10 +1,10 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
-import { grant } from '@/testing/chara-fixtures'
-import { Const, CustomBlessType, PackageType, PropertyType as P } from '@/data/vocab'
+import { Const, CustomBlessType, PropertyType as P, PackageType } from '@/data/vocab'
 import { KeyCode, Label } from '@/engine'
 import { AdManager, BattleUIManager, CharaDataManager, GameManager, UIManager } from '@/managers'
 import { type Runner, screenMiddleOf } from '@/platform/headless/runner'
 import { type BattleOptions, bootGame, emptyDay, jumpToDay, startBattle } from '@/testing'
+import { grant } from '@/testing/chara-fixtures'
 import type { ChoiceData } from './choice-kinds'
 import { idOf } from './offers'
 

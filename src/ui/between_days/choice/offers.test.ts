@@ -2,8 +2,8 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Utils } from '@/core/utils'
 import { RoleType } from '@/data/vocab'
 import { CharaDataManager } from '@/managers'
-import { unlockLoadout } from '@/testing/unlocks'
 import { bootQuietField } from '@/testing'
+import { unlockLoadout } from '@/testing/unlocks'
 import { drawClasses, drawEvolutions, drawTalents, idOf, type Offer } from './offers'
 
 const idsOf = (offers: Offer[]) => offers.map(idOf)

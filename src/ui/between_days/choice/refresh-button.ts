@@ -3,8 +3,8 @@ import { lerp, type Node, type TweenHandle } from '@/engine'
 import { CharaDataManager, TweenManager } from '@/managers'
 import { Price } from '@/ui/kit'
 import { showRefreshCaption, turnOnce } from '../offer-tools'
-import { type Prices, refreshPrices } from '../refresh-price'
 import { burst, refuseTooPoor } from '../payment-feedback'
+import { type Prices, refreshPrices } from '../refresh-price'
 
 const COUNT_SECONDS = 0.3
 

@@ -1,11 +1,12 @@
 // What a card shows of its offer.
-import { CommonIconNode } from '@/ui/widgets/common-icon-node'
-import { ScrollViewAutoScroll } from '@/ui/widgets/scroll-helpers'
+
 import type { InventoryData, ModuleData } from '@/data/records'
 import { CommonIconType, type TagType } from '@/data/vocab'
 import { Label, Layout, type Node, ScrollView } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager, LanguageManager } from '@/managers'
 import { Card, colored, onPhone, readable, SURFACE, setText, setTextColor, showCopies, TagObj } from '@/ui/kit'
+import { CommonIconNode } from '@/ui/widgets/common-icon-node'
+import { ScrollViewAutoScroll } from '@/ui/widgets/scroll-helpers'
 import type { Offer } from '../choice/offers'
 
 const USUAL_COLORS = { face: SURFACE.choice.face, label: '#DDFFFE', gray: '#A3C5C4' }

@@ -1,4 +1,3 @@
-import { Tooltip } from '@/ui/tooltip/tooltip-target'
 import { Button, Label, type Node, node, use } from '@/engine'
 import {
   badge,
@@ -23,6 +22,7 @@ import {
   type Tone,
   TYPE,
 } from '@/ui/kit'
+import { Tooltip } from '@/ui/tooltip/tooltip-target'
 import { CardTools } from './card-tools'
 import { SkillSelectPanelController } from './skill-select-panel-controller'
 

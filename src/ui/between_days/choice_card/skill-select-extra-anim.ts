@@ -1,11 +1,11 @@
-import type { TextKey } from '@/texts/keys'
-import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { CommonIconType } from '@/data/vocab'
 import { Component, type Node, node, tween, use } from '@/engine'
 import { LanguageManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
 import { CharaUIObj } from '@/ui/common/chara-ui-obj'
 import { charaFigure } from '@/ui/common/figures'
 import { fadeTo, icon, itemIcon, popIn, ribbon, setText, spin, squash, stampDown, type Tone } from '@/ui/kit'
+import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 
 /** A character who rises to a class, or a weapon that evolves. */
 export type Reveal = { classLevel: number; roleId: number } | { skillId: number; level: number }

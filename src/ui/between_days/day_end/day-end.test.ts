@@ -1,5 +1,4 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
-import { grant, stripBuilds } from '@/testing/chara-fixtures'
 import { AchievementName, DirectWinType, PropertyType as P } from '@/data/vocab'
 import { engine, KeyCode, Label } from '@/engine'
 import {
@@ -14,6 +13,7 @@ import {
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
 import type { Runner } from '@/platform/headless/runner'
 import { type BattleOptions, bootGame, emptyDay, jumpToDay, startBattle } from '@/testing'
+import { grant, stripBuilds } from '@/testing/chara-fixtures'
 import { feignOnline } from '@/testing/fake-peer'
 import { Bar } from '@/ui/kit'
 import type { UIBattleDayEndController } from './day-end-controller'

@@ -1,10 +1,10 @@
-import type { TextKey } from '@/texts/keys'
-import { text } from '@/texts/text'
-import { CommonAnimStar } from '@/ui/widgets/common-anim-star'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { DirectWinType } from '@/data/vocab'
 import { Component, clamp, Label, Layout, type Node, tween } from '@/engine'
+import type { TextKey } from '@/texts/keys'
+import { text } from '@/texts/text'
 import { ButtonView, fadeIn, type Tone } from '@/ui/kit'
+import { CommonAnimStar } from '@/ui/widgets/common-anim-star'
 import type { DayKind } from './rules'
 
 /** The ways on from a day's end. The numbers travel to the other machine. */

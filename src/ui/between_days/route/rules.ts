@@ -1,6 +1,7 @@
 // What the route decides, apart from how it is shown.
-import { Utils } from '@/core/utils'
+
 import { CHALLENGE_MINI_GAMES, TREASURE_MINI_GAMES } from '@/battle/process/mini-games'
+import { Utils } from '@/core/utils'
 import { LayerChooseType } from '@/data/vocab'
 import { BattleProcessManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'

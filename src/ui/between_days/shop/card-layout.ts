@@ -1,7 +1,6 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
+import { label, type Node, node, use } from '@/engine'
 import type { TextKey } from '@/texts/keys'
-import { tooltip } from '@/ui/tooltip/tooltip-target'
-import { type Node, node, label, use } from '@/engine'
 import {
   badge,
   card,
@@ -22,6 +21,7 @@ import {
   TONE,
   type Tone,
 } from '@/ui/kit'
+import { tooltip } from '@/ui/tooltip/tooltip-target'
 import { GOODS, type GoodsKind } from './goods'
 import { BattleShopItem } from './offer-card'
 

@@ -5,8 +5,8 @@ import { CommonIconType, CustomDifficultyType, PropertyType, TagType } from '@/d
 import { holds, stats } from '@/effects'
 import { BattleConfigDataManager } from '@/managers'
 import { abilityWeight, offerWeight } from '../offer-weight'
-import type { Prices } from '../refresh-price'
 import type { Tender } from '../payment-feedback'
+import type { Prices } from '../refresh-price'
 
 export type GoodsKind = 'ability' | 'skill' | 'treasure'
 

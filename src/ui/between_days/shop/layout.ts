@@ -3,6 +3,8 @@ import type { ScreenTable } from '@/app/screens/ui-form'
 import { range } from '@/data/range'
 import { CANVAS_WIDTH, type Child, type ComponentClass, type Node, type NodeOptions, node, use } from '@/engine'
 import { GameManager } from '@/managers'
+import { statList } from '@/ui/build/stats/layout'
+import { tagStrip } from '@/ui/build/tags/layout'
 import { offersAds } from '@/ui/common/ads'
 import { needsTapTip, playersHere } from '@/ui/common/seating'
 import { wallet } from '@/ui/common/wallet'
@@ -11,11 +13,11 @@ import {
   button,
   column,
   confirmMarks,
-  MARGIN,
-  MARKS_CLEARANCE,
   edgeGroup,
   INK,
   iconButton,
+  MARGIN,
+  MARKS_CLEARANCE,
   onPhone,
   panel,
   paragraph,
@@ -32,8 +34,6 @@ import {
   TONE,
   TYPE,
 } from '@/ui/kit'
-import { statList } from '@/ui/build/stats/layout'
-import { tagStrip } from '@/ui/build/tags/layout'
 import { nextPreview } from '../preview/next-preview'
 import { adButton } from './ad-button'
 import { type CardSize, cardMeasures, offerCard } from './card-layout'

@@ -1,6 +1,3 @@
-import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
-import { Tooltip } from '@/ui/tooltip/tooltip-target'
-import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { Component, type Node, Opacity } from '@/engine'
 import {
   AudioManager,
@@ -14,9 +11,12 @@ import {
 import { isDeliberate, onOwnClick, tipFor } from '@/ui/common/seating'
 import { takesCard } from '@/ui/common/tap-mark'
 import { ButtonView, Card, onPhone, Price, SURFACE, setText, squash, stampDown } from '@/ui/kit'
-import { isPunished, WARNING_EDGE } from '../recommendation-effects'
+import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
+import { Tooltip } from '@/ui/tooltip/tooltip-target'
+import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { announceLock, showLock } from '../offer-tools'
 import { burst, FULL_BURST, refuseTooPoor } from '../payment-feedback'
+import { isPunished, WARNING_EDGE } from '../recommendation-effects'
 import type { Deal } from './deal'
 import type { ShopOffer } from './goods'
 import { shopDock } from './tooltip-docks'

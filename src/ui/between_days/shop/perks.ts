@@ -1,6 +1,6 @@
 // What a build gains from refreshing and from buying. The order of the rows is the order of the random rolls.
 import { DailyChallengeType, PropertyType as P } from '@/data/vocab'
-import { chance, has, roll, type Row, runRows, stats, type Trigger, when, winsByLuck } from '@/effects'
+import { chance, has, type Row, roll, runRows, stats, type Trigger, when, winsByLuck } from '@/effects'
 import { BattleConfigDataManager, BattleProcessManager } from '@/managers'
 import { runAfterPick } from '../recommendation-effects'
 

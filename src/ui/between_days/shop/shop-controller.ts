@@ -1,5 +1,4 @@
 import { ownPlayer } from '@/app/focus/press-button'
-import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { EventKey, GuideStage } from '@/data/vocab'
 import {
   AudioManager,
@@ -14,8 +13,9 @@ import { Agreement, publishStatus, type Way } from '@/ui/common/agreement'
 import { closeBattleMenus } from '@/ui/common/close-battle-menus'
 import { dayText } from '@/ui/common/texts'
 import { enterEdges, ScreenController, SLIDE_SECONDS, setText } from '@/ui/kit'
-import { teachOnce } from '../tutorial-talk'
+import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { goOnward, leaveUnderCover } from '../screen-changes'
+import { teachOnce } from '../tutorial-talk'
 import { BattleShopKeeper, type TalkKind } from './keeper'
 import type { BattleShopItem, CardHost } from './offer-card'
 import { ShopPanel } from './shop-panel'

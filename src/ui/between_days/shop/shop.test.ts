@@ -1,8 +1,7 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { Utils } from '@/core/utils'
+import { AchievementName, Const, CustomDifficultyType, EventKey, PropertyType as P, PackageType } from '@/data/vocab'
 import { stats } from '@/effects'
-import { type Build, grant } from '@/testing/chara-fixtures'
-import { AchievementName, Const, CustomDifficultyType, EventKey, PackageType, PropertyType as P } from '@/data/vocab'
 import { engine, KeyCode, Label, type Node } from '@/engine'
 import {
   AdManager,
@@ -16,6 +15,7 @@ import {
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
 import type { Runner } from '@/platform/headless/runner'
 import { type BattleOptions, bootGame, emptyDay, startBattle } from '@/testing'
+import { type Build, grant } from '@/testing/chara-fixtures'
 import { Card } from '@/ui/kit'
 import { BattleShopKeeper } from './keeper'
 import type { ShopController } from './shop-controller'

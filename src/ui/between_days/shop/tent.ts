@@ -1,6 +1,7 @@
 // The scenery of the two shops, and the cat who keeps them.
-import { Blocker, CANVAS_HEIGHT, CANVAS_WIDTH, type Node, type NodeOptions, node, use, type XY } from '@/engine'
+
 import { range } from '@/data/range'
+import { Blocker, CANVAS_HEIGHT, CANVAS_WIDTH, type Node, type NodeOptions, node, use, type XY } from '@/engine'
 import type { TextKey } from '@/texts/keys'
 import { catFigure } from '@/ui/common/figures'
 import {

@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from 'vitest'
-import { grant } from '@/testing/chara-fixtures'
 import { CharaDataManager, GameManager } from '@/managers'
 import { bootQuietField, stage } from '@/testing'
+import { grant } from '@/testing/chara-fixtures'
 import { canDeleteAbility, markOf } from './ability-marks'
 import { BuildCell } from './build-cells'
 import { buildCell } from './layout'

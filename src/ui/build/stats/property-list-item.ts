@@ -1,9 +1,9 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
-import { customTooltip, type DescriptionItemData } from '@/ui/tooltip/description-item-data'
-import { TooltipTarget } from '@/ui/tooltip/tooltip-target'
 import { Label, type TweenHandle } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager, LanguageManager, TweenManager } from '@/managers'
 import { setText, setTextColor, TEXT } from '@/ui/kit'
+import { customTooltip, type DescriptionItemData } from '@/ui/tooltip/description-item-data'
+import { TooltipTarget } from '@/ui/tooltip/tooltip-target'
 import { enterList } from '../list-entrance'
 import { descriptionOf, type Stat } from './stat-table'
 

@@ -1,10 +1,10 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
-import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
-import { TooltipTarget } from '@/ui/tooltip/tooltip-target'
 import { TagType, TagTypeBgColor, TagTypeTextColor } from '@/data/vocab'
 import { type Node, Sprite } from '@/engine'
 import { CharaDataManager, LanguageManager } from '@/managers'
 import { bob, fadeTo, mix, spin, TagObj, TONE } from '@/ui/kit'
+import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
+import { TooltipTarget } from '@/ui/tooltip/tooltip-target'
 import { enterList } from '../list-entrance'
 
 const SWEEP_FROM = 6

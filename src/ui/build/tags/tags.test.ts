@@ -1,10 +1,10 @@
 import { describe, expect, it } from 'vitest'
-import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
-import { grant, stripBuilds } from '@/testing/chara-fixtures'
 import type { TagType } from '@/data/vocab'
 import { Label, type Node, Opacity } from '@/engine'
 import { DescriptionManager, LanguageManager } from '@/managers'
 import { bootQuietField, stage } from '@/testing'
+import { grant, stripBuilds } from '@/testing/chara-fixtures'
+import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
 import { tagStrip } from './layout'
 import { ModuleInventoryLayout } from './module-inventory-layout'
 

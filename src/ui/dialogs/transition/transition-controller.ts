@@ -1,6 +1,6 @@
 import type { SoundName } from '@/app/audio/sound-table'
-import { Utils } from '@/core/utils'
 import { BaseComponent } from '@/app/screens/base-component'
+import { Utils } from '@/core/utils'
 import { CanvasLayerEnum, EventKey } from '@/data/vocab'
 import { type Node, Sprite, tween } from '@/engine'
 import { AudioManager, DataManager, EventManager, GameManager } from '@/managers'

@@ -1,8 +1,8 @@
 import { TagType, TagTypeTextColor } from '@/data/vocab'
 import { type Node, node, use } from '@/engine'
+import { icon, inset, phrase, picture, plainText, plate, pressable, tagColors, tappable } from '@/ui/kit'
 import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
 import { TooltipTarget } from '@/ui/tooltip/tooltip-target'
-import { icon, inset, phrase, picture, plainText, plate, pressable, tagColors, tappable } from '@/ui/kit'
 
 const CHIP_HEIGHT = 50
 

@@ -17,8 +17,8 @@ import {
   SURFACE,
   safeArea,
   screen,
-  textField,
   TYPE,
+  textField,
   unSafeArea,
   well,
 } from '@/ui/kit'

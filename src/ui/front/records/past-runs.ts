@@ -1,6 +1,6 @@
+import { BattleConstConfig } from '@/data/config/battle-const'
 import type { BattleData } from '@/data/run/battle-data'
 import type { BattleRecordData } from '@/data/run/battle-record-data'
-import { BattleConstConfig } from '@/data/config/battle-const'
 import { BattleConfigDataManager, DataManager } from '@/managers'
 
 /** In the order of the tabs, after "All". */

@@ -1,5 +1,5 @@
-import type { BattleData } from '@/data/run/battle-data'
 import { range } from '@/data/range'
+import type { BattleData } from '@/data/run/battle-data'
 import { CommonIconType } from '@/data/vocab'
 import { Component, Layout, type Node, type NodeOptions, node, use } from '@/engine'
 import { iconPath } from '@/ui/common/icons'

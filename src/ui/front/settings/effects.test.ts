@@ -3,8 +3,8 @@ import { afterEach, expect, it, vi } from 'vitest'
 import { reapplySelections } from '@/app/game/selections'
 import { collide } from '@/chara/controller/contact'
 import { BattleInputType, Const, HitType, InstanceDifficulty, InstanceType, MinionType } from '@/data/vocab'
-import { engine, Label, type Node, Opacity, Sprite } from '@/engine'
 import { MinionController } from '@/enemies/minions/minion-controller'
+import { engine, Label, type Node, Opacity, Sprite } from '@/engine'
 import {
   AudioManager,
   BattleConfigDataManager,

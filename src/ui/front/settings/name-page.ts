@@ -1,14 +1,14 @@
 import { showTip } from '@/app/text/tips'
 import { Utils } from '@/core/utils'
 import { Const } from '@/data/vocab'
-import { Component, EditBox, Sprite, type Node, node, use } from '@/engine'
+import { Component, EditBox, type Node, node, Sprite, use } from '@/engine'
 import { DataManager, SDKManager } from '@/managers'
 import {
   bigText,
   button,
   grid,
-  iconButton,
   INK,
+  iconButton,
   phrase,
   plainText,
   plate,

@@ -4,9 +4,9 @@ import { range } from '@/data/range'
 import {
   EventKey,
   FuncButtonType as Func,
-  GamepadKeyCode as Pad,
   LanguageType,
   PackageType,
+  GamepadKeyCode as Pad,
   TouchButtonType,
 } from '@/data/vocab'
 import { EditBox, engine, KeyCode, Label, type Node, Vec2 } from '@/engine'

@@ -7,10 +7,10 @@ import {
   edgeGroup,
   phrase,
   ribbon,
+  SURFACE,
   safeArea,
   screen,
   scrollArea,
-  SURFACE,
   TONE,
   unSafeArea,
 } from '@/ui/kit'

@@ -1,11 +1,11 @@
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { range } from '@/data/range'
-import { Const, PackageType, UnlockResultType as Kind } from '@/data/vocab'
+import { Const, UnlockResultType as Kind, PackageType } from '@/data/vocab'
 import { KeyCode, type Node } from '@/engine'
 import { BattleConfigDataManager, DataManager, GameManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
-import { bootWithoutScreens, textAt } from '@/testing/menu-fixtures'
 import { measureScreen, phoneFaults } from '@/testing/measure-screen'
+import { bootWithoutScreens, textAt } from '@/testing/menu-fixtures'
 
 const NAME = 'UIUnlockController'
 const CELLS = 'List/View/Content/Cells'

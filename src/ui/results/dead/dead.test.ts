@@ -2,8 +2,8 @@ import { afterEach, describe, expect, it, vi } from 'vitest'
 import { Const, CustomDifficultyType, DirectWinType, EventKey, InstanceDifficulty, PackageType } from '@/data/vocab'
 import { KeyCode } from '@/engine'
 import {
-  AudioManager,
   AdManager,
+  AudioManager,
   BattleProcessManager,
   CharaDataManager,
   DataManager,

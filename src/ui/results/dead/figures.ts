@@ -1,5 +1,5 @@
 // The players on the stone: winners with their weapons, the beaten as tombs.
-import { playSquash, SQUASH } from '@/ui/widgets/squash'
+
 import { CustomBlessType as Bless } from '@/data/vocab'
 import { CANVAS_HEIGHT, type Node, tween } from '@/engine'
 import { AudioManager, BattleProcessManager, CharaDataManager } from '@/managers'
@@ -7,6 +7,7 @@ import { FOOT_DROP, figureSize } from '@/pictures'
 import { CharaUIObj } from '@/ui/common/chara-ui-obj'
 import { charaFigure } from '@/ui/common/figures'
 import { bob, icon } from '@/ui/kit'
+import { playSquash, SQUASH } from '@/ui/widgets/squash'
 
 const ALONE = { apart: 0, scale: 2.4 }
 const TOGETHER = { apart: 200, scale: 1.9 }

@@ -1,13 +1,19 @@
 import { Layout, type Node, node, sprite, use } from '@/engine'
-import type { TextKey } from '@/texts/keys'
 import { GameManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
+import { buildCell } from '@/ui/build/cells/layout'
+import type { ItemKind } from '@/ui/build/item-kinds'
+import { DamageAnalysisScrollView, DamageDetailScrollView } from '@/ui/build/lists/damage-lists'
+import { damagePanel, emptyNote, FOOT_ROOM, HEAD_ROOM, headedPanel, panelList } from '@/ui/build/lists/layout'
+import { statList } from '@/ui/build/stats/layout'
+import { tagChip } from '@/ui/build/tags/layout'
 import {
   badge,
   button,
   edgeGroup,
   grid,
-  pin,
   phrase,
+  pin,
   plainText,
   playerTag,
   row,
@@ -15,12 +21,6 @@ import {
   TEXT,
   TYPE,
 } from '@/ui/kit'
-import { buildCell } from '@/ui/build/cells/layout'
-import { DamageAnalysisScrollView, DamageDetailScrollView } from '@/ui/build/lists/damage-lists'
-import { damagePanel, emptyNote, FOOT_ROOM, HEAD_ROOM, headedPanel, panelList } from '@/ui/build/lists/layout'
-import type { ItemKind } from '@/ui/build/item-kinds'
-import { statList } from '@/ui/build/stats/layout'
-import { tagChip } from '@/ui/build/tags/layout'
 import { UIBattleStatusPropertyPage } from './property-page'
 import { UIBattleStatusSkillPage } from './skill-page'
 

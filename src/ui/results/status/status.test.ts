@@ -1,8 +1,8 @@
 import { afterEach, expect, it } from 'vitest'
-import { grant, stripBuilds } from '@/testing/chara-fixtures'
 import { DamageDetailType, HitType, TagType } from '@/data/vocab'
 import { KeyCode, Label, Opacity } from '@/engine'
 import { BattleAnalysisManager, CharaDataManager, DataManager, GameManager, UIManager } from '@/managers'
+import { grant, stripBuilds } from '@/testing/chara-fixtures'
 import { isOpen, Sitting } from '@/testing/result-fixtures'
 
 let game: Sitting
