@@ -3,6 +3,7 @@ import { assets } from '../assets/assets'
 import { Drawable } from '../draw/drawable'
 import type { Painter } from '../draw/painter'
 import { Color, type ColorLike } from '../math/color'
+import { Counter } from './counter'
 import {
   ALIGN_SHARE,
   layOutText,
@@ -96,6 +97,8 @@ export class Label extends Drawable implements LabelStyle {
   private shownSize = DEFAULT_STYLE.fontSize
   private block: TextBlock | null = null
   private blockColor = 0
+  /** Only while no frame may be late. */
+  private counter: Counter | null = null
   private refreshing = false
   private placed = false
   private families = assets.defaultFamilies
@@ -162,9 +165,15 @@ export class Label extends Drawable implements LabelStyle {
   override paint(painter: Painter): void {
     if (this.layout.runs.length === 0) return
     if (this.families !== assets.defaultFamilies) this.refresh()
-    if (!this.block || this.blockColor !== this.ink.rgb) this.block = this.makeBlock()
+    if (!this.block || this.blockColor !== this.ink.rgb) {
+      this.block = this.makeBlock()
+      this.counter = assets.pagePlan.budget === null ? null : (this.counter ?? new Counter())
+      this.counter?.follow(this.block)
+    }
     painter.brush.alpha *= this.ink.a / 255
-    painter.text(this.block, this.textLeft, this.textTop)
+    // The counter's layers would show through each other in a text that fades.
+    if (this.counter?.isCounting && painter.brush.alpha === 1) this.counter.paint(painter, this.textLeft, this.textTop)
+    else painter.text(this.block, this.textLeft, this.textTop)
   }
 
   protected spans(): TextSpan[] {

@@ -7,7 +7,8 @@ const BASELINE = 0.35
 /** How much deeper than the lip its outline reaches. */
 const LIP_OUTLINE = 1.6
 const LARGEST_SIDE = 4096
-const KEPT_FRAMES = 300
+/** Long enough for a digit of the clock to come round again. */
+const KEPT_FRAMES = 600
 /** Under a budget, texts that are no longer shown go at once when all together take more than this. */
 const FRUGAL_BYTES = 3e6
 /** A text that has stood this long is likely to stay, unlike a number that counts up. */
