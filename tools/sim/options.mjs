@@ -33,6 +33,11 @@ function number(name, text, least, most = Infinity) {
   return Number(text)
 }
 
+function oneOf(name, text, words) {
+  if (!words.includes(text)) throw new Error(`--${name} cannot be "${text}"`)
+  return text
+}
+
 /** One run for each character, weapon and seed. */
 export function readOptions(args) {
   const valued = ['bot', 'instance', 'difficulty', 'players', 'role', 'weapon', 'seed', 'seeds', 'days', 'lag']
@@ -54,12 +59,11 @@ export function readOptions(args) {
     days: days === undefined ? undefined : number('days', days, 1),
     cpu,
     god,
-    ...(values.bot && { bot: values.bot }),
+    ...(values.bot && { bot: oneOf('bot', values.bot, BOTS) }),
     ...(values.unlocked && { unlocked: true }),
     ...(values.online && { online: true, lag: number('lag', values.lag ?? '50', 0, 5000) }),
   }
   if (values.online ? cpu : values.lag) throw new Error('--lag needs --online, and --cpu cannot go with it')
-  if (values.bot && !BOTS.includes(values.bot)) throw new Error(`--bot cannot be "${values.bot}"`)
   if (values.online && values.bot === 'skilled') throw new Error('Only the beginner plays --online')
   const seeds = numbers('seed', values.seeds ?? values.seed ?? '1')
   const builds = numbers('role', role).flatMap((role) => numbers('weapon', weapon).map((weapon) => ({ role, weapon })))
