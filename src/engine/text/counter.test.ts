@@ -30,7 +30,7 @@ function show(...texts: string[]) {
 }
 
 it('paints a number that counts in pieces, all outlines first', () => {
-  expect(show('HP 9', 'HP 10').map(({ text, left, isOutlined }) => [text, left, isOutlined])).toEqual([
+  expect(show('HP 8', 'HP 9', 'HP 10').map(({ text, left, isOutlined }) => [text, left, isOutlined])).toEqual([
     ['HP ', -25, true],
     ['1', 5, true],
     ['0', 15, true],
@@ -41,11 +41,11 @@ it('paints a number that counts in pieces, all outlines first', () => {
 })
 
 it('needs no new picture for digits that it has shown, unless their look has changed', () => {
-  const seen = show('HP 9', 'HP 12').map(({ key }) => key)
+  const seen = show('HP 8', 'HP 9', 'HP 12').map(({ key }) => key)
   const newPictures = (...texts: string[]) => show(...texts).filter(({ key }) => !seen.includes(key)).length
   expect(newPictures('HP 2112')).toBe(0)
   caption.fontSize = 30
-  expect(newPictures('HP 21', 'HP 12')).toBe(seen.length)
+  expect(newPictures('HP 2', 'HP 21', 'HP 12')).toBe(seen.length)
 })
 
 it.each([
@@ -53,7 +53,7 @@ it.each([
   ['fades', 'HP 10', () => (caption.color.a = 128)],
   ['is in a menu', 'HP 10', () => (assets.pagePlan.budget = null)],
 ])('paints a text whole that %s', (_, text, prepare) => {
-  show('HP 8', 'HP 9')
+  show('HP 7', 'HP 8', 'HP 9')
   prepare()
   expect(show(text).map((piece) => piece.text)).toEqual([text])
 })

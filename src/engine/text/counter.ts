@@ -6,6 +6,8 @@ import type { TextBlock } from './text-block'
 
 const DIGIT_OR_REST = /\d|\D+/g
 const NUMBERS = /\d+/g
+/** A single change is cheaper to set whole, and a day begins with many of those. */
+const CHANGES_OF_A_COUNTER = 2
 
 /** In two layers, so that no piece's outline covers the letters of the one before. */
 interface Piece {
@@ -17,20 +19,22 @@ interface Piece {
 export class Counter {
   /** Everything about the last text but its numbers. */
   private pattern = ''
+  private changes = 0
   private readonly known = new Map<string, Piece>()
   private pieces: Piece[] = []
   private offsets: number[] = []
 
-  /** Whether the last text differs from the one before in its numbers alone. */
+  /** Whether the last text differs from those before in its numbers alone. */
   get isCounting(): boolean {
     return this.pieces.length > 0
   }
 
   follow(block: TextBlock): void {
     const pattern = patternOf(block)
-    if (pattern !== this.pattern) this.known.clear()
-    const texts = pattern !== '' && pattern === this.pattern ? block.runs[0].text.match(DIGIT_OR_REST) : null
+    this.changes = pattern !== '' && pattern === this.pattern ? this.changes + 1 : 0
     this.pattern = pattern
+    if (this.changes === 0) this.known.clear()
+    const texts = this.changes >= CHANGES_OF_A_COUNTER ? block.runs[0].text.match(DIGIT_OR_REST) : null
     this.pieces = texts?.map((text) => this.pieceFor(text, block)) ?? []
     // Kerning makes the whole a little narrower than its pieces.
     const squeeze = block.width / this.pieces.reduce((sum, piece) => sum + piece.front.width, 0)
