@@ -20,6 +20,7 @@ export const SCENES: readonly Scene[] = [
   { ...plain, name: 'plain creations', script: scripts.creations },
   { ...plain, name: 'plain summons', script: scripts.summons },
   { ...plain, name: 'plain signs', script: scripts.signs },
+  { ...plain, name: 'marked death', script: scripts.markedDeath },
   { ...plain, name: 'plain statuses', script: scripts.statuses },
   { ...fortunate, name: 'footwork', script: scripts.footwork },
   { ...plain, name: 'throng', script: scripts.throng },

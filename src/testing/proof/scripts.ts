@@ -119,6 +119,19 @@ export async function signs(stage: Stage): Promise<void> {
   await nextMorning(stage)
 }
 
+/** In `signs` everybody is marked by the time that anyone falls, so no Mark has room to spread. */
+export async function markedDeath(stage: Stage): Promise<void> {
+  act.startEmptyDay()
+  act.holdFire()
+  act.surround(6, act.TOUGH, 400)
+  await stage.run(0.7)
+  const [victim] = act.enemies()
+  if (victim) act.putAllSigns(victim)
+  await stage.run(0.1)
+  victim?.startDead(true)
+  await stage.run(0.5)
+}
+
 export async function summons(stage: Stage): Promise<void> {
   act.startEmptyDay()
   act.holdFire()
