@@ -36,6 +36,35 @@ describe('area effects', () => {
     expect(world().isSignEffectType(EffectType.BURN)).toBe(false)
   })
 
+  it('finds the nearest enemy that no chain holds, and bombs them all', async () => {
+    const runner = await bootQuietField()
+    const [near, far, elite] = await Promise.all([300, 400, 500].map((x) => standEnemy(runner, new Vec2(x, 0))))
+    near.setLightingChained(true)
+    elite._isElite = true
+    const gap = far.node.x - near.node.x
+    const free = [gap, gap + 1].map((reach) =>
+      world().getNearestNoLightingChainedEnemyControllerInRadius(reach, near.node),
+    )
+    expect(free).toEqual([null, far])
+
+    const freeElites = [0, 1, 2].map(() => {
+      const found = world().getNearestNoLightingChainedEliteEnemyControllerInRadius(1000, 0, near.node)
+      found?.addLightningChainedNum()
+      return found
+    })
+    expect(freeElites).toEqual([elite, elite, null])
+
+    const hp = world()
+      .getAllEnemy()
+      .map((enemy) => enemy.getCurHp())
+    world().dealBomb(1)
+    expect(
+      world()
+        .getAllEnemy()
+        .map((enemy, i) => enemy.getCurHp() < hp[i]),
+    ).toEqual([true, true, true])
+  })
+
   it('hurts a minion by at least 1', async () => {
     const runner = await bootQuietField()
     world().createMinion(0, MinionType.NORMAL, 1)

@@ -70,20 +70,34 @@ export function signAllEnemies(world: BattleObjectManager, player: number, signT
   })
 }
 
+/** Strictly within the radius; of several at the same distance, the first in the list. The dying count too. */
+export function nearestEnemy(
+  enemies: readonly EnemyController[],
+  from: Node,
+  radius: number,
+  fits: (enemy: EnemyController, gapPow: number) => boolean,
+): EnemyController | null {
+  const { worldPosition: center } = from
+  let found: EnemyController | null = null
+  let leastPow = radius * radius
+  for (const enemy of enemies) {
+    const gapPow = Vec2.distanceSquared(enemy.node.getWorldPosition(scratch), center)
+    if (gapPow >= leastPow || !fits(enemy, gapPow)) continue
+    found = enemy
+    leastPow = gapPow
+  }
+  return found
+}
+
+/** The nearest other boss, or else the healer. */
 export function healNearestBoss(
   world: BattleObjectManager,
   healer: EnemyController | null,
   skill: SkillData | null,
 ): void {
   if (!healer || !skill || healer.isDead()) return
-  let patient = healer
-  let nearestPow = Infinity
-  for (const enemy of world._enemyObjs.items) {
-    const gapPow = Vec2.distanceSquared(enemy.node, healer.node)
-    if (!enemy.isBoss() || gapPow <= SAME_PLACE || gapPow >= nearestPow) continue
-    patient = enemy
-    nearestPow = gapPow
-  }
+  const isOtherBoss = (enemy: EnemyController, gapPow: number) => enemy.isBoss() && gapPow > SAME_PLACE
+  const patient = nearestEnemy(world._enemyObjs.items, healer.node, Infinity, isOtherBoss) ?? healer
   patient.healHpInPercentage(skill.getDamageRate(1))
 }
 

@@ -297,6 +297,17 @@ export class BattleObjectManager extends IdCounters {
   getRandEnemyObjNodeInRadius(worldPos: XY, radius: number): Node | null {
     return area.enemyNodeInRadius(this, worldPos, radius)
   }
+  getNearestNoLightingChainedEnemyControllerInRadius(radius: number, from: Node): EnemyController | null {
+    return area.nearestEnemy(this._enemyObjs.items, from, radius, (e) => !e.isLightingChained())
+  }
+  getNearestNoLightingChainedEliteEnemyControllerInRadius(
+    radius: number,
+    maxChained: number,
+    from: Node,
+  ): EnemyController | null {
+    const isFree = (e: EnemyController) => e.isBossOrElite() && e.getLightningChainedNum() <= maxChained + 1
+    return area.nearestEnemy(this._enemyObjs.items, from, radius, isFree)
+  }
   getObjNode(): Node | undefined {
     return this.layers?.ObjNode
   }
@@ -533,6 +544,13 @@ export class BattleObjectManager extends IdCounters {
   }
   burnToAllEnemies(index: number): void {
     eachLiving(this._enemyObjs, (e) => e.burned(index))
+  }
+  /** On behalf of player 0. */
+  dealBomb(damage: number): void {
+    for (const enemy of this._enemyObjs.items) enemy.onBombHit(0, damage)
+  }
+  dealBombWhenBossShow(damage: number): void {
+    this.dealBomb(damage)
   }
   isSignEffectType(type: EffectType): boolean {
     return SignType.includes(type)

@@ -405,6 +405,24 @@ export class EnemyController extends Creature {
     return this.life.poison.on
   }
 
+  /** Whether a lightning chain that spares the chained has hold of it. */
+  isLightingChained(): boolean {
+    return this.life.isLightingChained
+  }
+  setLightingChained(on: boolean): void {
+    this.life.isLightingChained = on
+  }
+  /** How many chains hold it, of those that may share a boss or an elite. */
+  getLightningChainedNum(): number {
+    return this.life.lightningChainedNum
+  }
+  addLightningChainedNum(): void {
+    this.life.lightningChainedNum++
+  }
+  resetLightningChainedNum(): void {
+    this.life.lightningChainedNum = 0
+  }
+
   // Effects and signs
 
   override showEffect(type: EffectType, on: boolean, charaIndex = 0): void {

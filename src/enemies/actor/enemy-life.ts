@@ -53,6 +53,8 @@ export class EnemyLife {
   recycleDaggerHits = 0
   hitsOnCharas = 0
   blastBonus = 0
+  isLightingChained = false
+  lightningChainedNum = 0
   isBeingFinished = false
 
   readonly freeze = new Control()

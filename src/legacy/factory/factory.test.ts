@@ -5,8 +5,8 @@ import { EnemyType, EventKey } from '@/data/vocab'
 import { Node, Vec2 } from '@/engine'
 import { BattleProcessManager, BattleResourceManager, EventManager, GameManager } from '@/managers'
 import { bootLegacyField, type LegacyField, MIDDLE } from '@/testing/legacy/field'
-import { marksOf } from '../compat/enemy-marks'
 import { LegacyRecord } from '../compat/record'
+import { makeTrap } from '../compat/traps'
 import { EnemyBulletCircleWarningController } from './circle-warning'
 import type { Factory } from './factory'
 import { put } from './put'
@@ -112,12 +112,12 @@ test('the queries tell bosses, elites, traps and the chained apart', async () =>
   expect(factory.findDaggerAimEnenmyList(2).map((enemy) => enemy.getId())).toEqual([boss.getId(), elite.getId()])
   expect(factory.getRandEnemyObjNodeInRadius(MIDDLE, 2000)).toBe(elite.node)
 
-  for (const trap of [plain, elite]) marksOf(trap).makeTrap()
+  for (const trap of [plain, elite]) makeTrap(trap)
   factory.updateEnemys()
   expect(factory.getNearestEnemyObj()).toBe(boss)
-  marksOf(boss).addLightningChainedNum()
+  boss.addLightningChainedNum()
   expect(factory.getNearestNoLightingChainedEliteEnemyControllerInRadius(2000, 0, chara)).toBe(boss)
-  marksOf(boss).addLightningChainedNum()
+  boss.addLightningChainedNum()
   expect(factory.getNearestNoLightingChainedEliteEnemyControllerInRadius(2000, 0, chara)).toBeNull()
 
   const heal = vi.spyOn(boss, 'healHpInPercentage')

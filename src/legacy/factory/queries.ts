@@ -1,11 +1,12 @@
 // Questions about the enemies and passes over the whole field. Those who died since the last deletion pass take part.
+import { nearestEnemy } from '@/battle/world/area-effects'
 import { Utils } from '@/core/utils'
 import { LootType } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { type Node, Vec2, type XY } from '@/engine'
 import { CHARA_ID } from '../compat/chara-stats'
-import { marksOf } from '../compat/enemy-marks'
 import type { LegacyRecord } from '../compat/record'
+import { isTrap } from '../compat/traps'
 import type { Factory } from './factory'
 
 /** A boss that is nearer to the healer than this, squared, is the healer. */
@@ -20,24 +21,6 @@ function distanceSquared({ node }: EnemyController, point: XY): number {
 /** The first and the last come up half as often as the others. An empty list takes no roll. */
 function rollEntry<T>(list: readonly T[]): T | undefined {
   return list.length > 0 ? list[Math.round(Utils.randomWithRange(0, 1) * (list.length - 1))] : undefined
-}
-
-/** Of several at the same distance, the earliest in the list. */
-function nearest(
-  factory: Factory,
-  centre: XY,
-  radius: number,
-  fits: (enemy: EnemyController) => boolean,
-): EnemyController | null {
-  let found: EnemyController | null = null
-  let least = radius * radius
-  for (const enemy of factory._enemyObjs.items) {
-    const distance = distanceSquared(enemy, centre)
-    if (distance >= least || !fits(enemy)) continue
-    found = enemy
-    least = distance
-  }
-  return found
 }
 
 export function selectCurScreenEnemy(factory: Factory): EnemyController | null {
@@ -56,14 +39,8 @@ export function selectHighRiskEnemyPos(factory: Factory): Vec2 | null {
 /** The nearest other boss, or else the caster. */
 export function healAnyBoss(factory: Factory, caster: EnemyController | null, record: LegacyRecord | null): void {
   if (!caster || !record || caster.isDead()) return
-  const centre = caster.node.worldPosition
-  const other = nearest(
-    factory,
-    centre,
-    Infinity,
-    (enemy) => enemy.isBoss() && distanceSquared(enemy, centre) > SAME_PLACE,
-  )
-  const patient = other ?? caster
+  const isOtherBoss = (enemy: EnemyController, gapPow: number) => enemy.isBoss() && gapPow > SAME_PLACE
+  const patient = nearestEnemy(factory._enemyObjs.items, caster.node, Infinity, isOtherBoss) ?? caster
   patient.healHpInPercentage(record.getDamageRate())
 }
 
@@ -76,9 +53,7 @@ export function getRandEnemyObjNodeInRadius(
 ): Node | null {
   const isInReach = ({ worldPosition: at }: Node) =>
     at.x !== point.x && at.y !== point.y && Vec2.distanceSquared(at, point) < radius * radius
-  const enemy = factory._enemyObjs.items.find(
-    (candidate) => !marksOf(candidate).getIsTrap() && isInReach(candidate.node),
-  )
+  const enemy = factory._enemyObjs.items.find((candidate) => !isTrap(candidate) && isInReach(candidate.node))
   if (enemy || !orElse) return enemy?.node ?? null
   orElse.getWorldPosition(factory._charaTempWorldPos)
   return isInReach(orElse) ? orElse : null
@@ -89,10 +64,8 @@ export function getNearestNoLightingChainedEnemyControllerInRadius(
   radius: number,
   centre: Node,
 ): EnemyController | null {
-  return nearest(factory, centre.worldPosition, radius, (enemy) => {
-    const marks = marksOf(enemy)
-    return !marks.getIsTrap() && !marks.isLightingChained()
-  })
+  const isFree = (enemy: EnemyController) => !isTrap(enemy) && !enemy.isLightingChained()
+  return nearestEnemy(factory._enemyObjs.items, centre, radius, isFree)
 }
 
 export function getNearestNoLightingChainedEliteEnemyControllerInRadius(
@@ -101,10 +74,9 @@ export function getNearestNoLightingChainedEliteEnemyControllerInRadius(
   limit: number,
   centre: Node,
 ): EnemyController | null {
-  return nearest(factory, centre.worldPosition, radius, (enemy) => {
-    const marks = marksOf(enemy)
-    return enemy.isBossOrElite() && !marks.getIsTrap() && marks.getLightningChainedNum() <= limit + 1
-  })
+  const isFree = (enemy: EnemyController) =>
+    enemy.isBossOrElite() && !isTrap(enemy) && enemy.getLightningChainedNum() <= limit + 1
+  return nearestEnemy(factory._enemyObjs.items, centre, radius, isFree)
 }
 
 /** Bosses, then elites, then the rest; within each the toughest first, and of equals the nearest. */

@@ -4,7 +4,7 @@ import { Vec2 } from '@/engine'
 import { LootExpChecker } from '@/feedback/loot/loot-exp-checker'
 import { BattleProcessManager, GameManager } from '@/managers'
 import { CHARA_ID } from '../compat/chara-stats'
-import { getCanBeAimed } from '../compat/enemy-marks'
+import { getCanBeAimed } from '../compat/traps'
 import { CreateEnemyParam } from './create-enemy-param'
 import type { Factory } from './factory'
 

@@ -3,7 +3,6 @@ import type { SkillData } from '@/data/records'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { type Node, Vec2 } from '@/engine'
 import { AudioManager } from '@/managers'
-import { marksOf } from '../compat/enemy-marks'
 import type { LegacyRecord } from '../compat/record'
 import { LegacyProperty } from '../compat/vocab'
 import { Quarry } from './quarry'
@@ -95,8 +94,8 @@ export class BulletLightingChainExController extends Bolt {
     const enemy = this.target ? null : this.search()
     this.target = enemy && new Quarry(enemy)
     if (!enemy) return this.show(false)
-    marksOf(enemy).setLightingChained(true)
-    if (this.extraChains > 0) marksOf(enemy).addLightningChainedNum()
+    enemy.setLightingChained(true)
+    if (this.extraChains > 0) enemy.addLightningChainedNum()
     AudioManager.Instance.playSound('lighting_chain_attack')
   }
 
@@ -105,7 +104,7 @@ export class BulletLightingChainExController extends Bolt {
     if (!source || !target) return
     const { enemy } = target
     if (enemy && Vec2.distanceSquared(enemy.node, source) <= this.reach() ** 2) {
-      if (!this.bolt.active) marksOf(enemy).setLightingChained(true)
+      if (!this.bolt.active) enemy.setLightingChained(true)
       this.show(true)
       return this.span(source, enemy.node)
     }
@@ -136,7 +135,7 @@ export class BulletLightingChainExController extends Bolt {
     const reach = this.reach()
     const elite =
       extraChains > 0 && world.getNearestNoLightingChainedEliteEnemyControllerInRadius(reach, extraChains, source)
-    if (elite && marksOf(elite).getLightningChainedNum() <= extraChains) return elite
+    if (elite && elite.getLightningChainedNum() <= extraChains) return elite
     return world.getNearestNoLightingChainedEnemyControllerInRadius(reach, source)
   }
 
@@ -146,8 +145,8 @@ export class BulletLightingChainExController extends Bolt {
     this.target = null
     this.show(false)
     if (!enemy) return
-    marksOf(enemy).setLightingChained(false)
-    if (this.extraChains > 0) marksOf(enemy).resetLightningChainedNum()
+    enemy.setLightingChained(false)
+    if (this.extraChains > 0) enemy.resetLightningChainedNum()
   }
 
   private show(isShown: boolean): void {

@@ -4,7 +4,6 @@ import { assets, Skeleton, Sprite, Vec2 } from '@/engine'
 import { EventManager, GameManager } from '@/managers'
 import { bootLegacyField, type LegacyField, MIDDLE } from '@/testing/legacy/field'
 import type { Buff } from '../compat/chara-stats'
-import { marksOf } from '../compat/enemy-marks'
 import { addLegacyPrefabs } from '../compat/pool-keys'
 import { LegacyRecord, type LegacyRow } from '../compat/record'
 import { BuffType, LegacyProperty, LegacySkillName as Old, SkillContainsType } from '../compat/vocab'
@@ -256,11 +255,7 @@ test('no enemy is held by two beams, and a beam lets go beyond its reach', async
   expect(lengths()).toEqual([240, 290, 0])
   first.node.x = 301
   await run(0.05)
-  expect([lengths(), marksOf(first).isLightingChained(), marksOf(second).isLightingChained()]).toEqual([
-    [0, 290, 0],
-    false,
-    true,
-  ])
+  expect([lengths(), first.isLightingChained(), second.isLightingChained()]).toEqual([[0, 290, 0], false, true])
 })
 
 test('the contact aura hits twice a second, and the slow area reads its parameters', async () => {

@@ -9,7 +9,7 @@ import { type Node, node, Opacity, type XY } from '@/engine'
 import type { Fleeting } from '@/feedback/fleeting'
 import { AudioManager } from '@/managers'
 import { figureNode, figureSize } from '@/pictures'
-import { marksOf } from '../../compat/enemy-marks'
+import { makeTrap } from '../../compat/traps'
 import { BattleObjectManager999 } from '../../factory/factory'
 import type { EnemyBulletShieldController } from '../shots/markers'
 import { EnemySkillCommonController } from '../skills/base'
@@ -72,7 +72,7 @@ function older(Base: typeof EnemyController) {
 
     /** A trap is nobody's target, and hurts by touch only while it is on. */
     activeTrap(isPermanent: boolean, seconds: number): void {
-      marksOf(this).makeTrap()
+      makeTrap(this)
       const trap = this.node.get(Opacity)
       this.isTrapOff = false
       trap.opacity = 255
