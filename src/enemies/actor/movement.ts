@@ -46,7 +46,7 @@ export function move(enemy: EnemyController, dt: number): void {
   const isKnocked = !knock.isZero()
   if (isKnocked && life.takesKnockBack)
     velocity.addScaled(knock, 1 - BattleProcessManager.Instance.getExtraEnemyBackPowerDefenceRate())
-  if (!life.stun.on && !life.isHittingChara) velocity.addScaled(enemy._tempDirection, enemy._moveSpeed)
+  if (!life.stun.on && !life.isHittingChara) enemy.addWalk(velocity, dt)
   const edge = enemy.stride(dt)
   if (isKnocked && edge) enemy.onWallCollision(edge)
   enemy.checkReversed()

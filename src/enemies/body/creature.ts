@@ -220,6 +220,12 @@ export abstract class Creature extends CollisionObj {
     this._tempDirection.normalize()
   }
 
+  /** Adds its own walk to the velocity. It stops short of overshooting its target, or it would tremble there. */
+  addWalk(velocity: Vec2, dt: number): void {
+    const wouldOvershoot = this._moveSpeed > 0 && this.getToTargetDistancePow() < (this._moveSpeed * dt) ** 2
+    if (!wouldOvershoot || !this._needUpdateDirection) velocity.addScaled(this._tempDirection, this._moveSpeed)
+  }
+
   /** Faces the target, or turns its back on it. Tells whether the side has changed. */
   faceTarget(away: boolean): boolean {
     if (!this._needCheckReverse || !this._moveTargetNode) return false

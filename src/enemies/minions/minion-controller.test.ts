@@ -1,5 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
 import { EffectType, MinionType, PropertyType as P } from '@/data/vocab'
+import { Vec2 } from '@/engine'
 import { EnemyField } from '@/testing/enemy-field'
 
 async function summon(field: EnemyField, type: MinionType) {
@@ -17,6 +18,17 @@ describe('a minion', () => {
     await field.secondsUntil(() => enemy.life.hits)
     expect(await field.secondsUntil(() => enemy.life.hits > 1)).toBeGreaterThanOrEqual(0.5)
     expect([enemy.getCurHp(), minion.getCurHp()]).toEqual([988, 100 - enemy.getDamage()])
+  })
+
+  it('stands still once it has reached its owner', async () => {
+    const field = await EnemyField.open()
+    const minion = await summon(field, MinionType.NORMAL)
+    await field.run(2)
+    const place = minion.node.position
+    const turns = vi.spyOn(minion.figure, 'mirror')
+    await field.run(0.5)
+    expect(turns).not.toHaveReturnedWith(true)
+    expect(Vec2.distance(minion.node, place)).toBeLessThan(0.01)
   })
 
   it('comes back once as a skeleton, but not when it is cleared away', async () => {

@@ -76,7 +76,7 @@ export class MinionController extends Creature {
   override move(dt: number): void {
     if (!this._isMoveable || !chooseTarget(this)) return
     this.updateDirection()
-    this._tempVelocity.copy(this._pushForce).add(this._backPowerForce).addScaled(this._tempDirection, this._moveSpeed)
+    this.addWalk(this._tempVelocity.copy(this._pushForce).add(this._backPowerForce), dt)
     this.stride(dt)
     this.checkReversed()
   }
