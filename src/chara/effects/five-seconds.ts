@@ -256,7 +256,7 @@ export const everyFiveSeconds: Row<CharaTrigger>[] = [
     amount(1, per(talentCountOf, nTimes(blastRandomEnemy))),
   ),
   repeat(P.CREATE_CLAW_RANDOM_BY_TIME, at(randomEnemyPlace, claw)),
-  has(P.CREATE_FIRE_BALL_BY_TIME_BASE_ON_POTENTIAL, per(potentialOf, fireBalls)),
+  has(P.CREATE_FIRE_BALL_BY_TIME_BASE_ON_POTENTIAL, per(potentialOf, ifAny(fireBalls))),
   repeat(P.EMPTY_SKILL_BY_TIME, ({ chara }) => chara._afterAttackEffect(SkillType.Special, SkillRange.NONE)),
   when(
     owns(SkillName.ICE_STAFF),

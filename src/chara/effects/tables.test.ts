@@ -271,6 +271,17 @@ describe('the clocks', () => {
     expect(calls.map(({ args }) => args.length)).toEqual(counts)
   })
 
+  it.each([
+    [0, []],
+    [2, [[2]]],
+  ])('ask for a fire ball for each potential, and for no volley without any: %d', (potential, volleys) => {
+    grant({ [P.CREATE_FIRE_BALL_BY_TIME_BASE_ON_POTENTIAL]: 1 })
+    vi.spyOn(stats(), 'getPotential').mockReturnValue(potential)
+    const shots = watch(world().shots, 'createFireBall')
+    fiveSecondsPass()
+    expect(shots.args).toEqual(volleys)
+  })
+
   it('summon after 25 seconds of the same day', async () => {
     grant({ [P.MINION_CREATE_9903_BY_SECOND]: 1 })
     await runner.run(10, 20)

@@ -30,6 +30,7 @@ export class Figure {
   private readonly dashTrail: MotionStreak
   private readonly bouncing: Tween<Node>
   private readonly flinching: Tween<Node>
+  private readonly stretching: Tween<Node>
   private roleId = 0
   private gaze = 0
 
@@ -47,6 +48,9 @@ export class Figure {
     this.dashTrail.dead(true)
     this.bouncing = wobble(this.anim)
     this.flinching = tween(this.base).to(FLINCH_SECONDS, {}, { onUpdate: (_base, ratio) => this.showPain(1 - ratio) })
+    this.stretching = tween(this.base)
+      .to(DASH_SECONDS, { scale: 1 }, 'quadIn')
+      .call(() => this.dashTrail.dead(true))
   }
 
   dress(roleId: number, isDead: boolean): void {
@@ -86,10 +90,7 @@ export class Figure {
     const along = Math.abs(direction.x) >= Math.abs(direction.y) ? DASH_STRETCH : -DASH_STRETCH
     this.base.setScale(1 + along, 1 - along)
     this.dashTrail.dead(false)
-    tween(this.base)
-      .to(DASH_SECONDS, { scale: 1 }, 'quadIn')
-      .call(() => this.dashTrail.dead(true))
-      .start()
+    this.stretching.start()
   }
 
   flinch(): void {
