@@ -16,6 +16,8 @@ import { type AssetCallback, LoadAssetRequest } from './load-asset-request'
  * callback runs inside the call when the asset is already there, so callers set their state up first.
  */
 export class ResourceManager {
+  /** The widgets whose picture is still on its way. */
+  readonly awaited = new Set<object>()
   private readonly requests = new Map<string, LoadAssetRequest>()
   private recordedCounts: Map<string, number> | null = null
 

@@ -4,6 +4,7 @@ import { GameManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bootEmptyStage, stage } from '@/testing'
 import { button } from '@/ui/kit'
+import { LoadedSprite, loadedSprite } from '@/ui/widgets/loaded-sprite'
 
 let runner: Runner
 
@@ -53,6 +54,27 @@ describe('the transition', () => {
     await runner.run(0.8)
     expect(uncovered).toHaveBeenCalledOnce()
     expect(GameManager.Instance.getCurSelectable(0)?.node).toBe(next)
+  })
+
+  it.each([
+    ['until the icons behind it have come', 1, 1],
+    ['for at most 2 s', Infinity, 2],
+  ])('stays shut %s', async (_case, iconSeconds, shutSeconds) => {
+    const { files } = runner.platform
+    vi.spyOn(files, 'loadImage').mockImplementation((_file, done) => {
+      if (iconSeconds < Infinity) engine.platform.clock.after(iconSeconds * 1000, () => done(null))
+    })
+    const mask = () => engine.scene.at('TopCanvas/UILoading/UnSafeArea/Mask')
+    GameManager.Instance.showBlackAnim()
+    await runner.run(1)
+    stage('Next', loadedSprite('Icon', {}))
+      .get(LoadedSprite, 'Icon')
+      .show('common/texture_load/module_icon_1001/spriteFrame')
+    GameManager.Instance.hideBlackAnim()
+    await runner.run(shutSeconds - 0.1)
+    expect(mask().scaleX).toBeLessThan(0.1)
+    await runner.run(0.2)
+    expect(mask().scaleX).toBeGreaterThan(0.1)
   })
 
   it('in a battle reports only when every bubble is whole, and keeps its style to the end', async () => {

@@ -11,8 +11,11 @@ export class HeldPicture {
   show(path: string, onFailed?: () => void): void {
     if (path === this.wanted) return
     this.wanted = path
+    const { awaited } = ResourceManager.Instance
+    awaited.add(this)
     if (assets.has(path, 'spriteFrame')) assets.loadPictures([path])
     ResourceManager.Instance.loadSpriteFrameAssetAsync(path, (_ok, frame) => {
+      if (path === this.wanted) awaited.delete(this)
       if (!frame) return onFailed?.()
       const outdated = path === this.wanted ? this.held : path
       if (path === this.wanted) {
@@ -27,6 +30,7 @@ export class HeldPicture {
   release(): void {
     if (this.held) ResourceManager.Instance.unloadAsset(this.held)
     this.wanted = this.held = null
+    ResourceManager.Instance.awaited.delete(this)
     this.onFrame(null)
   }
 }

@@ -3,7 +3,7 @@ import { BaseComponent } from '@/app/screens/base-component'
 import { Utils } from '@/core/utils'
 import { CanvasLayerEnum, EventKey } from '@/data/vocab'
 import { type Node, Sprite, tween } from '@/engine'
-import { AudioManager, DataManager, EventManager, GameManager } from '@/managers'
+import { AudioManager, DataManager, EventManager, GameManager, ResourceManager } from '@/managers'
 import { showClock } from '../busy/clock'
 import { COVER_PALETTES } from './palettes'
 
@@ -12,7 +12,10 @@ const SHUT = 0.02
 const BUBBLE_SECONDS = 0.1
 /** From the opening; a cover that stays longer is waiting for files, and says so. */
 const CLOCK_AFTER = 1.6
+/** How long the screen behind may take over its icons. On a very slow line they follow when it is seen. */
+const PICTURE_SECONDS = 2
 
+const arePicturesAwaited = () => ResourceManager.Instance.awaited.size > 0
 const anyIndex = (list: readonly unknown[]) => Utils.randomIntegerWithRangeNoLogic(0, list.length - 1)
 
 /** The cover behind which screens are swapped: a window that closes in or, in a battle, a wave of bubbles. */
@@ -20,6 +23,8 @@ export class UILoadingController extends BaseComponent {
   override layer = CanvasLayerEnum.TOP
   private withBubbles = false
   private shapeIndex = -1
+  private onPicturesArrived: (() => void) | null = null
+  private patience = PICTURE_SECONDS
 
   private get window(): Node {
     return this.node.at('UnSafeArea/Mask')
@@ -51,8 +56,21 @@ export class UILoadingController extends BaseComponent {
     EventManager.Instance.emit(EventKey.LOADING_HIDING)
   }
 
-  /** In the style in which it covered. The callback comes after the screen has closed. */
+  override update(dt: number): void {
+    if (!this.onPicturesArrived) return
+    this.patience -= dt
+    if (arePicturesAwaited() && this.patience > 0) return
+    this.onPicturesArrived()
+    this.onPicturesArrived = null
+  }
+
+  /** In the style in which it covered, once there is something to see. The callback comes after the screen has closed. */
   showOut(onUncovered?: (() => void) | null): void {
+    if (arePicturesAwaited()) this.onPicturesArrived = () => this.lift(onUncovered)
+    else this.lift(onUncovered)
+  }
+
+  private lift(onUncovered?: (() => void) | null): void {
     const done = () => {
       this.close()
       onUncovered?.()
