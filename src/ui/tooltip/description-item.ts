@@ -178,7 +178,7 @@ export class DescriptionItem extends Component {
     this.lastCursor.copy(cursor)
     this.node.position = placePanel(this.areas()[0], cursor, this.offsetFor(request), obstacles.slice(0, 1))
     const [panel, glossary] = this.areas()
-    const place = glossary && !request.onlySubLayout ? placeGlossary(glossary, panel, obstacles) : panel
+    const place = glossary && !request.onlySubLayout ? placeGlossary(glossary, panel, cursor, obstacles) : panel
     this.glossary.setPosition(place.x - panel.x, place.y - panel.y)
   }
 

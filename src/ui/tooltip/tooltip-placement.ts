@@ -24,17 +24,23 @@ function beside(around: number, reach: number, area: Area, obstacles: readonly A
   return isBlocked && !leftIsOut ? around - reach : right.x
 }
 
+function onCanvas(y: number, height: number): number {
+  const limit = HALF_HEIGHT - EDGE_GAP - height / 2
+  return Math.min(limit, Math.max(-limit, y))
+}
+
 /** `obstacles` is what the other player's tooltip takes up. */
 export function placePanel(panel: Area, cursor: XY, offset: XY, obstacles: readonly Area[]): XY {
-  const limit = HALF_HEIGHT - EDGE_GAP - panel.height / 2
-  const y = Math.min(limit, Math.max(-limit, cursor.y + offset.y))
+  const y = onCanvas(cursor.y + offset.y, panel.height)
   return { x: beside(cursor.x, panel.width / 2 + CURSOR_GAP + offset.x, { ...panel, y }, obstacles), y }
 }
 
-/** Beside the panel, flush with its upper edge unless that leaves the canvas. */
-export function placeGlossary(glossary: Area, panel: Area, obstacles: readonly Area[]): XY {
+/** Beside the panel, flush with its upper or else its lower edge, and not over what the cursor points at. */
+export function placeGlossary(glossary: Area, panel: Area, cursor: XY, obstacles: readonly Area[]): XY {
   const slack = (panel.height - glossary.height) / 2
   const hangsOut = panel.y <= 0 && panel.y + slack - glossary.height / 2 < -HALF_HEIGHT
-  const y = hangsOut ? panel.y - slack : panel.y + slack
-  return { x: beside(panel.x, (panel.width + glossary.width) / 2, { ...glossary, y }, obstacles), y }
+  const y = onCanvas(hangsOut ? panel.y - slack : panel.y + slack, glossary.height)
+  const pointedAt = { x: cursor.x, y: cursor.y, width: 2 * CURSOR_GAP, height: 2 * CURSOR_GAP }
+  const reach = (panel.width + glossary.width) / 2
+  return { x: beside(panel.x, reach, { ...glossary, y }, [pointedAt, ...obstacles]), y }
 }

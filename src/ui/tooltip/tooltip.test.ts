@@ -15,7 +15,7 @@ import { focusable } from '@/ui/kit'
 import { DescriptionItem } from './description-item'
 import { customTooltip, DescriptionItemData, DescriptionType } from './description-item-data'
 import { tooltipContent } from './tooltip-content'
-import { placePanel } from './tooltip-placement'
+import { placeGlossary, placePanel } from './tooltip-placement'
 import { tooltip } from './tooltip-target'
 
 let runner: Runner
@@ -160,5 +160,15 @@ it.each([
 ])('a panel stands $where', ({ cursor: [x, y], other, at }) => {
   const panel = { x: 0, y: 0, width: 500, height: 400 }
   const place = placePanel(panel, { x, y }, { x: 0, y: 0 }, other ? [{ ...panel, x: other }] : [])
+  expect([place.x, place.y]).toEqual(at)
+})
+
+it.each([
+  { where: 'right of the panel, flush with its top', height: 300, panelX: 0, cursor: [-300, 0], at: [400, 50] },
+  { where: 'left where it would cover the widget', height: 300, panelX: 300, cursor: [600, 0], at: [-100, 50] },
+  { where: 'whole on the canvas', height: 1000, panelX: 0, cursor: [-300, 0], at: [400, 20] },
+])('the glossary stands $where', ({ height, panelX, cursor: [x, y], at }) => {
+  const panel = { x: panelX, y: 0, width: 500, height: 400 }
+  const place = placeGlossary({ x: 0, y: 0, width: 300, height }, panel, { x, y }, [])
   expect([place.x, place.y]).toEqual(at)
 })
