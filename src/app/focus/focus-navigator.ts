@@ -89,9 +89,16 @@ export class FocusNavigator {
   step(player: number, x: number, y: number): void {
     if (UIManager.Instance.isUIOpened('UILoadingController')) return
     const from = this.getCurSelectable(player)
-    this.move(player, (candidates) =>
-      from ? neighbour(from, { x, y }, candidates) : mostImportant(player, candidates),
-    )
+    this.move(player, (candidates) => {
+      if (!from) return mostImportant(player, candidates)
+      const goal = from.leadsTo({ x, y })
+      if (goal && candidates.includes(goal)) return goal
+      return neighbour(
+        from,
+        { x, y },
+        candidates.filter(({ isAside }) => !isAside),
+      )
+    })
   }
 
   click(player: number): void {

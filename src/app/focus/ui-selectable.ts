@@ -1,4 +1,4 @@
-import { Component } from '@/engine'
+import { Component, type XY } from '@/engine'
 import { GameManager, NetworkManager } from '@/managers'
 
 /** Lets keys and gamepads reach a widget. Its node hears "selectable_enter", "_leave" and "_click" with the player. */
@@ -18,6 +18,10 @@ export class UISelectable extends Component {
   p2Priority = 0
   p1CanSelect = true
   p2CanSelect = true
+  /** Says where a step from here leads, for a direction in which the nearest widget is not the one that players mean. */
+  leadsTo: (direction: XY) => UISelectable | undefined = () => undefined
+  /** A step only comes here from a widget that `leadsTo` it. */
+  isAside = false
   private registeredAs: string | null = null
 
   override onEnable(): void {

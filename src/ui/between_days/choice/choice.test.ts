@@ -82,6 +82,17 @@ describe('a choice of one player', () => {
     expectBattleGoesOn()
   })
 
+  it('has its refresh and its skip one step below the cards', async () => {
+    await boot()
+    await open()
+    const stops = []
+    for (const way of [[KeyCode.KEY_A], [KeyCode.KEY_W, KeyCode.KEY_D, KeyCode.KEY_D]]) {
+      await press(...way, KeyCode.KEY_S)
+      stops.push(focus()?.name)
+    }
+    expect(stops).toEqual(['RefreshBtn', 'SkipBtn'])
+  })
+
   it('is picked by a click on the words of a card too', async () => {
     await boot()
     await open()

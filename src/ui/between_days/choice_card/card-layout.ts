@@ -1,3 +1,4 @@
+import { UISelectable } from '@/app/focus/ui-selectable'
 import { Button, Label, type Node, node, use } from '@/engine'
 import {
   badge,
@@ -122,10 +123,13 @@ export function choiceCard(shape: CardShape, toolTone: Tone): Node {
     body(shape),
   )
   face.get(Button).scales = { hover: 1.02, pressed: 0.97 }
-  return node(
+  const made = node(
     'SkillSelectPanel',
     { size: [width, 0], with: [use(SkillSelectPanelController)] },
     face,
     tools(-height - TOOL_SIDE / 2 - 26, toolTone),
   )
+  // Refresh and skip stand between the columns, and a step down must not pass them by.
+  for (const selectable of made.getComponentsInChildren(UISelectable)) selectable.sameAndNearLineFirstV = false
+  return made
 }

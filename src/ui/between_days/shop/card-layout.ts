@@ -1,4 +1,3 @@
-import { UISelectable } from '@/app/focus/ui-selectable'
 import { label, type Node, node, use } from '@/engine'
 import type { TextKey } from '@/texts/keys'
 import {
@@ -143,7 +142,5 @@ export function offerCard(name: string, kind: GoodsKind, measures: CardMeasures)
   )
   // The focus ring would cut a count on the outer corner.
   made.at('Delete/Badge').setPosition(4, -toolSide / 2 - 8)
-  // Up leads from a card to its own tools, and down back again.
-  for (const selectable of made.getComponentsInChildren(UISelectable)) selectable.sameAndNearLineFirstV = false
   return made
 }

@@ -1,3 +1,4 @@
+import { UISelectable } from '@/app/focus/ui-selectable'
 import { Component, type Node, Opacity } from '@/engine'
 import {
   AudioManager,
@@ -71,6 +72,7 @@ export class BattleShopItem extends Component {
     this.lockButton = this.node.at('Lock')
     this.removeButton = this.node.at('Delete')
     this.body.get(Tooltip).describe = () => this.describe()
+    this.leadFocus()
   }
 
   /** The two tools show only on the card that a player looks at; keys and pads reach them at any time. */
@@ -152,6 +154,16 @@ export class BattleShopItem extends Component {
     removeButton.get(ButtonView).setBadge(String(removals))
     // The focus may have stood on a tool that is gone now.
     for (const player of [0, 1]) GameManager.Instance.checkEmptyAndFindNearestSelectableComponent(player, true)
+  }
+
+  /** Up leads from the card to its own tools and down back again, so that nobody strays onto those of a neighbour. */
+  private leadFocus(): void {
+    const [card, ...tools] = [this.body, this.lockButton, this.removeButton].map((part) => part.get(UISelectable))
+    card.leadsTo = ({ y }) => (y > 0 ? tools.find(({ node }) => node.active) : undefined)
+    for (const [index, tool] of tools.entries()) {
+      tool.isAside = true
+      tool.leadsTo = ({ x, y }) => (y < 0 ? card : x === 0 ? undefined : tools[index + x])
+    }
   }
 
   private toggleLock(): void {

@@ -173,6 +173,27 @@ describe('buying', () => {
     expect(focus()).toBe(find('ability/Offer4/Btn'))
   })
 
+  it('leads keys up and down a column, through the tools of a card that is on offer', async () => {
+    await enter()
+    const card = (row: string) => find(`${row}/Offer1/Btn`)
+    const stops = async (...codes: KeyCode[]) => {
+      const passed = []
+      for (const code of codes) {
+        await keys(code)
+        passed.push(focus())
+      }
+      return passed
+    }
+    await keys(...Array.from({ length: 4 }, () => KeyCode.ARROW_LEFT))
+    const { ARROW_UP, ARROW_DOWN, ENTER } = KeyCode
+    expect(await stops(ARROW_UP, ARROW_UP, ARROW_DOWN)).toEqual([
+      find('skill/Offer1/Lock'),
+      card('ability'),
+      card('skill'),
+    ])
+    expect(await stops(ENTER, ARROW_UP)).toEqual([card('skill'), card('ability')])
+  })
+
   it('warns of a recommendation that does harm, and does the harm', async () => {
     await enter({}, { [P.DAMAGE_MULTI_FOREVER_BY_RECOMMEND]: -0.02 })
     const cards = shop.cardsOf(0).slice(0, 4)
