@@ -123,11 +123,21 @@ export class UIBattleChooseController extends ScreenController {
     if (pause.active) controls.at('UpNode/Wallet1').x += PAUSE_BUTTON_ROOM
     this.onClick(pause, () => GameManager.Instance.setBattlePauseUIShow(true))
 
+    // A tooltip stands in the tip's place, and one of two covers only half of it.
+    const readers = new Set<number>()
     const tip = controls.at('DownNode/TopTip')
-    const showTip = () => (tip.active = DataManager.Instance.isDailyTipOn())
+    const showTip = () => (tip.active = DataManager.Instance.isDailyTipOn() && readers.size === 0)
     setText(tip, LanguageManager.Instance.getText(tipKey()))
     showTip()
     this.listen(EventKey.DAILY_TIP_CHANGE, showTip)
+    this.listen(EventKey.DESC_VIEW_SHOW, (player) => {
+      readers.add(player)
+      showTip()
+    })
+    this.listen(EventKey.DESC_VIEW_HIDE, (player) => {
+      readers.delete(player)
+      showTip()
+    })
   }
 
   private bindDrawing(): void {

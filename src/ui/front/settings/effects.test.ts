@@ -151,6 +151,9 @@ async function routeMap(): Promise<{ isWaiting: boolean; hasTip: boolean }> {
   await runner.run(0.8, 10)
   const isWaiting = game().isLockingSelectable()
   await runner.run(7, 10)
+  // The tip gives way to a tooltip, which a focused node has and the mouse leaves behind.
+  for (const x of [100, 200]) runner.pointer('move', { x, y: 100 })
+  await runner.run(0.5, 10)
   const hasTip = shown().some(({ name }) => name === 'TopTip')
   UIManager.Instance.close('UIBattleChooseController')
   return { isWaiting, hasTip }
