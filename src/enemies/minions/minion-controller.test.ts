@@ -20,10 +20,12 @@ describe('a minion', () => {
     expect([enemy.getCurHp(), minion.getCurHp()]).toEqual([988, 100 - enemy.getDamage()])
   })
 
-  it('stands still once it has reached its owner', async () => {
+  it('stands still beside its owner, where it can be seen', async () => {
     const field = await EnemyField.open()
     const minion = await summon(field, MinionType.NORMAL)
-    await field.run(2)
+    minion.node.x += 500
+    await field.run(3)
+    expect(field.placeOf(minion).length()).toBeCloseTo(120, -1)
     const place = minion.node.position
     const turns = vi.spyOn(minion.figure, 'mirror')
     await field.run(0.5)
