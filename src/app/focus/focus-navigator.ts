@@ -72,6 +72,12 @@ export class FocusNavigator {
     })
   }
 
+  /** Makes the next search from the cursor end here, as if the player had stood here before. */
+  preferFocus(player: number, selectable: UISelectable | null): void {
+    const members = this.newestGroup
+    this.lastStood.set(members, (this.lastStood.get(members) ?? [null, null]).with(player, selectable))
+  }
+
   /** A player who last used the mouse has no focus to confirm with, and gets one as soon as no lock forbids it. */
   takeOverFromMouse(player: number): void {
     const cursor = shownCursor(player)
@@ -138,7 +144,7 @@ export class FocusNavigator {
     const members = this.newestGroup
     const candidates = members.filter((member) => member.node.activeInHierarchy && member.canSelect(player))
     this.focused[player] = search(candidates, cursor) ?? this.focused[player]
-    this.lastStood.set(members, (this.lastStood.get(members) ?? [null, null]).with(player, this.focused[player]))
+    this.preferFocus(player, this.focused[player])
     this.enter(player)
   }
 

@@ -354,6 +354,9 @@ export class GameManager {
   checkEmptyAndFindNearestSelectableComponent(player: number, fromCursor = false): void {
     this.input?.focus.checkEmptyAndFindNearestSelectableComponent(player, fromCursor)
   }
+  preferFocus(player: number, selectable: UISelectable | null): void {
+    this.input?.focus.preferFocus(player, selectable)
+  }
   getCurSelectable(player: number): UISelectable | null {
     return this.input?.focus.getCurSelectable(player) ?? null
   }

@@ -1,3 +1,4 @@
+import { UISelectable } from '@/app/focus/ui-selectable'
 import type { PlayMode } from '@/app/game/scene-changes'
 import { CanvasLayerEnum, EventKey, OnlineBattleStatusType } from '@/data/vocab'
 import { assets, type Component, type ComponentClass, type Node } from '@/engine'
@@ -53,6 +54,8 @@ export class UIMainController extends ScreenController {
   readonly runStart = new RunStart(this)
   private readonly views = new Map<ComponentClass, Component>()
   private isSwitching = false
+  /** Where each player's focus stood when they left the main page. */
+  private left: (UISelectable | null)[] = []
   private isStale = false
 
   get players(): number[] {
@@ -136,6 +139,7 @@ export class UIMainController extends ScreenController {
     this.switchTo('Main', () => {
       this.view(UIMainCharaShowView).playOpacityAnim(true)
       this._refreshAll()
+      for (const [player, button] of this.left.entries()) GameManager.Instance.preferFocus(player, button)
     })
   }
 
@@ -211,15 +215,19 @@ export class UIMainController extends ScreenController {
   }
 
   private showAvatar(charaIndex: number, showWeapon: boolean): void {
+    const game = GameManager.Instance
     const avatar = this.view(UIMainCharaAvatarView)
     avatar.playOpacityAnim(true)
     avatar.setCharaIndex(charaIndex, showWeapon)
+    // Anywhere else a friend's focus would begin with a tooltip over the page.
+    if (game.isMultiController()) game.preferFocus(1 - charaIndex, this.at('UpNode/CloseBtn').get(UISelectable))
   }
 
   /** The edges slide out, the page changes while they are out of sight, and they slide back in. */
   private switchTo(page: PageName, setUp: () => void): void {
     if (this.isSwitching) return
     this.isSwitching = true
+    if (this.page === 'Main') this.left = [0, 1].map((player) => GameManager.Instance.getCurSelectable(player))
     const figures = page === 'Main' ? this.view(UIMainCharaAvatarView) : this.view(UIMainCharaShowView)
     figures.playOpacityAnim(false)
     this.lockInput()

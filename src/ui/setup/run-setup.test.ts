@@ -21,6 +21,7 @@ import { phoneFaults } from '@/testing/measure-screen'
 import { chooseErosion, RunSetupHand } from '@/testing/run-setup-fixtures'
 import { unlockEverything } from '@/testing/unlocks'
 import { text } from '@/texts/text'
+import { UIMainCharaSelecItem } from './chara/select-view'
 
 const MENU = 'Main/LeftNode/Menu/Buttons'
 const STAGE = 'Main/RightNode/BattleSelect/Buttons'
@@ -92,6 +93,19 @@ describe('the pages', () => {
     expect(reached.has(undefined)).toBe(false)
   })
 
+  it('begin at what is chosen, and give the focus back to the button that led there', async () => {
+    unlockEverything()
+    CharaDataManager.Instance.setCurPlayingRoleId(0, 120)
+    await hand.open()
+    const button = hand.at(`${MENU}/CharaBtn`)
+    while (focus() !== button) await press(focus()?.name === 'StartBtn' ? KeyCode.KEY_A : KeyCode.KEY_W)
+    await press(KeyCode.SPACE, 1)
+    expect(focus()?.get(UIMainCharaSelecItem).isSelected).toBe(true)
+    await press(KeyCode.KEY_S)
+    await press(KeyCode.ESCAPE, 1)
+    expect(focus()).toBe(button)
+  })
+
   it('say why they are shut', async () => {
     await hand.open()
     await hand.click(`${MENU}/SubCharaBtn`, `${MENU}/BlessBtn`, `${STAGE}/ErosionBtn`)
@@ -122,6 +136,8 @@ describe('the pages', () => {
     await hand.click('Main/DownNode/Menu1/Buttons/CharaBtn')
     expect(mayFocus(hand.cells()[3])).toEqual([false, true])
     expect(focus(1)?.activeInHierarchy).toBe(true)
+    await hand.click('UpNode/CloseBtn', 'Main/DownNode/Menu0/Buttons/WeaponBtn')
+    expect(focus(1)?.name).toBe('CloseBtn')
   })
 })
 

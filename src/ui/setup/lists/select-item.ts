@@ -2,7 +2,7 @@ import type { SoundName } from '@/app/audio/sound-table'
 import { UISelectable } from '@/app/focus/ui-selectable'
 import { showTip } from '@/app/text/tips'
 import { Component, type Node, Sprite } from '@/engine'
-import { AudioManager, TweenManager } from '@/managers'
+import { AudioManager, GameManager, TweenManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
 import { SILHOUETTE } from '@/ui/common/icons'
 import { INK, mix, refuse, setText, setTextColor, setTone, squash, type Tone } from '@/ui/kit'
@@ -41,12 +41,20 @@ export abstract class SelectItem extends Component {
   protected _isSelected = false
   protected _isLocked = false
 
+  get isSelected(): boolean {
+    return this._isSelected
+  }
+
   protected get body(): Node {
     return this.node.at('AnimNode')
   }
 
   override onLoad(): void {
     this.node.on('click', this.onClickBtn, this)
+  }
+
+  preferFocus(): void {
+    for (const player of [0, 1]) GameManager.Instance.preferFocus(player, this.node.get(UISelectable))
   }
 
   onClickBtn(): void {

@@ -3,7 +3,10 @@ import { DescriptionManager } from '@/managers'
 import { showCopies, Widget } from '@/ui/kit'
 import { enterCell, type SelectItem } from './select-item'
 
-/** A titled list with one cell for each id. Only its opening plays the entrance and goes back to the top. */
+/**
+ * A titled list with one cell for each id. Only its opening plays the entrance and goes back to the top, from where a
+ * focus glides on to what is chosen.
+ */
 export abstract class SelectView<Item extends SelectItem> extends Widget {
   protected _items: Item[] = []
   protected abstract readonly itemClass: ComponentClass<Item>
@@ -18,6 +21,7 @@ export abstract class SelectView<Item extends SelectItem> extends Widget {
     for (const [index, item] of this._items.entries()) {
       this.bind(item, ids[index])
       if (playAnim) enterCell(item.node, index)
+      if (playAnim && item.isSelected) item.preferFocus()
     }
     content.get(Layout).updateLayout()
     if (playAnim) this.node.get(ScrollView, 'List').scrollToTop()
