@@ -1,3 +1,4 @@
+import { EventKey } from '@/data/vocab'
 import { type Node, node, Opacity, tween, tweens, use } from '@/engine'
 import { text } from '@/texts/text'
 import { wholeNumber } from '@/ui/common/texts'
@@ -28,9 +29,13 @@ export class BossBar extends BattleWidget {
     )
   }
 
+  protected override subscribe(): void {
+    this.listen(EventKey.LANGUAGE_CHANGE, this.showName)
+  }
+
   hold(assetId: number, maxHp: number): void {
     this.assetId = assetId
-    setText(this.node.at('Details/BossNameLabel'), text(`boss_name_${assetId}`))
+    this.showName()
     this.setHp(maxHp, maxHp)
   }
 
@@ -62,6 +67,10 @@ export class BossBar extends BattleWidget {
 
   protected override advance(dt: number): void {
     this.bar.drainTrail(TRAIL_SHARE_PER_SECOND * dt)
+  }
+
+  private showName(): void {
+    setText(this.node.at('Details/BossNameLabel'), text(`boss_name_${this.assetId}`))
   }
 }
 

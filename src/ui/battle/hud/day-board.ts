@@ -30,6 +30,10 @@ class DayBoard extends BattleWidget {
   protected override subscribe(): void {
     // The event comes while the day is still being prepared.
     this.listen(EventKey.ENTER_NEXT_DAY, () => this.scheduleOnce(() => this.showDay()))
+    this.listen(EventKey.LANGUAGE_CHANGE, () => {
+      this.showDay()
+      this.showDifficulty()
+    })
   }
 
   protected override advance(): void {

@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { CheckWinPhase } from '@/battle/process/check-win-phase'
-import { Const, EventKey, PackageType, TouchButtonType } from '@/data/vocab'
+import { Const, EventKey, LanguageType, PackageType, TouchButtonType } from '@/data/vocab'
 import { KeyCode, Label, Opacity, Vec2 } from '@/engine'
 import {
   AudioManager,
@@ -15,6 +15,8 @@ import {
 import { screenMiddleOf } from '@/platform/headless/runner'
 import { jumpToDay, standEnemy } from '@/testing'
 import { bootHud, hud, textOf } from '@/testing/hud-fixtures'
+import { loadTextTable } from '@/texts'
+import { switchLanguage } from '@/ui/front/switch-language'
 
 const CHOICE = 'UISkillSelectController'
 const process = () => BattleProcessManager.Instance
@@ -155,6 +157,15 @@ describe('a boss', () => {
     GameManager.Instance.setCameraHeightValue(1.2, 0)
     expect((await pointerFor(-1100, 0))[3], 'a wider view shows the boss itself').toBe(0)
   })
+})
+
+it('follows a change of the language in the midst of a day', async () => {
+  const { runner } = await bootHud()
+  await loadTextTable(LanguageType.GERMAN)
+  switchLanguage(LanguageType.GERMAN)
+  await runner.run(0.5)
+  const labels = ['UpNode/DayBoard/DayLabel', 'DownNode/Experience/LevelLabel']
+  expect(labels.map((path) => textOf(hud(`SafeArea/${path}`)))).toEqual(['Tag 1', 'St. 1'])
 })
 
 it('darkens the edges by the weaker of two players', async () => {

@@ -26,6 +26,10 @@ class ExperienceBar extends BattleWidget {
     this.listen(EventKey.EXP_UP, (_gained: number, exp: number, needed: number, level: number) =>
       this.show(exp, needed, level),
     )
+    this.listen(EventKey.LANGUAGE_CHANGE, () => {
+      this.numbers.invalidate()
+      this.showLevel()
+    })
   }
 
   private show(exp: number, needed: number, level: number): void {
@@ -34,10 +38,13 @@ class ExperienceBar extends BattleWidget {
     this.node.get(Bar, 'ExpNode').value = needed > 0 ? clamp(exp / needed, 0, 1) : 0
     this.numbers.invalidate()
     if (level === this.level) return
-    const label = this.node.at('LevelLabel')
-    setText(label, LanguageManager.Instance.getText('common_level', level))
-    if (this.level > 0) stampDown(label)
+    if (this.level > 0) stampDown(this.node.at('LevelLabel'))
     this.level = level
+    this.showLevel()
+  }
+
+  private showLevel(): void {
+    setText(this.node.at('LevelLabel'), LanguageManager.Instance.getText('common_level', this.level))
   }
 }
 
