@@ -1,5 +1,5 @@
 import { DifficultyLabelColor, DifficultyLabelShadowColor, EventKey, InstanceDifficulty } from '@/data/vocab'
-import { type Node, node, tween, tweens, use } from '@/engine'
+import { Label, type Node, node, tween, tweens, use } from '@/engine'
 import { AudioManager, BattleProcessManager } from '@/managers'
 import { text } from '@/texts/text'
 import { erosionLevel } from '@/ui/common/run-facts'
@@ -69,11 +69,14 @@ class DayBoard extends BattleWidget {
 }
 
 export function dayBoard(y: number): Node {
+  const difficulty = bigText('DifficultyLabel', '', { x: 96, fontSize: 30, align: 'left', width: 250 })
+  // A level of Erosion in one line would be too small to read.
+  difficulty.get(Label).wrap = true
   return node(
     'DayBoard',
     { y, with: [use(DayBoard)] },
     bigText('DayLabel', '', { x: -96, fontSize: 38, align: 'right', width: 250 }),
-    bigText('DifficultyLabel', '', { x: 96, fontSize: 30, align: 'left', width: 250 }),
+    difficulty,
     bigText('Timer', phrase('battle_end_time_tip'), { fontSize: 88, width: 160 }),
   )
 }
