@@ -72,6 +72,7 @@ export class ShopPanel extends Component {
     parts.statList.get(PropertyScrollView).init(player, group, this.textColor, title, true)
     parts.tagStrip.get(ModuleInventoryLayout).init(player, group)
     for (const event of LEDGER_EVENTS) host.listen(event, (changed: number) => changed === player && this.redraw())
+    host.listen(EventKey.LANGUAGE_CHANGE, () => this.redraw())
   }
 
   /** Deals the stock onto the cards, which unfold after `delay`. */
