@@ -9,6 +9,8 @@ import { BattleWidget } from '../battle-widget'
 import { takeMapColors } from '../map-colors'
 
 const WARNING = { fromSeconds: 5, color: '#FF5555', shade: '#A21E33', popScale: 1.5, popSeconds: 0.2 }
+/** Letters that would have to be smaller take a second line. */
+const SMALLEST_IN_ONE_LINE = 24
 const EROSION_COLORS = InstanceDifficulty.HELL + 1
 
 function dayName(): string {
@@ -63,20 +65,20 @@ class DayBoard extends BattleWidget {
   private showDifficulty(): void {
     const colors = erosionLevel() > 0 ? EROSION_COLORS : BattleProcessManager.Instance.getCurInstanceDifficulty()
     const label = this.node.at('DifficultyLabel')
-    setText(label, difficultyText())
+    const letters = label.get(Label)
+    letters.wrap = false
+    letters.text = difficultyText()
+    letters.wrap = letters.actualFontSize < SMALLEST_IN_ONE_LINE
     setTextColor(label, DifficultyLabelColor[colors], DifficultyLabelShadowColor[colors])
   }
 }
 
 export function dayBoard(y: number): Node {
-  const difficulty = bigText('DifficultyLabel', '', { x: 96, fontSize: 30, align: 'left', width: 250 })
-  // A level of Erosion in one line would be too small to read.
-  difficulty.get(Label).wrap = true
   return node(
     'DayBoard',
     { y, with: [use(DayBoard)] },
     bigText('DayLabel', '', { x: -96, fontSize: 38, align: 'right', width: 250 }),
-    difficulty,
+    bigText('DifficultyLabel', '', { x: 96, fontSize: 30, align: 'left', width: 250 }),
     bigText('Timer', phrase('battle_end_time_tip'), { fontSize: 88, width: 160 }),
   )
 }
