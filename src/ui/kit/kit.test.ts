@@ -1,11 +1,26 @@
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { TagType } from '@/data/vocab'
 import { assets, clone, KeyCode, Label, node, ScrollView } from '@/engine'
 import { UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bootEmptyStage, stage } from '@/testing'
 import { openMenu } from '@/testing/menu-fixtures'
-import { Bar, ButtonView, bar, button, Card, card, chip, column, focusable, Price, scrollArea, TagObj } from './index'
+import {
+  Bar,
+  ButtonView,
+  bar,
+  button,
+  Card,
+  card,
+  chip,
+  column,
+  focusable,
+  Price,
+  scrollArea,
+  settingRow,
+  TagObj,
+  tickBox,
+} from './index'
 
 let runner: Runner
 
@@ -46,6 +61,18 @@ it('every kind of card has its pictures', () => {
   const offer = stage('Shop', card('Card', { size: [240, 320] })).get(Card, 'Card')
   for (const kind of ['talent', 'ability', 'weapon'] as const) offer.set({ kind, rarity: 7, dimmed: true })
   expect([...assets.missing].filter((path) => path.startsWith('ui/'))).toEqual([])
+})
+
+it('a press on a setting is heard and seen on its tick box', async () => {
+  const row = stage('Page', settingRow('Row', 'Caption', { width: 900, isAllButton: true }, tickBox('Tick'))).at('Row')
+  const clicked = vi.fn()
+  row.at('Tick').on('click', clicked)
+  await runner.step()
+  runner.platform.played.length = 0
+  runner.click(row.at('Area'))
+  await runner.run(0.1)
+  expect(clicked).toHaveBeenCalledTimes(1)
+  expect(runner.platform.played).toContainEqual(expect.stringContaining('ui_btn_click'))
 })
 
 it('a list scrolls to keep the focus in view', async () => {

@@ -24,7 +24,7 @@ interface SettingRowOptions {
   width: number
   /** A small second line. */
   note?: Words
-  /** A click anywhere on the row is one on its control. */
+  /** A press anywhere on the row is one on its control. */
   isAllButton?: boolean
 }
 
@@ -34,7 +34,7 @@ export function settingRow(name: string, words: Words, options: SettingRowOption
   const size = [width, note ? 108 : onPhone(104, 86)] as const
   const caption = { x: PADDING - width / 2, align: 'left', width: width - control.box.width - 3 * PADDING } as const
   const area = isAllButton && node('Area', { size, with: [use(Button)] })
-  if (area) area.on('click', () => control.emit('click'))
+  if (area) for (const touch of ['touch-start', 'touch-end', 'touch-cancel']) area.on(touch, () => control.emit(touch))
   control.y = -3
   pin({ right: PADDING })(control)
   return well(
