@@ -51,6 +51,11 @@ export class AudioController extends Component {
     this.wanted.add(name)
   }
 
+  /** Where not even the effects have come, the browser may be unable to decode any sound. */
+  isSongWorthRetrying(): boolean {
+    return this.music.hasFailed && !this.areEffectsLost
+  }
+
   stopAllSound(): void {
     for (const source of this.sources) source.stop()
   }

@@ -19,11 +19,15 @@ export class AudioManager {
     if (name) this.controller?.playSound(name)
   }
 
-  /** The same name again does nothing, even after `stopMusic`: that takes `continueMusic`. */
+  /**
+   * The same name again does nothing, even after `stopMusic`: that takes `continueMusic`. But a song that could not be
+   * loaded gets another try, or a whole chapter would stay silent.
+   */
   playMusic(name: SongName): void {
-    if (!this.controller || !name || name === this.musicName) return
+    const { controller } = this
+    if (!controller || !name || (name === this.musicName && !controller.isSongWorthRetrying())) return
     this.musicName = name
-    this.controller.music.play(name)
+    controller.music.play(name)
   }
 
   /** Starts the last music again from its beginning. */

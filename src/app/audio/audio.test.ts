@@ -5,6 +5,7 @@ import { AudioManager } from '@/managers'
 import { manifest } from '@/pictures/manifest'
 import type { Runner } from '@/platform/headless/runner'
 import { bareShell } from '@/testing/bare-shell'
+import { allowErrors } from '@/testing/logged-errors'
 import { SoundPlayConfig } from './sound-table'
 
 let runner: Runner
@@ -81,6 +82,19 @@ it('fades one song out and the next in, and holds the music back behind a mask',
   AudioManager.Instance.setMusicInMask(true)
   await runner.run(0.5)
   expect(heard()).toEqual(['bgm_boss_1 0.20'])
+})
+
+it('tries a song again that could not be loaded', async () => {
+  allowErrors(/bgm_battle/)
+  const loadSound = vi.spyOn(runner.platform.files, 'loadSound').mockImplementation((_file, done) => done(null))
+  AudioManager.Instance.playMusic('bgm_battle')
+  await runner.run(1)
+  loadSound.mockRestore()
+  AudioManager.Instance.playMusic('bgm_battle')
+  await runner.run(1)
+  AudioManager.Instance.playMusic('bgm_battle')
+  await runner.run(1)
+  expect(heard()).toEqual(['bgm_battle 0.50'])
 })
 
 it('lets the newest song win over one that arrives late, and a stop over both', async () => {

@@ -5,6 +5,8 @@ const FADE_SECONDS = 0.5
 
 /** One looping song at a time, faded out and in at every change. The newest request wins. */
 export class MusicPlayer {
+  /** Whether the file of the newest request did not arrive. */
+  hasFailed = false
   private volume = 0
   private readonly fade = { level: 0 }
   private wantedPath = ''
@@ -24,8 +26,11 @@ export class MusicPlayer {
     const serial = ++this.serial
     const previousPath = this.wantedPath
     this.wantedPath = `audios/${name}`
-    ResourceManager.Instance.loadAudioAssetAsync(this.wantedPath, (_ok, clip) => {
-      if (clip && serial === this.serial) this.changeTo(clip)
+    this.hasFailed = false
+    ResourceManager.Instance.loadAudioAssetAsync(this.wantedPath, (ok, clip) => {
+      if (serial !== this.serial) return
+      this.hasFailed = !ok
+      if (clip) this.changeTo(clip)
     })
     // A decoded song takes tens of megabytes, so only the present one is held.
     if (previousPath) ResourceManager.Instance.unloadAsset(previousPath)
