@@ -3,7 +3,7 @@ import { resumeBattle } from '@/app/game/scene-changes'
 import { CheckWinPhase } from '@/battle/process/check-win-phase'
 import { BattleData } from '@/data/run/battle-data'
 import { GuideStage } from '@/data/vocab'
-import { assets, engine } from '@/engine'
+import { assets, engine, Prefab } from '@/engine'
 import {
   BattleObjectManager,
   BattleProcessManager,
@@ -12,8 +12,8 @@ import {
   GameManager,
   UIManager,
 } from '@/managers'
-import { enterBattle, jumpToDay, startBattle } from '@/testing/battle'
-import { buildOf } from '@/testing/bot/day-watch'
+import { manifest } from '@/pictures/manifest'
+import { enterBattle } from '@/testing/battle'
 import { SkilledBot } from '@/testing/bot/skilled-bot'
 import { tourMenus } from '@/testing/screen-tour'
 import { unlockEverything } from '@/testing/unlocks'
@@ -26,8 +26,8 @@ const OPTIONS = { god: true, unlocked: true, weapon: 136 }
 const GIFT = {
   day: 8,
   build: {
-    talents: { 302: 1, 703: 1, 814: 1, 1302: 1 },
-    abilities: { 401: 1, 709: 1, 1310: 1, 1313: 1, 1318: 1, 6621: 1, 6622: 1 },
+    talents: [302, 703, 814, 1302],
+    abilities: [401, 709, 1310, 1313, 1318, 6621, 6622],
   },
 }
 /** Where no time is taken, frames are long and only some are drawn. */
@@ -41,19 +41,35 @@ const gl = document.querySelector('canvas').getContext('webgl2')
 gl.enable(gl.RASTERIZER_DISCARD)
 let drawnFrames = 0
 
+/** The prefabs of which this battle has built a node, and those that are new since they were last asked for. */
+const builtPrefabs = new Set()
+let newPrefabs = []
+const { instantiate } = Prefab.prototype
+Prefab.prototype.instantiate = function () {
+  if (!builtPrefabs.has(this.id)) newPrefabs.push({ kind: 'built', name: this.name })
+  builtPrefabs.add(this.id)
+  return instantiate.call(this)
+}
+/** Hardly two pages are of one size. */
+const pageNames = new Map(
+  Object.entries(manifest.pages).map(([name, { width, height }]) => [`${width} × ${height}`, name]),
+)
+
 const clock = { run: (seconds) => probe.stepUntil(() => false, seconds, 0.1), waitFor: probe.stepUntil }
 const today = () => BattleProcessManager.Instance.getCurDayCount()
 const isOpen = (name) => UIManager.Instance.isUIOpened(name)
 const isFighting = () => BattleProcessManager.Instance.isStarted && !GameManager.Instance.isBattlePause()
+/** Nobody sees how long a frame takes behind the cover. */
+const isInSight = () => isFighting() && !isOpen('UILoadingController')
 const isDayOver = () => isOpen('UIBattleDayEndController') || isOpen('UIBattleDeadController')
 /** Also waits for the files that are on their way. */
 const advance = (seconds) => probe.stepUntil(() => false, seconds, seconds)
 
-function grant({ skills = {}, talents, abilities }) {
+function grant({ skills = [], talents, abilities }) {
   const stats = CharaDataManager.Instance
-  for (const [id, level] of Object.entries(skills)) stats.buySkill(0, Number(id), true, level)
-  for (const [id, level] of Object.entries(talents)) stats.upgradeModule(0, Number(id), true, level)
-  for (const id of Object.keys(abilities)) stats.buyInventory(0, Number(id), true)
+  for (const id of skills) stats.buySkill(0, id, true, 1)
+  for (const id of talents) stats.upgradeModule(0, id, true, 1)
+  for (const id of abilities) stats.buyInventory(0, id, true)
 }
 
 /** Now and then waits for the graphics card, which nothing else does when frames follow each other without a break. */
@@ -93,24 +109,30 @@ async function playRun(lastDay) {
     saves[day] = DataManager.Instance.getUnfinishedBattleData().getJsonStr()
     bytes = Math.max(bytes, await hurry(bot, () => today() === day && isDayOver()))
   }
-  const build = buildOf(0)
   await leaveBattle()
-  return { saves, bytes, build }
+  return { saves, bytes }
 }
 
-/** The pictures held on some days of a chapter. */
-async function visitChapter({ instance, days, build, seconds }) {
-  await startBattle(clock, { ...OPTIONS, instance })
+/** A run with a given build as it would be saved before one of its days. */
+async function saveBefore({ day, build, ...options }) {
+  await enterBattle(clock, { ...OPTIONS, ...options })
   grant(build)
-  let bytes = 0
-  for (const day of days) {
-    const bot = new SkilledBot(null, SEED, Infinity)
-    await hurry(bot, isFighting)
-    jumpToDay(day)
-    bytes = Math.max(bytes, await hurry(bot, isDayOver, seconds))
-  }
+  BattleProcessManager.Instance.dayCount = day - 1
+  DataManager.Instance.saveUnfinishedBattleData()
+  const save = DataManager.Instance.getUnfinishedBattleData().getJsonStr()
   await leaveBattle()
-  return bytes
+  return save
+}
+
+/** What was first needed since the last call: prefabs built, pages decoded and uploaded, texts set. */
+function takeWork() {
+  const pictures = takePictureWork().map(({ kind, text, width, height }) => ({
+    kind,
+    name: text ?? pageNames.get(`${width} × ${height}`),
+  }))
+  const work = [...newPrefabs, ...pictures]
+  newPrefabs = []
+  return work
 }
 
 function crowdOnField() {
@@ -133,6 +155,7 @@ async function lookAtRoute() {
  */
 async function timeFight({ save, seconds }) {
   const bot = new SkilledBot(null, SEED, Infinity)
+  builtPrefabs.clear()
   const run = new BattleData()
   run.initWithJsonStr(save)
   unlockEverything()
@@ -141,21 +164,24 @@ async function timeFight({ save, seconds }) {
   await clock.waitFor(() => GameManager.Instance.isInBattle() && isOpen('UIBattleChooseController'), 60)
   CharaDataManager.Instance.setGodMode(true)
   await lookAtRoute()
+  takeWork()
   const frames = []
   while (frames.length * FRAME_SECONDS < seconds && !isDayOver()) {
-    const wasFighting = isFighting()
+    const [wasFighting, wasInSight] = [isFighting(), isInSight()]
     console.timeStamp('frame')
     const wall = timed(() => engine.step(FRAME_SECONDS))
     const counts = wasFighting || isFighting()
     console.timeStamp(counts ? 'counted' : 'paused')
     const isChange = !wasFighting || BattleProcessManager.Instance.day.phase >= CheckWinPhase.IN_SELECT
-    if (counts) frames.push({ wall, isChange, bytes: isFighting() ? heldPictureBytes() : 0, crowd: crowdOnField() })
+    const frame = { wall, isChange, bytes: isFighting() ? heldPictureBytes() : 0, crowd: crowdOnField() }
     letDrawingCatchUp()
     bot.act()
     await probe.settle()
+    const work = takeWork()
+    if (counts) frames.push({ ...frame, late: wasInSight && isInSight() ? work : [] })
   }
   await leaveBattle()
   return frames
 }
 
-window.bench = { playRun, visitChapter, timeFight }
+window.bench = { playRun, saveBefore, timeFight }

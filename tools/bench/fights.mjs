@@ -1,4 +1,5 @@
-// The built game in the browser: how many decoded pictures a fight holds, and the script time of its frames.
+// The built game in the browser: what its fights hold in decoded pictures, what they make that should have been there
+// before, and the script time of their frames.
 import { launchBrowser, openPage } from '../lib/browser.mjs'
 import { buildPageWith } from '../lib/build.mjs'
 import { inProject } from '../lib/project.mjs'
@@ -9,12 +10,25 @@ const SCRIPT = 'tools/bench/fights-page.mjs'
 /** Only script time is measured, and the pixels may be drawn in software. */
 const WINDOW = { width: 160, height: 90 }
 const RUNS = 3
+const MOST_NAMES = 5
 /** The first, one with a boss, and the last before the final boss. */
 const DAYS = [1, 7, 14]
 const LATE_DAY = 14
 const THROTTLE = 4
-const LAST_DAYS_OF_OTHER_CHAPTERS = { 2001: [14, 15], 3001: [14, 15], 4001: [14, 15], 5001: [14, 15], 6001: [6, 7] }
-const VISIT_SECONDS = 20
+/** Each with a build of its own: frost, arrows, summons, walls, and all that strikes or bursts. */
+const OTHER_CHAPTERS = [
+  { instance: 2001, day: 14, role: 117, build: { skills: [205], talents: [1104], abilities: [2507, 991720, 991721] } },
+  { instance: 3001, day: 15, role: 102, build: { skills: [204], talents: [302], abilities: [401, 6622, 990211] } },
+  { instance: 4001, day: 14, role: 116, build: { skills: [203], talents: [1803], abilities: [1810, 1815, 1828] } },
+  { instance: 5001, day: 15, role: 101, build: { skills: [204], talents: [201, 203, 503], abilities: [201, 206] } },
+  {
+    instance: 6001,
+    day: 5,
+    role: 107,
+    build: { skills: [210], talents: [703, 814, 1302], abilities: [709, 1310, 1318] },
+  },
+]
+const VISIT_SECONDS = 30
 
 async function inFreshPage(browser, url, work) {
   const prepare = async (page) => {
@@ -69,28 +83,46 @@ function printRuns(name, runs, share) {
   )
 }
 
-const printPictures = (name, bytes) => console.log(`  ${name.padEnd(26)}${(bytes / 1e6).toFixed(1)} MB`)
+const megabytes = (bytes) => `${(bytes / 1e6).toFixed(1)} MB`
 
 /** Returns the run as it was saved before each day. */
-async function countPictures(page, seconds) {
-  const { saves, bytes, build } = await call(page, 'playRun', LATE_DAY)
-  const items = Object.values(build).flatMap(Object.keys).length
-  console.log(
-    `Most decoded pixels held in a fight, after all menus and with up to ${items} items: textures and bitmaps`,
-  )
-  printPictures(`a run up to day ${LATE_DAY}`, bytes)
-  for (const [instance, days] of Object.entries(LAST_DAYS_OF_OTHER_CHAPTERS)) {
-    const visit = { instance: Number(instance), build, days, seconds: Math.min(seconds, VISIT_SECONDS) }
-    printPictures(`chapter ${instance}, last days`, await call(page, 'visitChapter', visit))
-  }
+async function countPictures(page) {
+  const { saves, bytes } = await call(page, 'playRun', LATE_DAY)
+  console.log(`Decoded pixels held in the fights of a run, after all menus: at most ${megabytes(bytes)}`)
   return saves
+}
+
+const LATE_WORK = {
+  built: 'prefabs first built',
+  decoded: 'pages decoded',
+  uploaded: 'pages uploaded',
+  set: 'texts set',
+}
+
+function printFirstUses(name, frames) {
+  const late = frames.flatMap((frame) => frame.late)
+  const figures = Object.entries(LATE_WORK).map(([kind, words]) => {
+    const names = late.filter((work) => work.kind === kind).map((work) => work.name)
+    return `${names.length} ${words}${names.length > 0 ? ` (${[...new Set(names)].slice(0, MOST_NAMES).join(', ')})` : ''}`
+  })
+  const bytes = Math.max(...frames.map((frame) => frame.bytes))
+  console.log(`  ${name.padEnd(26)}${megabytes(bytes)} of pictures; ${figures.join(', ')}`)
+}
+
+async function visitChapter(browser, url, chapter, seconds) {
+  const frames = await inFreshPage(browser, url, async (page) => {
+    const save = await call(page, 'saveBefore', chapter)
+    return call(page, 'timeFight', { save, seconds: Math.min(seconds, VISIT_SECONDS) })
+  })
+  printFirstUses(`chapter ${chapter.instance}, day ${chapter.day}`, frames)
 }
 
 async function timeFights(browser, url, fights) {
   const runs = []
   while (runs.length < RUNS) runs.push(await inFreshPage(browser, url, (page) => timeRun(browser, page, fights)))
-  const allDays = runs.map(({ days }) => days.flat())
-  printPictures('the days timed below', Math.max(...allDays.flat().map((frame) => frame.bytes)))
+  console.log('Held in a fight, and made in the middle of it instead of before')
+  for (const [i, day] of DAYS.entries()) printFirstUses(`day ${day}`, runs[0].days[i])
+  for (const chapter of OTHER_CHAPTERS) await visitChapter(browser, url, chapter, fights.seconds)
 
   console.log(`Browser frame of the built game, script time: ${RUNS} runs, best first (and each frame at its best)`)
   const inFight = (frames) => frames.filter((frame) => !frame.isChange)
@@ -106,7 +138,11 @@ async function timeFights(browser, url, fights) {
     runs.map(({ throttled }) => inFight(throttled)),
     0.99,
   )
-  printRuns('change of screens, worst', allDays.map(changes), 1)
+  printRuns(
+    'change of screens, worst',
+    runs.map(({ days }) => changes(days.flat())),
+    1,
+  )
 }
 
 /** No fight is timed for more than that many seconds of the game. */
@@ -114,7 +150,7 @@ export async function benchFights(seconds) {
   const { url, stop } = await serve(await buildPageWith(SCRIPT), 0)
   const browser = await launchBrowser()
   try {
-    const saves = await inFreshPage(browser, url, (page) => countPictures(page, seconds))
+    const saves = await inFreshPage(browser, url, (page) => countPictures(page))
     await timeFights(browser, url, { saves, seconds })
   } finally {
     await browser.close()

@@ -23,6 +23,11 @@ export class GameObjectPoolManager {
     else this.pools.set(key, new GameObjectPool(key, prefab, this.recycleParent))
   }
 
+  /** Gives the key's pool a first node, so that the fight need not wait for its building. */
+  buildAhead(key: string): void {
+    this.pools.get(key)?.buildAhead()
+  }
+
   getPool(key: string): GameObjectPool | null {
     return this.pools.get(key) ?? null
   }

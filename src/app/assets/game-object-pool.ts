@@ -23,12 +23,17 @@ export class GameObjectPool {
   }
 
   /** Without `reparent` a reused node stays under its old parent, far away, for the caller to place. */
+  /** Without a parent, so that the first user places it as a new one. */
+  buildAhead(): void {
+    this.waiting.push(KelInstantiate(this.prefab))
+  }
+
   getObj(parent: Node | null, reparent = true): Node {
-    let spare = this.waiting.pop()
+    let node = this.waiting.pop()
     // A parked node dies with its parent.
-    while (spare && !spare.valid) spare = this.waiting.pop()
-    const node = spare ?? KelInstantiate(this.prefab)
-    if (parent && (reparent || !spare)) node.setParent(parent)
+    while (node && !node.valid) node = this.waiting.pop()
+    node ??= KelInstantiate(this.prefab)
+    if (parent && (reparent || !node.parent)) node.setParent(parent)
     return node
   }
 

@@ -1,20 +1,24 @@
 import { assets, type SpriteFrame } from '@/engine'
-import { CharaDataManager, GameObjectPoolManager, ResourceManager } from '@/managers'
+import { GameObjectPoolManager, ResourceManager } from '@/managers'
 import { portraitOf } from '@/pictures/portraits'
+import { BATTLE_OBJ_RESOURCE_NAME_MAP } from './resource-names'
 
-const PRELOADED_PREFABS = [
+const SCREENS = [
   'module/battle_tip/prefab/UIBattleBossTip',
   'module/battle_pause/prefab/UIBattlePause',
   'module/skill_select/prefab/UISkillSelect',
   'module/guide/prefab/UIGuideMove',
   'module/guide/prefab/UIGuideAttack',
   'module/guide/prefab/UIGuideSprint',
-  'module/loot/prefab/LootObj_RareEffect',
-  'module/loot/prefab/LootObj_SuperEffect',
-  'module/damage_text/prefab/DamageObj_101',
-  'module/bullet_warning/prefab/BattleWarningBossController',
 ]
+const LOOT_EFFECTS = ['module/loot/prefab/LootObj_RareEffect', 'module/loot/prefab/LootObj_SuperEffect']
 const PRELOADED_PORTRAITS = [101, 102, 103, 104, 105, 106, 107, 108, 109, 110, 111, 8801, 8802, 8803, 8804]
+
+/** All that a fight may call for, since nothing tells what a build sets off. The characters come with the stage. */
+const fieldObjects = () => [
+  ...LOOT_EFFECTS,
+  ...[...BATTLE_OBJ_RESOURCE_NAME_MAP].flatMap(([key, path]) => (key.startsWith('CharaObj') ? [] : path)),
+]
 
 type FrameCallback = (frame: SpriteFrame | null) => void
 
@@ -33,7 +37,7 @@ function takeWaiting<T>(waiting: Map<string, T[]>, path: string): T[] {
   return callbacks
 }
 
-/** Loads what a battle needs before it starts, and builds the pools of everything else when it is first asked for. */
+/** Loads what a battle needs before it starts, and builds the first of everything that it may show. */
 export class BattleResourceManager {
   private readonly _preloadedSpriteFrame = new Map<string, SpriteFrame>()
   private readonly _loadAndPoolPrefabCallbacks = new Map<string, (() => void)[]>()
@@ -42,11 +46,13 @@ export class BattleResourceManager {
 
   /** A load that fails counts too (the loader has logged it): one broken asset must not lock the player out. */
   initResources(callback: () => void): void {
-    let left = PRELOADED_PREFABS.length + PRELOADED_PORTRAITS.length
+    const objects = fieldObjects()
+    let left = SCREENS.length + objects.length + PRELOADED_PORTRAITS.length
     const count = () => {
       if (--left === 0) callback()
     }
-    for (const path of PRELOADED_PREFABS) this.poolPrefab(path, count)
+    for (const path of [...SCREENS, ...objects]) this.poolPrefab(path, count)
+    for (const path of objects) GameObjectPoolManager.Instance.buildAhead(path)
     for (const id of PRELOADED_PORTRAITS) this.keepPortrait(portraitOf(id), count)
   }
 
@@ -55,10 +61,9 @@ export class BattleResourceManager {
     assets.fetchPictures(PRELOADED_PORTRAITS.map(portraitOf))
   }
 
-  /** While a boss is announced: its figure, and the portraits of its banner and its talk. */
-  fetchBossPictures(assetId: number): void {
-    const speakers = [assetId, CharaDataManager.Instance.getCurPlayingRoleId(0)]
-    assets.loadPictures([`figures/boss-${assetId}/0`, ...speakers.map(portraitOf)])
+  /** While it is announced. Only the bosses of an endless run are not there since the day began. */
+  fetchBossFigure(assetId: number): void {
+    assets.loadPictures([`figures/boss-${assetId}/0`])
   }
 
   /** Requests for one path share one load. When it fails, no callback runs and the next request tries again. */

@@ -56,8 +56,13 @@ export interface Painter {
   rects(first: number, space: Space): void
   /** With the brush: four corners in turn, each as x, y, u, v. A triangle repeats its last corner. */
   corners(page: Page, corners: ArrayLike<number>): void
-  /** With the brush, and the upper left corner of the block at this place. */
-  text(block: TextBlock, left: number, top: number): void
+  /**
+   * With the brush, and the upper left corner of the block at this place. Given `from` and `to`, it shows no more than
+   * what lies between them, from the block's left edge.
+   */
+  text(block: TextBlock, left: number, top: number, from?: number, to?: number): void
+  /** Sets a text that is shown some time soon, so that the frame that shows it need not. */
+  prepareText(block: TextBlock): void
   /** A mask is: 'open', its shape, 'inside', the content, 'close', its shape again, 'outside'. Masks nest. */
   mask(phase: MaskPhase, alphaThreshold: number): void
 }

@@ -11,6 +11,7 @@ import { input } from '../input/input'
 import { startAndUpdateComponents } from '../node/component'
 import { announceTransformChanges } from '../node/listeners'
 import { Node } from '../node/node'
+import { Label } from '../text/label'
 import { stopEveryTween, tickTweens } from '../tween/tween'
 import { updateChangedLayouts } from '../ui/layout'
 import { scheduler } from './scheduler'
@@ -108,6 +109,12 @@ class Engine {
     announceTransformChanges()
     tickStreaks(dt)
     if (this.waitingForFrame.length > 0) for (const resolve of this.waitingForFrame.splice(0)) resolve()
+  }
+
+  /** Has the texts of a node set before it is shown, so that no later frame need do it. */
+  prepareTexts(root: Node): void {
+    const { renderer } = this
+    if (renderer) for (const label of root.getComponentsInChildren(Label)) label.prepare(renderer)
   }
 
   draw(): void {

@@ -1,83 +1,89 @@
 // Setting a text and uploading it is the dearest thing in a frame, and a fight has dozens of new numbers a second.
-// So a text in which only the digits change is put together from pieces, which the renderer has seen before.
+// So a number that counts is cut out of one picture of all ten digits.
 import { platform } from '../core/runtime'
 import type { Painter } from '../draw/painter'
-import type { TextBlock } from './text-block'
+import type { TextBlock, TextRun } from './text-block'
 
+const DIGITS = '0123456789'.split('')
 const DIGIT_OR_REST = /\d|\D+/g
-const NUMBERS = /\d+/g
-/** A single change is cheaper to set whole, and a day begins with many of those. */
-const CHANGES_OF_A_COUNTER = 2
 
-/** In two layers, so that no piece's outline covers the letters of the one before. */
+/** A stretch of a text, and the stretch of a picture that shows it. */
 interface Piece {
+  /** In two layers, so that no piece's outline covers the letters of the one before. */
   back: TextBlock | null
   front: TextBlock
+  x: number
+  width: number
 }
 
-/** Follows the texts of one label. */
+/** Paints the texts of one label in pieces. */
 export class Counter {
-  /** Everything about the last text but its numbers. */
-  private pattern = ''
-  private changes = 0
+  private look = ''
+  /** Outlines reach this far to either side. */
+  private reach = 0
   private readonly known = new Map<string, Piece>()
   private pieces: Piece[] = []
   private offsets: number[] = []
 
-  /** Whether the last text differs from those before in its numbers alone. */
-  get isCounting(): boolean {
-    return this.pieces.length > 0
-  }
-
+  /** The text is one line in one colour. */
   follow(block: TextBlock): void {
-    const pattern = patternOf(block)
-    this.changes = pattern !== '' && pattern === this.pattern ? this.changes + 1 : 0
-    this.pattern = pattern
-    if (this.changes === 0) this.known.clear()
-    const texts = this.changes >= CHANGES_OF_A_COUNTER ? block.runs[0].text.match(DIGIT_OR_REST) : null
-    this.pieces = texts?.map((text) => this.pieceFor(text, block)) ?? []
+    const look = JSON.stringify({ ...block, runs: null, width: 0, key: '' })
+    if (look !== this.look) this.changeLook(look, block)
+    const texts = block.runs[0]?.text.match(DIGIT_OR_REST) ?? []
+    this.pieces = texts.map((text) => this.known.get(text) ?? this.addPicture([text], block))
     // Kerning makes the whole a little narrower than its pieces.
-    const squeeze = block.width / this.pieces.reduce((sum, piece) => sum + piece.front.width, 0)
-    let x = 0
-    this.offsets = this.pieces.map(({ front }) => {
-      const offset = Math.round(x)
-      x += front.width * squeeze
+    const squeeze = block.width / this.pieces.reduce((sum, piece) => sum + piece.width, 0)
+    let end = 0
+    this.offsets = this.pieces.map(({ x, width }) => {
+      const offset = Math.round(end) - x
+      end += width * squeeze
       return offset
     })
   }
 
-  paint(painter: Painter, left: number, top: number): void {
-    const { pieces, offsets } = this
-    for (let i = 0; i < pieces.length; i++) {
-      const { back } = pieces[i]
-      if (back) painter.text(back, left + offsets[i], top)
+  prepare(painter: Painter): void {
+    for (const { back, front } of this.known.values()) {
+      if (back) painter.prepareText(back)
+      painter.prepareText(front)
     }
-    for (let i = 0; i < pieces.length; i++) painter.text(pieces[i].front, left + offsets[i], top)
   }
 
-  private pieceFor(text: string, block: TextBlock): Piece {
-    const piece = this.known.get(text) ?? cutOut(text, block)
-    this.known.set(text, piece)
-    return piece
+  paint(painter: Painter, left: number, top: number): void {
+    this.paintLayer('back', painter, left, top)
+    this.paintLayer('front', painter, left, top)
   }
-}
 
-/** Empty unless the text is one plain line with a number in it. */
-function patternOf({ runs, lineCount, font, lineHeight, color, outline, shadow, lip }: TextBlock): string {
-  const [run] = runs
-  if (runs.length > 1 || lineCount > 1 || run.color || run.outline || !/\d/.test(run.text)) return ''
-  return JSON.stringify([run.text.replace(NUMBERS, '0'), font, lineHeight, color, outline, shadow, lip])
-}
-
-function cutOut(text: string, whole: TextBlock): Piece {
-  const width = platform().display.measureText(text, whole.font, whole.fontSize)
-  const layer = (look: Partial<TextBlock>): TextBlock => {
-    const block = { ...whole, runs: [{ ...whole.runs[0], text, width }], width, ...look, key: '' }
-    return { ...block, key: JSON.stringify(block) }
+  private paintLayer(layer: 'back' | 'front', painter: Painter, left: number, top: number): void {
+    for (let i = 0; i < this.pieces.length; i++) {
+      const { [layer]: picture, x, width } = this.pieces[i]
+      if (picture) painter.text(picture, left + this.offsets[i], top, x - this.reach, x + width + this.reach)
+    }
   }
-  const color = (whole.outline ?? whole.shadow)?.color
-  return {
-    back: color ? layer({ color, lip: whole.lip && { ...whole.lip, color } }) : null,
-    front: layer({ outline: null, shadow: null }),
+
+  private changeLook(look: string, block: TextBlock): void {
+    this.look = look
+    this.reach = (block.outline?.width ?? 0) + Math.abs(block.shadow?.x ?? 0) + 1
+    this.known.clear()
+    this.addPicture(DIGITS, block)
+  }
+
+  /** Sets the texts side by side in one picture, and returns the piece for the last. */
+  private addPicture(texts: readonly string[], whole: TextBlock): Piece {
+    const runs: TextRun[] = []
+    let x = 0
+    for (const text of texts) {
+      const width = platform().display.measureText(text, whole.font, whole.fontSize)
+      runs.push({ text, x, width, line: 0, color: null, outline: null, click: null })
+      x += width + 2 * this.reach
+    }
+    const layer = (look: Partial<TextBlock>): TextBlock => {
+      const block = { ...whole, runs, width: x - 2 * this.reach, ...look, key: '' }
+      return { ...block, key: JSON.stringify(block) }
+    }
+    const color = (whole.outline ?? whole.shadow)?.color
+    const back = color ? layer({ color, lip: whole.lip && { ...whole.lip, color } }) : null
+    const front = layer({ outline: null, shadow: null })
+    for (const run of runs) this.known.set(run.text, { back, front, x: run.x, width: run.width })
+    return this.known.get(texts[texts.length - 1]) as Piece
   }
 }

@@ -60,7 +60,7 @@ const DEFAULT_STYLE: LabelStyle = {
 
 /** Text, with tags shown as they are. Setting an entry of its style lays it out at once, so the box is always right. */
 export class Label extends Drawable implements LabelStyle {
-  static override prefabFields = ['color', ...Object.keys(DEFAULT_STYLE)]
+  static override prefabFields = ['color', 'counts', ...Object.keys(DEFAULT_STYLE)]
 
   static {
     for (const key of Object.keys(DEFAULT_STYLE) as (keyof LabelStyle)[]) {
@@ -91,13 +91,14 @@ export class Label extends Drawable implements LabelStyle {
   declare shadow: LabelStyle['shadow']
   declare lip: LabelStyle['lip']
 
+  /** For one line whose number changes all the time. It is painted from digits that are set once. */
+  counts = false
   private readonly style = { ...DEFAULT_STYLE }
   private readonly ink = new Color()
   private layout: TextLayout = { runs: [], lineCount: 1, width: 0, cutsWord: false }
   private shownSize = DEFAULT_STYLE.fontSize
   private block: TextBlock | null = null
   private blockColor = 0
-  /** Only while no frame may be late. */
   private counter: Counter | null = null
   private refreshing = false
   private placed = false
@@ -164,20 +165,31 @@ export class Label extends Drawable implements LabelStyle {
 
   override paint(painter: Painter): void {
     if (this.layout.runs.length === 0) return
-    if (this.families !== assets.defaultFamilies) this.refresh()
-    if (!this.block || this.blockColor !== this.ink.rgb) {
-      this.block = this.makeBlock()
-      this.counter = assets.pagePlan.budget === null ? null : (this.counter ?? new Counter())
-      this.counter?.follow(this.block)
-    }
+    const block = this.currentBlock()
     painter.brush.alpha *= this.ink.a / 255
-    // The counter's layers would show through each other in a text that fades.
-    if (this.counter?.isCounting && painter.brush.alpha === 1) this.counter.paint(painter, this.textLeft, this.textTop)
-    else painter.text(this.block, this.textLeft, this.textTop)
+    if (this.counter) this.counter.paint(painter, this.textLeft, this.textTop)
+    else painter.text(block, this.textLeft, this.textTop)
+  }
+
+  /** Has what it will paint set now, while a frame may be late. */
+  prepare(painter: Painter): void {
+    const block = this.currentBlock()
+    if (this.counter) this.counter.prepare(painter)
+    else if (block.runs.length > 0) painter.prepareText(block)
   }
 
   protected spans(): TextSpan[] {
     return [{ text: this.style.text, color: null, outline: null, click: null }]
+  }
+
+  private currentBlock(): TextBlock {
+    if (this.families !== assets.defaultFamilies) this.refresh()
+    if (!this.block || this.blockColor !== this.ink.rgb) {
+      this.block = this.makeBlock()
+      if (this.counts) this.counter ??= new Counter()
+      this.counter?.follow(this.block)
+    }
+    return this.block
   }
 
   private refresh(): void {

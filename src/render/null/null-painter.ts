@@ -10,5 +10,6 @@ export class NullPainter implements Painter {
   rects(): void {}
   corners(): void {}
   text(): void {}
+  prepareText(): void {}
   mask(): void {}
 }

@@ -7,10 +7,11 @@ const BASELINE = 0.35
 /** How much deeper than the lip its outline reaches. */
 const LIP_OUTLINE = 1.6
 const LARGEST_SIDE = 4096
-/** Long enough for a digit of the clock to come round again. */
 const KEPT_FRAMES = 600
+/** Longer than most days: what was prepared for a fight waits for its moment. */
+const PREPARED_FRAMES = 7200
 /** Under a budget, texts that are no longer shown go at once when all together take more than this. */
-const FRUGAL_BYTES = 3e6
+const FRUGAL_BYTES = 6e6
 /** A text that has stood this long is likely to stay, unlike a number that counts up. */
 const LASTING_FRAMES = 30
 
@@ -69,16 +70,20 @@ export class TextTextures {
     this.resolution = resolution
   }
 
-  of(block: TextBlock): TextPicture {
+  of(block: TextBlock): Entry {
     let entry = this.cache.get(block.key)
     if (!entry) {
       entry = this.render(block)
       this.cache.set(block.key, entry)
       this.ownBytes += bytesOf(entry)
     }
-    entry.usedInFrame = this.frame
+    entry.usedInFrame = Math.max(entry.usedInFrame, this.frame)
     if (this.frame >= entry.lastingInFrame && this.copiedInFrame !== this.frame) this.copyToSheet(entry)
     return entry
+  }
+
+  prepare(block: TextBlock): void {
+    this.of(block).usedInFrame = this.frame + PREPARED_FRAMES
   }
 
   private copyToSheet(entry: Entry): void {

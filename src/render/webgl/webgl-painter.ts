@@ -99,18 +99,25 @@ export class WebGlPainter implements Painter {
     if (texture) batch.addCorners(texture, corners, this.brush)
   }
 
-  text(block: TextBlock, left: number, top: number): void {
+  text(block: TextBlock, left: number, top: number, from = -Infinity, to = Infinity): void {
     if (this.isOutOfSight(block, left, top)) return
     const { texture, edges, width, height, margin } = this.device.texts.of(block)
-    textCorners[0] = textCorners[12] = left - margin
+    const begin = Math.max(from, -margin)
+    const end = Math.min(to, width - margin)
+    const texelsPerUnit = (edges[2] - edges[0]) / width
+    textCorners[0] = textCorners[12] = left + begin
     textCorners[1] = textCorners[5] = top + margin - height
-    textCorners[4] = textCorners[8] = left - margin + width
+    textCorners[4] = textCorners[8] = left + end
     textCorners[9] = textCorners[13] = top + margin
-    textCorners[2] = textCorners[14] = edges[0]
+    textCorners[2] = textCorners[14] = edges[0] + (begin + margin) * texelsPerUnit
     textCorners[3] = textCorners[7] = edges[1]
-    textCorners[6] = textCorners[10] = edges[2]
+    textCorners[6] = textCorners[10] = edges[0] + (end + margin) * texelsPerUnit
     textCorners[11] = textCorners[15] = edges[3]
     this.device.batch.addCorners(texture, textCorners, this.brush)
+  }
+
+  prepareText(block: TextBlock): void {
+    this.device.texts.prepare(block)
   }
 
   /** The stencil buffer counts how many masks hold a pixel. */

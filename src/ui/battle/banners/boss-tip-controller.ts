@@ -14,6 +14,8 @@ const RUSH_SECONDS = 0.3
 const DRIFT_SECONDS = 2
 const DRIFT = 50
 const BAND_DRIFT = 10
+/** Not drawn until then, a portrait is decoded beside the frames and not in one. */
+const PORTRAIT_DELAY = 0.2
 /** What makes room for a second boss. */
 const PAIR_SHIFT = { portrait: -60, lineX: 50, lineY: -30 }
 
@@ -70,6 +72,11 @@ export class UIBattleBossTipController extends BaseComponent {
     const portrait = new HeldPicture((frame) => (picture.frame = frame))
     portrait.show(`module/battle_tip/texture_load/boss_icon_${bossId}/spriteFrame`)
     this.portraits.push(portrait)
+    picture.node.active = false
+    tween(picture.node)
+      .delay(PORTRAIT_DELAY)
+      .call(() => (picture.node.active = true))
+      .start()
   }
 
   /** Its name takes the description's place. Returns that name's labels. */
@@ -102,7 +109,7 @@ export class UIBattleBossTipController extends BaseComponent {
     fadeIn(this.part('BlackBg'))
     rise(this.part('Bg'), 0)
     rise(this.part('Front'), 0.1)
-    rushIn(this.part('BossImg'), 1, 0.2)
+    rushIn(this.part('BossImg'), 1, PORTRAIT_DELAY)
     rushIn(this.part('BossImg2'), 1, 0.3)
     rushIn(this.part('NameNode'), -1, 0.3)
     rushIn(this.part('DescNode'), -1, 0.4)

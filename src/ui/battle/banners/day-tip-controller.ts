@@ -20,6 +20,15 @@ function linesOfToday(): [title: string, instruction: string] {
   return [text(`battle_mini_game_title_${id}`), text(`battle_mini_game_content_${id}`)]
 }
 
+/** Returns its two lines. */
+export function writeDayTip(tip: Node): Node[] {
+  const [title, instruction] = [tip.at('UnSafeArea/DayLabel'), tip.at('UnSafeArea/TimeNode')]
+  const [titleText, instructionText] = linesOfToday()
+  setText(instruction.at('EndTimeLabel'), instructionText)
+  takeMapColors(...setDashedTitle(title, titleText), instruction.at('EndTimeLabel'))
+  return [title, instruction]
+}
+
 /** Rushes in from the left, drifts through the middle slowly enough to be read, and rushes on. */
 function cross(line: Node, delay: number): TweenHandle {
   line.x = -CANVAS_WIDTH
@@ -36,10 +45,7 @@ export class UIBattleDayTipController extends BaseComponent {
   override layer = CanvasLayerEnum.POPUP
 
   override onInit(): void {
-    const [title, instruction] = [this.node.at('UnSafeArea/DayLabel'), this.node.at('UnSafeArea/TimeNode')]
-    const [titleText, instructionText] = linesOfToday()
-    setText(instruction.at('EndTimeLabel'), instructionText)
-    takeMapColors(...setDashedTitle(title, titleText), instruction.at('EndTimeLabel'))
+    const [title, instruction] = writeDayTip(this.node)
     for (const slide of [cross(title, 0), cross(instruction, SECOND_LINE_DELAY)]) {
       EventManager.Instance.on(EventKey.GAME_PAUSE, () => slide.pause(), this)
       EventManager.Instance.on(EventKey.GAME_RESUME, () => slide.resume(), this)

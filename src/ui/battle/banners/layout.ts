@@ -14,7 +14,7 @@ const BOSS_TITLE = { fontSize: 84, width: 1080 }
 /** A sentence on a dark plate that grows with it. */
 const linePlate = (name: string, y: number, line: Node) => plate(name, `${INK}d1`, 34, { y, size: [0, 72] }, line)
 
-const dayTip = () =>
+export const dayTip = () =>
   screen(
     'UIBattleDayTip',
     UIBattleDayTipController,

@@ -1,6 +1,6 @@
 import { EventKey } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { type Node, node, tween, tweens, use } from '@/engine'
+import { engine, type Node, node, tween, tweens, use } from '@/engine'
 import {
   BattleObjectManager,
   BattleProcessManager,
@@ -75,6 +75,8 @@ export class BossFightView extends BattleWidget {
     for (const bar of this.bars) if (bar.assetId !== 0) bar.unroll()
     const label = this.calmReward()
     label.active = true
+    this.reward.write()
+    engine.prepareTexts(this.node)
     tween(label).to(0.08, { angle: -1 }).to(0.08, { angle: 1 }).repeatForever().start()
     tween(label).to(0.1, { scale: 1.02 }).to(0.1, { scale: 0.98 }).repeatForever().start()
     BattleObjectManager.Instance.createAllBossCollsionBody()

@@ -1,11 +1,12 @@
 import { DifficultyLabelColor, DifficultyLabelShadowColor, EventKey, InstanceDifficulty } from '@/data/vocab'
-import { Label, type Node, node, tween, tweens, use } from '@/engine'
+import { engine, Label, type Node, node, tween, tweens, use } from '@/engine'
 import { AudioManager, BattleProcessManager } from '@/managers'
 import { text } from '@/texts/text'
 import { erosionLevel } from '@/ui/common/run-facts'
 import { dayText, difficultyText } from '@/ui/common/texts'
 import { bigText, phrase, setText, setTextColor } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
+import { counting } from '../busy-text'
 import { takeMapColors } from '../map-colors'
 
 const WARNING = { fromSeconds: 5, color: '#FF5555', shade: '#A21E33', popScale: 1.5, popSeconds: 0.2 }
@@ -59,7 +60,18 @@ class DayBoard extends BattleWidget {
   private showDay(): void {
     const day = this.node.at('DayLabel')
     setText(day, dayName())
+    this.prepareEnd()
     takeMapColors(day, this.timer)
+  }
+
+  /** The last seconds have colours of their own. */
+  private prepareEnd(): void {
+    setTextColor(this.timer, WARNING.color, WARNING.shade)
+    for (const words of ['0', text('battle_end_time_tip')]) {
+      setText(this.timer, words)
+      engine.prepareTexts(this.timer)
+    }
+    this.shownSeconds = -1
   }
 
   private showDifficulty(): void {
@@ -79,6 +91,6 @@ export function dayBoard(y: number): Node {
     { y, with: [use(DayBoard)] },
     bigText('DayLabel', '', { x: -96, fontSize: 38, align: 'right', width: 250 }),
     bigText('DifficultyLabel', '', { x: 96, fontSize: 30, align: 'left', width: 250 }),
-    bigText('Timer', phrase('battle_end_time_tip'), { fontSize: 88, width: 160 }),
+    counting(bigText('Timer', phrase('battle_end_time_tip'), { fontSize: 88, width: 160 })),
   )
 }

@@ -5,6 +5,7 @@ import { BattleObjectManager, CharaDataManager } from '@/managers'
 import { bigText, INK, icon, itemIcon, setText, setTextColor, TONE } from '@/ui/kit'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { BattleWidget } from '../battle-widget'
+import { counting } from '../busy-text'
 
 export const ITEM_SIDE = 96
 const LAST_LABEL_LEVEL = 6
@@ -76,7 +77,12 @@ export function cooldownItem(): Node {
     'UIBattleSkillCdItem',
     { size, with: [use(UIBattleSkillCdItem)] },
     itemIcon(ITEM_SIDE),
-    node('Mask', { active: false }, sector, bigText('CdLabel', '', { y: -40, fontSize: 28, width: ITEM_SIDE })),
+    node(
+      'Mask',
+      { active: false },
+      sector,
+      counting(bigText('CdLabel', '', { y: -40, fontSize: 28, width: ITEM_SIDE })),
+    ),
     icon('Curse', 'boss_skull', 44, { x: 36, y: 34, active: false, color: TONE.purple.light }),
   )
 }

@@ -3,7 +3,7 @@ import { clamp, type Node, node, use } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager, LanguageManager } from '@/managers'
 import { Bar, bar, bigText, setText, stampDown, TONE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
-import { BusyText } from '../busy-text'
+import { BusyText, counting } from '../busy-text'
 
 const WIDTH = 1420
 
@@ -54,6 +54,8 @@ export function experienceBar(y: number): Node {
     'Experience',
     { y, with: [use(ExperienceBar)] },
     bar('ExpNode', { size: [WIDTH, 24], tone: TONE.experience, value: 0 }),
-    bigText('LevelLabel', '', { x: -WIDTH / 2 - 68, y: 2, fontSize: 40, width: 110, color: light, shade: lip }),
+    counting(
+      bigText('LevelLabel', '', { x: -WIDTH / 2 - 68, y: 2, fontSize: 40, width: 110, color: light, shade: lip }),
+    ),
   )
 }
