@@ -23,6 +23,8 @@ export class FocusNavigator {
   /** Where each player last stood in a group, for when a screen above it closes. */
   private readonly lastStood = new WeakMap<UISelectable[], (UISelectable | null)[]>()
   private locks = 0
+  /** The newest group was there before, and a screen above it has closed under the current lock. */
+  private isReturning = false
 
   private get newestGroup(): UISelectable[] {
     return [...this.groups.values()].at(-1) ?? []
@@ -32,6 +34,7 @@ export class FocusNavigator {
     const members = this.groups.get(group)
     if (!members) {
       this.groups.set(group, [selectable])
+      this.isReturning = false
       this.startOver()
     } else if (!members.includes(selectable)) members.push(selectable)
   }
@@ -42,6 +45,7 @@ export class FocusNavigator {
     remove(members, selectable)
     if (members.length > 0) return
     this.groups.delete(group)
+    this.isReturning = this.locks > 0
     this.startOver()
   }
 
@@ -52,6 +56,7 @@ export class FocusNavigator {
       if (this.locks > 0) this.clear(player)
       else this.checkEmptyAndFindNearestSelectableComponent(player, fromCursor)
     }
+    if (this.locks === 0) this.isReturning = false
   }
 
   resetLockingSelectableCount(): void {
@@ -65,10 +70,10 @@ export class FocusNavigator {
   /** Gives a focus to a player who steers with keys or a pad and has none. */
   checkEmptyAndFindNearestSelectableComponent(player: number, fromCursor = false): void {
     if (this.locks > 0 || shownCursor(player)?.isUsingMouse() || this.getCurSelectable(player)) return
-    const former = this.lastStood.get(this.newestGroup)?.[player]
+    const former = fromCursor || this.isReturning ? this.lastStood.get(this.newestGroup)?.[player] : null
     this.move(player, (candidates, cursor) => {
-      if (!fromCursor) return mostImportant(player, candidates)
-      return former && candidates.includes(former) ? former : nearestTo(cursor.node.worldPosition, candidates)
+      if (former && candidates.includes(former)) return former
+      return fromCursor ? nearestTo(cursor.node.worldPosition, candidates) : mostImportant(player, candidates)
     })
   }
 

@@ -90,7 +90,7 @@ it('walks down its three levels and back, with the light on the row that was pre
   expect(levels).toEqual([3, 4, 3, 5])
 })
 
-it('keeps the focus on its row,, and Escape climbs the levels up to the exit question', async () => {
+it('keeps the focus on its row, and Escape climbs the levels up to the exit question', async () => {
   await openTitle()
   const stops = []
   for (const key of [KeyCode.ENTER, KeyCode.KEY_S, KeyCode.ENTER, KeyCode.ESCAPE, KeyCode.ESCAPE]) {
@@ -154,6 +154,15 @@ it.each([
   await click('VideoBtn')
   expect(runner.platform.host.openedUrls).toEqual(['https://example.org/VIDEO_PAGE'])
   if (GameManager.Instance.isMobie()) expect(phoneFaults(title())).toEqual([])
+})
+
+it('has the focus again on the button that led to another screen', async () => {
+  await openTitle()
+  await press(KeyCode.KEY_S, KeyCode.KEY_S, KeyCode.SPACE)
+  await runner.waitFor(() => focus() === 'Tab0', 3)
+  await press(KeyCode.ESCAPE)
+  await runner.run(2)
+  expect(focus()).toBe('BookBtn')
 })
 
 it('follows a change of language with the line under its logo', async () => {
