@@ -1,6 +1,6 @@
 // The three ways in which a focus finds its widget. Ties always go to the candidate that comes first.
 import { Utils } from '@/core/utils'
-import { CANVAS_HEIGHT, CANVAS_WIDTH, Vec2, type XY } from '@/engine'
+import { CANVAS_HEIGHT, CANVAS_WIDTH, clamp, type Node, Vec2, type XY } from '@/engine'
 import type { UISelectable } from './ui-selectable'
 
 const NEAR_LINE = 100
@@ -29,10 +29,32 @@ export function mostImportant(player: number, candidates: Candidates): UISelecta
   )
 }
 
-/** The neighbour in a direction along one axis. */
+function holds(above: Node, node: Node | null): boolean {
+  return node !== null && (node === above || holds(above, node.parent))
+}
+
+/** What a list has scrolled away stands at the list's edge for whoever is not in that list. */
+function placeSeenFrom(from: Node, node: Node): Vec2 {
+  const place = node.worldPosition
+  for (let above = node.parent; above && !holds(above, from); above = above.parent) {
+    if (!above.mask?.running) continue
+    const { left, bottom, width, height } = above.box
+    const { x, y } = above.toLocal(place)
+    above.toWorld({ x: clamp(x, left, left + width), y: clamp(y, bottom, bottom + height) }, place)
+  }
+  return place
+}
+
+/** The neighbour in a direction along one axis. Those in sight come first. */
 export function neighbour(from: UISelectable, direction: XY, candidates: Candidates): UISelectable | undefined {
+  const isInSight = ({ node }: UISelectable) =>
+    Vec2.distance(placeSeenFrom(from.node, node), node.worldPosition) < SAME_PLACE
+  return nearestBeyond(from, direction, candidates.filter(isInSight)) ?? nearestBeyond(from, direction, candidates)
+}
+
+function nearestBeyond(from: UISelectable, direction: XY, candidates: Candidates): UISelectable | undefined {
   const origin = from.node.worldPosition
-  const offset = ({ node }: UISelectable) => node.worldPosition.subtract(origin)
+  const offset = ({ node }: UISelectable) => placeSeenFrom(from.node, node).subtract(origin)
   const horizontal = direction.x !== 0
   const lineRank = (candidate: UISelectable) => {
     const aside = Math.abs(offset(candidate)[horizontal ? 'y' : 'x'])

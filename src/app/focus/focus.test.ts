@@ -4,7 +4,7 @@ import { KeyCode, type Node, node } from '@/engine'
 import { GameManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bootEmptyStage, stage } from '@/testing'
-import { joystick, pressable, ScreenController } from '@/ui/kit'
+import { column, joystick, pressable, ScreenController, scrollArea } from '@/ui/kit'
 import { UISelectable } from './ui-selectable'
 
 let runner: Runner
@@ -30,6 +30,19 @@ describe('a step to the right', () => {
     runner.key(KeyCode.ARROW_RIGHT)
     expect(focusOf(0)).toBe(goal)
   })
+})
+
+it('a list is entered where it can be seen, and what it has scrolled away lies at its edge', async () => {
+  const rows = Array.from({ length: 9 }, (_, row) => widget(`row${row}`, 0, 0, 0, 50))
+  const list = scrollArea('List', { size: [100, 150], by: 'hand' }, column('Content', { gap: 0 }, rows))
+  stage('Menu', list, widget('below', 0, -200, 1))
+  runner.pointer('move', { x: 660, y: 540 })
+  const stops = []
+  for (const key of [KeyCode.ARROW_DOWN, KeyCode.ARROW_UP, KeyCode.ARROW_DOWN]) {
+    runner.key(key)
+    stops.push(focusOf(0))
+  }
+  expect(stops).toEqual(['below', 'row2', 'row3'])
 })
 
 it('after the mouse, a step begins at the highest priority nearest the upper right corner', () => {
