@@ -1,5 +1,5 @@
 import { AttackButtonType, UseButtonType } from '@/data/vocab'
-import { KeyCode } from '@/engine'
+import { engine, KeyCode } from '@/engine'
 
 const KEY_NAMES: Partial<Record<KeyCode, string>> = {
   [KeyCode.BACKSPACE]: 'BACKSPACE',
@@ -56,7 +56,11 @@ const ATTACK_BUTTON_NAMES: Partial<Record<AttackButtonType, string>> = {
 /** The short name on a key cap; empty for a key without one. */
 export function keyName(code: KeyCode): string {
   const within = (first: KeyCode, last: KeyCode) => code >= first && code <= last
-  if (within(KeyCode.KEY_A, KeyCode.KEY_Z) || within(KeyCode.DIGIT_0, KeyCode.DIGIT_9)) return String.fromCharCode(code)
+  // Where the digits are the upper signs of their keys, people still call the keys by them.
+  if (within(KeyCode.DIGIT_0, KeyCode.DIGIT_9)) return String.fromCharCode(code)
+  const label = engine.input.keyLabels.get(code)
+  if (label) return label
+  if (within(KeyCode.KEY_A, KeyCode.KEY_Z)) return String.fromCharCode(code)
   if (within(KeyCode.F1, KeyCode.F12)) return `F${code - KeyCode.F1 + 1}`
   if (within(KeyCode.NUM_0, KeyCode.NUM_9)) return `Num${code - KeyCode.NUM_0}`
   return KEY_NAMES[code] ?? ''

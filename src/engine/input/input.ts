@@ -25,6 +25,8 @@ class Input extends Emitter<InputEventName> {
   touchOnly = false
   /** Where the mouse was last seen, in screen space. */
   readonly mouse = new Vec2()
+  /** What is printed on the keys, where the platform knows it. A code names a place on the keyboard, not a letter. */
+  readonly keyLabels = new Map<KeyCode, string>()
   private readonly heldKeys = new Set<KeyCode>()
   private readonly touches = new Map<number, Touch>()
   private readonly mouseHolders = new Map<MouseButton, Receiver[]>()

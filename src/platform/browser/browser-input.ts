@@ -32,10 +32,24 @@ function keyCodeOf(code: string): KeyCode {
   return IRREGULAR_KEYS[code] ?? KeyCode[name as keyof typeof KeyCode] ?? KeyCode.NONE
 }
 
+interface Keyboard {
+  getLayoutMap(): Promise<Iterable<[code: string, label: string]>>
+}
+
+/** On a French keyboard, W A S D are the places of Z Q S D. Not every browser tells. */
+function readKeyLabels(): void {
+  const { keyboard } = navigator as { keyboard?: Keyboard }
+  const note = (layout: Iterable<[string, string]>) => {
+    for (const [code, label] of layout) engine.input.keyLabels.set(keyCodeOf(code), label.toUpperCase())
+  }
+  keyboard?.getLayoutMap().then(note, (error: unknown) => console.warn(`The key labels are unknown: ${String(error)}`))
+}
+
 /** Hands every event on at once: sound, clipboard and full window are allowed only inside it. */
 export function connectInput(canvas: HTMLCanvasElement, isBound: (key: KeyCode) => boolean): void {
   const { input } = engine
   const placeOf = (event: { clientX: number; clientY: number }) => toScreen(event.clientX, event.clientY)
+  readKeyLabels()
 
   const onKey = (down: boolean) => (event: KeyboardEvent) => {
     if (down && isShortcut(event, isBound)) return

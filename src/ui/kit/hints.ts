@@ -1,22 +1,22 @@
 import { EventKey, GamepadKeyCode as Pad } from '@/data/vocab'
-import { type Node, type NodeOptions, node, sprite, use } from '@/engine'
+import { KeyCode, type Node, type NodeOptions, node, sprite, use } from '@/engine'
 import { OpTipNode } from '@/ui/widgets/op-tip-node'
 import { hug, withParts } from './arrange'
 import { slab } from './blocks'
 import { plainText } from './text'
 import { INK } from './theme'
 
-/** The fixed keys of the menus, the gamepad button that does the same, and the event that both raise. */
+/** The fixed keys of the menus, by their names on most keyboards, with the gamepad button and the event of each. */
 export const MENU_KEYS = {
-  Esc: { pad: Pad.B, event: EventKey.UI_EXIT_INPUT },
-  Tab: { pad: Pad.Share, event: EventKey.UI_TAB_INPUT },
-  E: { pad: Pad.R1, event: EventKey.UI_NEXT_PAGE_INPUT },
-  Q: { pad: Pad.L1, event: EventKey.UI_LAST_PAGE_INPUT },
-  C: { pad: Pad.R2, event: EventKey.UI_NEXT_PAGE_2_INPUT },
-  Z: { pad: Pad.L2, event: EventKey.UI_LAST_PAGE_2_INPUT },
-  R: { pad: Pad.Y, event: EventKey.UI_FUNC_INPUT },
-  P: { pad: Pad.Y, event: EventKey.UI_FUNC_INPUT },
-  Space: { pad: Pad.A, event: EventKey.UI_CONFIRM_INPUT },
+  Esc: { key: KeyCode.ESCAPE, pad: Pad.B, event: EventKey.UI_EXIT_INPUT },
+  Tab: { key: KeyCode.TAB, pad: Pad.Share, event: EventKey.UI_TAB_INPUT },
+  E: { key: KeyCode.KEY_E, pad: Pad.R1, event: EventKey.UI_NEXT_PAGE_INPUT },
+  Q: { key: KeyCode.KEY_Q, pad: Pad.L1, event: EventKey.UI_LAST_PAGE_INPUT },
+  C: { key: KeyCode.KEY_C, pad: Pad.R2, event: EventKey.UI_NEXT_PAGE_2_INPUT },
+  Z: { key: KeyCode.KEY_Z, pad: Pad.L2, event: EventKey.UI_LAST_PAGE_2_INPUT },
+  R: { key: KeyCode.KEY_R, pad: Pad.Y, event: EventKey.UI_FUNC_INPUT },
+  P: { key: KeyCode.KEY_P, pad: Pad.Y, event: EventKey.UI_FUNC_INPUT },
+  Space: { key: KeyCode.SPACE, pad: Pad.A, event: EventKey.UI_CONFIRM_INPUT },
 } as const
 
 export type MenuKey = keyof typeof MENU_KEYS
@@ -40,12 +40,13 @@ export function padGlyph(name: string, button: Pad, options: NodeOptions = {}): 
 }
 
 /** An "OpTipNode": the key or the gamepad button, whichever the player holds. It is gone on phones. */
-export function opTip(key: MenuKey, options: NodeOptions = {}): Node {
-  const cap = keyCap('Keyboard', key)
+export function opTip(name: MenuKey, options: NodeOptions = {}): Node {
+  const { key, pad } = MENU_KEYS[name]
+  const cap = keyCap('Keyboard', name)
   return node(
     'OpTipNode',
-    withParts({ ...options, size: [cap.box.width, KEY_SIDE] }, use(OpTipNode)),
+    withParts({ ...options, size: [cap.box.width, KEY_SIDE] }, use(OpTipNode, { key })),
     cap,
-    padGlyph('Gamepad', MENU_KEYS[key].pad, { active: false }),
+    padGlyph('Gamepad', pad, { active: false }),
   )
 }

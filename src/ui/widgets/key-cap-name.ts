@@ -5,6 +5,7 @@ const SMALL_SIGNS: Record<string, { scale: number; y: number } | undefined> = {
   '.': { scale: 2.2, y: 16 },
   ',': { scale: 2, y: 17 },
   ';': { scale: 1.4, y: 8 },
+  ':': { scale: 1.4, y: 8 },
 }
 const LETTER = { scale: 1, y: 3 }
 

@@ -1,11 +1,14 @@
 import { ownPlayer } from '@/app/focus/press-button'
 import { EventKey, FuncButtonType } from '@/data/vocab'
-import { Component, Label } from '@/engine'
+import { Component, KeyCode } from '@/engine'
 import { DataManager, EventManager, GameManager, NetworkManager } from '@/managers'
 import { setKeyCapName } from './key-cap-name'
 
 /** Shows a button's key or gamepad button, by the device of the player who acted last; nothing on phones. */
 export class OpTipNode extends Component {
+  static override prefabFields = ['key']
+
+  key = KeyCode.NONE
   private player = 0
   private isLocked = false
 
@@ -28,8 +31,7 @@ export class OpTipNode extends Component {
 
   /** Outside the fight, each player confirms with their sprint key. */
   showConfirmKeyOf(player: number): void {
-    const key = DataManager.Instance.getFuncButtonBindValue(player, FuncButtonType.SPRINT, false)
-    setKeyCapName(this.node.at('Keyboard'), GameManager.Instance.getKeyCodeStr(key))
+    this.key = DataManager.Instance.getFuncButtonBindValue(player, FuncButtonType.SPRINT, false)
     this.lockCharaIndex(player)
   }
 
@@ -40,8 +42,8 @@ export class OpTipNode extends Component {
     const onPad = GameManager.Instance.isUsingGamepad(this.player)
     this.node.at('Gamepad').active = shown && onPad
     this.node.at('Keyboard').active = shown && !onPad
-    const key = this.node.get(Label, 'Keyboard/Label')
     // Online each player has a whole keyboard, and so the first player's key.
-    if (tiedOnline && key.text === 'P') key.text = 'R'
+    const key = tiedOnline && this.key === KeyCode.KEY_P ? KeyCode.KEY_R : this.key
+    setKeyCapName(this.node.at('Keyboard'), GameManager.Instance.getKeyCodeStr(key))
   }
 }

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { CommonIconType } from '@/data/vocab'
-import { assets, Button, engine, KeyCode, node, Opacity, ScrollView, Sprite } from '@/engine'
+import { assets, Button, engine, KeyCode, Label, node, Opacity, ScrollView, Sprite } from '@/engine'
 import {
   AudioManager,
   BattleConfigDataManager,
@@ -98,6 +98,13 @@ it('a hint follows the device of whoever acted last, unless it is tied to a play
   expect(shown()).toEqual(['Gamepad', 'Keyboard'])
   runner.key(KeyCode.KEY_W)
   expect(shown()).toEqual(['Keyboard', 'Keyboard'])
+})
+
+it('a hint names its key as the keyboard does', () => {
+  engine.input.keyLabels.set(KeyCode.KEY_Q, 'A')
+  const hints = stage('Menu', opTip('Q'), opTip('E'), opTip('Esc')).children
+  engine.input.keyLabels.clear()
+  expect(hints.map((hint) => hint.get(Label, 'Keyboard/Label').text)).toEqual(['A', 'E', 'Esc'])
 })
 
 it('a list that rolls by itself rests a second at each end', async () => {
