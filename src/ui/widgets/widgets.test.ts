@@ -53,14 +53,18 @@ describe('an item icon', () => {
 it('a held picture ends on the last request and gives back every load, whatever their order', () => {
   const answers: (() => void)[] = []
   const released: string[] = []
+  const awaited = new Set<object>()
   ResourceManager.standIn({
+    awaited,
     loadSpriteFrameAssetAsync: (path, done) => answers.push(() => done(true, assets.frame(path))),
     unloadAsset: (path) => released.push(path),
   })
   const shown: (string | undefined)[] = []
   const picture = new HeldPicture((frame) => shown.push(frame?.id))
   for (const path of ['ui/coin', 'ui/soul', 'ui/soul']) picture.show(path)
+  expect(awaited.size).toBe(1)
   for (const answer of answers.toReversed()) answer()
+  expect(awaited.size).toBe(0)
   picture.release()
   expect(shown).toEqual(['ui/soul', undefined])
   expect(released).toEqual(['ui/coin', 'ui/soul'])
