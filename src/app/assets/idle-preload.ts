@@ -1,17 +1,17 @@
-import { BattleProcessManager, GameManager, ResourceManager } from '@/managers'
+import { BattleProcessManager, GameManager, ResourceManager, UIManager } from '@/managers'
 
 const LOOK_AGAIN_SECONDS = 0.5
 
 /**
  * Fetches pictures that will be wanted sooner or later and keeps their files for good, undecoded. It asks for one at
- * a time and for none while a fight runs, so that a battle's own loads never wait for it. It begins only
- * after the first fight has, so that nothing competes with the way there on a slow line.
+ * a time and for none while a fight runs, so that a battle's own loads never wait for it. It begins only after the
+ * first fight has, so that nothing competes with the way there on a slow line, or when the compendium shows all icons.
  */
 export class IdlePreload {
   private readonly paths: string[] = []
   private next = 0
   private isBusy = false
-  private hasSeenFight = false
+  private hasBegun = false
 
   add(path: string): void {
     this.paths.push(path)
@@ -25,8 +25,10 @@ export class IdlePreload {
 
   private goOn(): void {
     const game = GameManager.Instance
-    this.hasSeenFight ||= game.isInBattle() && BattleProcessManager.Instance.isStarted
-    if (!this.hasSeenFight || (game.isInBattle() && !game.isBattlePause())) return this.goOnSoon()
+    this.hasBegun ||=
+      (game.isInBattle() && BattleProcessManager.Instance.isStarted) ||
+      UIManager.Instance.isUIOpened('UIBookController')
+    if (!this.hasBegun || (game.isInBattle() && !game.isBattlePause())) return this.goOnSoon()
     while (this.next < this.paths.length) {
       if (!this.load(this.paths[this.next++])) return
     }
