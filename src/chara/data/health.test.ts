@@ -17,6 +17,7 @@ beforeEach(async () => {
 describe('hp and shield', () => {
   it.each<[Build, number, { hp: number; shield: number; breaks: number }]>([
     [{ [P.SHIELD_EXTRA_BLOCK_DAMAGE]: 1 }, 15, { hp: 100, shield: 2, breaks: 0 }],
+    [{ [P.SHIELD_EXTRA_BLOCK_DAMAGE]: 0.42 }, 20, { hp: 94, shield: 0, breaks: 1 }],
     [{}, 25, { hp: 85, shield: 0, breaks: 1 }],
     [{}, 12.5, { hp: 98, shield: 0, breaks: 1 }],
     [{ [P.BE_DAMAGED_GET_SHIELD]: 0.5 }, 25, { hp: 85, shield: 7, breaks: 1 }],

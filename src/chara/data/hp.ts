@@ -68,7 +68,7 @@ export function applyHpChange(p: PlayerState, delta: number): void {
   data.announce()
 }
 
-/** Returns the damage that the shield lets through. */
+/** Returns the damage that the shield lets through, in whole points. */
 function passShield(p: PlayerState, damage: number): number {
   const { data } = p
   if (data.shield <= 0) return damage
@@ -80,7 +80,7 @@ function passShield(p: PlayerState, damage: number): number {
   }
   data.shield = 0
   EventManager.Instance.emit(EventKey.CHARA_SHIELD_BREAK, p.index)
-  return damage - capacity
+  return Math.round(damage - capacity)
 }
 
 function overflow(p: PlayerState): void {
