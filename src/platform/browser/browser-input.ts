@@ -40,7 +40,12 @@ interface Keyboard {
 function readKeyLabels(): void {
   const { keyboard } = navigator as { keyboard?: Keyboard }
   const note = (layout: Iterable<[string, string]>) => {
-    for (const [code, label] of layout) engine.input.keyLabels.set(keyCodeOf(code), label.toUpperCase())
+    for (const [code, label] of layout) {
+      const capital = label.toUpperCase()
+      // Not for "ß", which would become two letters.
+      engine.input.keyLabels.set(keyCodeOf(code), capital.length === 1 ? capital : label)
+    }
+    engine.input.keyLabels.delete(KeyCode.NONE)
   }
   keyboard?.getLayoutMap().then(note, (error: unknown) => console.warn(`The key labels are unknown: ${String(error)}`))
 }
