@@ -10,6 +10,9 @@ interface Setting<T> {
   restore: () => void
 }
 
+/** For a shop that is open under the settings. */
+const redrawOffers = () => EventManager.Instance.emit(EventKey.OFFER_SETTING_CHANGE)
+
 /** The settings of the active slot: each with its key, its default, and who must hear of a change. */
 export class Settings {
   constructor(
@@ -47,7 +50,7 @@ export class Settings {
   defaultMinionName = this.minionName.restore
   isMinionNameOn = this.minionName.get
 
-  private readonly recommend = this.onOff(Key.SETTING_RECOMMEND, true)
+  private readonly recommend = this.onOff(Key.SETTING_RECOMMEND, true, redrawOffers)
   setRecommend = this.recommend.set
   defaultRecommend = this.recommend.restore
   isRecommendOn = this.recommend.get
@@ -112,7 +115,7 @@ export class Settings {
   defaultHurtGod = this.hurtGod.restore
   isHurtGodOn = this.hurtGod.get
 
-  private readonly infiniteRefresh = this.onOff(Key.INFINITE_REFRESH, false)
+  private readonly infiniteRefresh = this.onOff(Key.INFINITE_REFRESH, false, redrawOffers)
   setInfiniteRefresh = this.infiniteRefresh.set
   defaultInfiniteRefresh = this.infiniteRefresh.restore
   isInfiniteRefreshOn = this.infiniteRefresh.get

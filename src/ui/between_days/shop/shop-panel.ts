@@ -21,6 +21,8 @@ import { Stock } from './stock'
 
 /** The caption of the refresh button makes room for the price. */
 const CAPTION_RISE = 24
+/** Settings may be changed while the shop is open. */
+const PAUSE_MENU_EVENTS = [EventKey.LANGUAGE_CHANGE, EventKey.OFFER_SETTING_CHANGE] as const
 /** After any of these, a price, a count or what can be afforded may have changed. */
 const LEDGER_EVENTS = [
   EventKey.MONEY_CHANGE,
@@ -72,7 +74,7 @@ export class ShopPanel extends Component {
     parts.statList.get(PropertyScrollView).init(player, group, this.textColor, title, true)
     parts.tagStrip.get(ModuleInventoryLayout).init(player, group)
     for (const event of LEDGER_EVENTS) host.listen(event, (changed: number) => changed === player && this.redraw())
-    host.listen(EventKey.LANGUAGE_CHANGE, () => this.redraw())
+    for (const event of PAUSE_MENU_EVENTS) host.listen(event, () => this.redraw())
   }
 
   /** Deals the stock onto the cards, which unfold after `delay`. */

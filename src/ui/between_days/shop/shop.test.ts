@@ -203,6 +203,14 @@ describe('buying', () => {
     expect(stats().getForeverChangedValue(0, P.DAMAGE_MULTI_FOREVER_BY_RECOMMEND)).toBe(-0.02)
   })
 
+  it('hides its marks as soon as they are switched off, also in the pause of an open shop', async () => {
+    await enter()
+    const marks = () => shop.cardsOf(0).filter((card) => card.node.at('Btn/RecommendNode').active).length
+    expect(marks()).toBeGreaterThan(0)
+    DataManager.Instance.setRecommend(false)
+    expect(marks()).toBe(0)
+  })
+
   it('shows the places without an offer as sold out', async () => {
     await startRun()
     vi.spyOn(stats(), 'getCustomDifficultyCalValue').mockImplementation((type) =>
