@@ -41,6 +41,8 @@ export default defineConfig({
     chunkSizeWarningLimit: 2000,
     rolldownOptions: {
       output: {
+        // Chromium compiles a `const` into the code, but looks up a `var` at every use: drawing took a quarter longer.
+        topLevelVar: false,
         chunkFileNames: ({ facadeModuleId }) => `assets/${textChunkName(facadeModuleId) ?? '[name]'}-[hash].js`,
         codeSplitting: {
           groups: [tableChunk('rows', 'data'), tableChunk('tables', 'pictures')],
