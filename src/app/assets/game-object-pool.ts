@@ -22,12 +22,12 @@ export class GameObjectPool {
     return this.waiting.length
   }
 
-  /** Without `reparent` a reused node stays under its old parent, far away, for the caller to place. */
   /** Without a parent, so that the first user places it as a new one. */
   buildAhead(): void {
     this.waiting.push(KelInstantiate(this.prefab))
   }
 
+  /** Without `reparent` a reused node stays under its old parent, far away, for the caller to place. */
   getObj(parent: Node | null, reparent = true): Node {
     let node = this.waiting.pop()
     // A parked node dies with its parent.
