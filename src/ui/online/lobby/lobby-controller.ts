@@ -3,6 +3,7 @@ import { Logger } from '@/core/logger'
 import { EventKey } from '@/data/vocab'
 import { EditBox, type Node } from '@/engine'
 import {
+  AudioManager,
   CharaDataManager,
   DataManager,
   EventManager,
@@ -78,6 +79,8 @@ export class UIOnlineController extends ScreenController {
   }
 
   override onInit(): void {
+    // A fight whose partner has left leads here.
+    AudioManager.Instance.playMusic('bgm_main')
     NetworkManager.Instance.closePeer()
     NetworkManager.Instance.init()
     GameManager.Instance.setMultiController(false, false, false)
