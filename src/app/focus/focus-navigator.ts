@@ -44,8 +44,9 @@ export class FocusNavigator {
     if (!members) return
     remove(members, selectable)
     if (members.length > 0) return
+    // A menu that goes from under the one that takes its place uncovers nothing.
+    if (members === this.newestGroup) this.isReturning = this.locks > 0
     this.groups.delete(group)
-    this.isReturning = this.locks > 0
     this.startOver()
   }
 
