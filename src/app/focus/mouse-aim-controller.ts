@@ -32,7 +32,7 @@ export class MouseAimController extends Component {
   /** Tells each of two people at one machine what presses the widget. */
   private confirmTip!: Node
 
-  /** Then the sight is the point aimed at, whatever moves it. */
+  /** The sight then marks where the player aims, so it shows with keys and pads too. */
   private get aimsByHand(): boolean {
     return GameManager.Instance.isBattleInputLive() && !GameManager.Instance.isAutoAim(this.player)
   }

@@ -141,7 +141,7 @@ export class UIManager {
     options.onOpened?.()
   }
 
-  /** A half-built screen would stand in the way for good, so it goes, and its opener takes the way around it. */
+  /** Removes a half-built screen, which would otherwise stay for good, and lets its opener go on without it. */
   private giveUp(screen: UIBaseData, options: OpenOptions): void {
     if (!screen.isAlive) return
     screen.isAlive = false

@@ -5,7 +5,7 @@ import type { DayState } from './day-state'
 
 interface KillTrigger {
   readonly property: PropertyType
-  /** The kills from one time to the next; at 0 the countdown stands. */
+  /** How many kills apart it fires; 0 stops the countdown. */
   period(value: number): number
   fire(player: number, value: number): void
 }

@@ -18,7 +18,7 @@ import { TREASURE_MINI_GAMES } from './mini-games'
 const SAFE_SECONDS = 2
 const CLEAR_DELAY = 0.1
 
-/** The run has no way around the result or the day's end. Not at once: the battle is in the middle of a frame. */
+/** For when the result or the day's end cannot be shown. It waits for the end of the battle's present frame. */
 function leaveSoon(): void {
   GameManager.Instance.registerTimer(() => GameManager.Instance.abandonBattle())
 }

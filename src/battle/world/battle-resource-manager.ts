@@ -61,7 +61,7 @@ export class BattleResourceManager {
     assets.fetchPictures(PRELOADED_PORTRAITS.map(portraitOf))
   }
 
-  /** While it is announced. Only the bosses of an endless run are not there since the day began. */
+  /** Called as the boss is announced, for endless runs: on other days the bosses' pictures are there from the start. */
   fetchBossFigure(assetId: number): void {
     assets.loadPictures([`figures/boss-${assetId}/0`])
   }

@@ -14,10 +14,10 @@ const PICTURES: Partial<Record<BattleRemainType, { prefix: string; count: number
 }
 const USUAL_LIFE = { seconds: 15, laterRemains: 500 }
 const OPTIMIZED_LIFE = { seconds: 7.5, laterRemains: 250 }
-/** What a new mark takes from the life of each other one, for every mark on the ground. */
+/** A new mark shortens the life of all others by this, times the number of marks on the ground. */
 const CROWDING_SECONDS = 0.0002
 
-/** Running totals, of which each mark reads what has come since it last looked: telling all of each new one is slow. */
+/** Running totals. Each mark reads what was added since its last frame; telling every mark of each new one is slow. */
 const laid = { count: 0, crowdingSeconds: 0 }
 
 /** A mark on the ground. It fades with time, and faster the more are laid after it. */
@@ -97,7 +97,7 @@ export function createRemain(type: BattleRemainType, worldPos: XY): void {
     laid.count++
     laid.crowdingSeconds += CROWDING_SECONDS * BattleObjectManager.Instance.getRemainObjNum()
     remain.initParam(path)
-    // It had to be laid for its rolls, but nothing else depends on it.
+    // Only its random rolls matter where nobody watches.
     if (!engine.isWatched) remain.startDead()
   })
 }

@@ -60,7 +60,7 @@ export function timedSummons({ player }: Trigger): void {
   summonAll(TIMED, player, 1)
 }
 
-/** To the blessing that doubles the day's first summon they are all one. Where nobody comes, it is kept for later. */
+/** The blessing that doubles the day's first summon doubles all of these. It is not spent when there are none. */
 function summonAll(summons: readonly Summon[], player: number, factor: number): void {
   const due = summons.filter(([countOf]) => countOf(player) > 0)
   if (due.length === 0) return
@@ -88,7 +88,7 @@ function dogs(player: number): number {
   return valueOf(player, P.MINION_CREATE_9903_ON_DAY_START) + grown
 }
 
-/** With all the seals, or with a way round them and none. */
+/** He comes for all the seals, or without any for a player whose build calls him so. */
 function callsDravok(player: number): boolean {
   const seals = valueOf(player, P.SUMMON_VICE_DRAVOK_ON_DAY_START)
   return seals >= SEALS_FOR_DRAVOK || (seals <= 0 && holds(player, P.SUMMON_VICE_DRAVOK_WITH_NO_SEAL))

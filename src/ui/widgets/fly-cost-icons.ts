@@ -51,7 +51,7 @@ export function flyCostIcons(path: string, count: number, parent: Node | null, w
       icon.setParent(parent)
       fly(icon, from, flightSeconds(i))
     }
-    // The release does not hang on an icon, which a closing screen may take with it.
+    // On a tween of its own: a closing screen may destroy the icons before they arrive.
     const release = () => ResourceManager.Instance.unloadAsset(path)
     if (icons > 0)
       tween({})

@@ -96,7 +96,7 @@ export function recordOf(name: SkillName): SkillData {
   return skill
 }
 
-/** Asking may roll and may reset a counter of the day, so each volley asks as often as it counts the add. */
+/** No plain getter: a call may roll, and may reset a counter of the day. So each use of the number is a call of its own. */
 export function waveAdd(player: number, skill: SkillData): number {
   return stats().getWaveAddNum(player, skill.getSkillRange())
 }

@@ -14,7 +14,7 @@ const RUSH_SECONDS = 0.3
 const DRIFT_SECONDS = 2
 const DRIFT = 50
 const BAND_DRIFT = 10
-/** Not drawn until then, a portrait is decoded beside the frames and not in one. */
+/** Until then a portrait stays undrawn, so that no frame has to wait for its decoding. */
 const PORTRAIT_DELAY = 0.2
 /** What makes room for a second boss. */
 const PAIR_SHIFT = { portrait: -60, lineX: 50, lineY: -30 }

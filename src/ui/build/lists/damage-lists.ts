@@ -73,7 +73,7 @@ export class DamageDetailScrollView extends DamageList {
         damage,
       })),
     )
-    // Sums of fractions leave a crumb that is nobody's.
+    // Rounded, since sums of fractions leave a tiny rest that belongs to no source.
     return [
       ...named,
       { name: text('common_others'), damage: Math.round(analysis.getDamageDetailOtherDamage(this.player)) },
