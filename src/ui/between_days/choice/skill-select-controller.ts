@@ -128,6 +128,7 @@ export class UISkillSelectController extends ScreenController {
     }
     this.hotkey('R', (player) => this.seatOf(player)?.refreshButton?.node ?? null)
     this.listen(EventKey.INFLUENCE_CHANGE, (player: number) => this.seatOf(player)?.showSoul())
+    this.listen(EventKey.LANGUAGE_CHANGE, () => this.seats.forEach((seat) => seat.showSoul()))
     if (skip) this.bindSkip(skip)
     if (wantAll) this.bindWantAll(wantAll)
   }

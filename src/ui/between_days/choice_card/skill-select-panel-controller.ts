@@ -2,12 +2,12 @@ import { KelInstantiate } from '@/app/assets/instantiate'
 import { actingPlayer } from '@/app/focus/press-button'
 import { UISelectable } from '@/app/focus/ui-selectable'
 import { Utils } from '@/core/utils'
-import { CommonIconType } from '@/data/vocab'
-import { Component, type Node, type PointerEvent, ScrollView, tween } from '@/engine'
+import { CommonIconType, EventKey } from '@/data/vocab'
+import { type Node, type PointerEvent, ScrollView, tween } from '@/engine'
 import { AudioManager, DataManager } from '@/managers'
 import { mayActFor, tipFor } from '@/ui/common/seating'
 import { takesCard } from '@/ui/common/tap-mark'
-import { Card, fadeTo, stampDown, unfold } from '@/ui/kit'
+import { Card, fadeTo, stampDown, unfold, Widget } from '@/ui/kit'
 import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
 import { Tooltip } from '@/ui/tooltip/tooltip-target'
 import { curve } from '@/ui/widgets/fly-cost-icons'
@@ -24,7 +24,7 @@ const FINAL_SECONDS = 0.2
 const DISCARD = { seconds: 1, scatter: 300, fall: [1000, 1200], arc: 600 } as const
 
 /** One offered talent or ability. */
-export class SkillSelectPanelController extends Component {
+export class SkillSelectPanelController extends Widget {
   private player = 0
   private item: CardItem | null = null
   private isSelected = false
@@ -43,6 +43,14 @@ export class SkillSelectPanelController extends Component {
     for (const type of ['touch-start', 'touch-move', 'touch-end', 'touch-cancel']) {
       this.body.at('InfoScrollView').on(type, (event: PointerEvent) => (event.letThrough = true))
     }
+  }
+
+  protected override subscribe(): void {
+    this.listen(EventKey.LANGUAGE_CHANGE, () => {
+      if (!this.item) return
+      fillFace(this.body, this.player, this.item)
+      this.setRecommend(this.body.at('RecommendNode').active)
+    })
   }
 
   /** The focus of the card's player begins on a card that `takesFocus`. */

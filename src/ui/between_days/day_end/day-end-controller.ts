@@ -58,6 +58,8 @@ export class UIBattleDayEndController extends ScreenController {
     this.bindWays()
     this.endTallyAfter(TALLY_SECONDS)
     this.playEntrance()
+    this.showTexts()
+    this.listen(EventKey.LANGUAGE_CHANGE, this.showTexts)
     assets.loadPages(pagesOfTomorrow())
   }
 
@@ -71,8 +73,7 @@ export class UIBattleDayEndController extends ScreenController {
     CharaDataManager.Instance.dealCurDayMoney()
     // Locked meanwhile, so that the focus begins on the main button and not on whichever shows first.
     this.lockInput()
-    this.buttons.offer(this.day)
-    this.refreshWin()
+    this.showTexts()
     this.unlockInput()
     this.listen(EventKey.MONEY_CHANGE, this.refreshWin)
     this.after(0.1, () => springUp(this.main.at('BattleDayEndNext')))
@@ -134,11 +135,15 @@ export class UIBattleDayEndController extends ScreenController {
     }
   }
 
+  private showTexts(): void {
+    setText(this.main.at('TitleNode/Label'), text(this.day === 'ordinary' ? 'common_day_end' : 'common_any_end'))
+    if (!this.isPaid) return
+    this.buttons.offer(this.day)
+    this.refreshWin()
+  }
+
   private playEntrance(): void {
-    const title = this.main.at('TitleNode')
-    const titleKey = this.day === 'ordinary' ? 'common_day_end' : 'common_any_end'
-    setText(title.at('Label'), text(titleKey))
-    slideIn(title, 'up')
+    slideIn(this.main.at('TitleNode'), 'up')
     fadeIn(this.node.at('UnSafeArea'))
     tween(this.node.at('UnSafeArea/Sun')).by(TALLY_SECONDS, { y: -SUNSET_DROP }, 'sineOut').start()
     for (const player of BattleProcessManager.Instance.getPlayerIndexes()) {

@@ -127,7 +127,10 @@ export class UIBattleChooseController extends ScreenController {
     const readers = new Set<number>()
     const tip = controls.at('DownNode/TopTip')
     const showTip = () => (tip.active = DataManager.Instance.isDailyTipOn() && readers.size === 0)
-    setText(tip, LanguageManager.Instance.getText(tipKey()))
+    const key = tipKey()
+    const writeTip = () => setText(tip, LanguageManager.Instance.getText(key))
+    writeTip()
+    this.listen(EventKey.LANGUAGE_CHANGE, writeTip)
     showTip()
     this.listen(EventKey.DAILY_TIP_CHANGE, showTip)
     this.listen(EventKey.DESC_VIEW_SHOW, (player) => {

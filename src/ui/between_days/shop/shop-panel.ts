@@ -74,7 +74,12 @@ export class ShopPanel extends Component {
     parts.statList.get(PropertyScrollView).init(player, group, this.textColor, title, true)
     parts.tagStrip.get(ModuleInventoryLayout).init(player, group)
     for (const event of LEDGER_EVENTS) host.listen(event, (changed: number) => changed === player && this.redraw())
-    for (const event of PAUSE_MENU_EVENTS) host.listen(event, () => this.redraw())
+    for (const event of PAUSE_MENU_EVENTS) {
+      host.listen(event, () => {
+        if (parts.statTitleKey) setText(parts.statList.at('Title'), text(parts.statTitleKey))
+        this.redraw()
+      })
+    }
   }
 
   /** Deals the stock onto the cards, which unfold after `delay`. */

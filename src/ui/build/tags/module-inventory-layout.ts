@@ -34,6 +34,7 @@ export class ModuleInventoryLayout extends Widget {
       this.listen(key, this.onPlayerChange)
     }
     this.listen(EventKey.IS_USING_GAMEPAD_CHANGE, this.onPlayerChange)
+    this.listen(EventKey.LANGUAGE_CHANGE, this.refresh)
     this.listen(EventKey.DESC_VIEW_SHOW, this.onTooltipShow)
     this.listen(EventKey.DESC_VIEW_HIDE, this.onTooltipHide)
   }
