@@ -79,14 +79,16 @@ function addHopefulMonster(skip: Node, side: number): void {
   })
 }
 
+export const skipNote = (): string =>
+  `${text('select_skip_tip')} +${100 * BattleConstConfig.SkipTalentValue}% (${text('common_not_recommend')})`
+
 /** `side` is the side on which it has room. */
 function skipButton({ kind, theme }: Choice, side: number, options: NodeOptions = {}): Node | null {
   if (kind === 'class') return null
-  const note = `${text('select_skip_tip')} +${100 * BattleConstConfig.SkipTalentValue}% (${text('common_not_recommend')})`
   const skip = button('SkipBtn', phrase('select_skip'), {
     ...options,
     width: onPhone(580, 520),
-    note,
+    note: skipNote(),
     tone: theme.button,
     hint: 'Q',
   })

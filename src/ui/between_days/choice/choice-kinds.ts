@@ -7,6 +7,7 @@ import { CharaDataManager } from '@/managers'
 import { text } from '@/texts/text'
 import { playersHere, sharesScreen } from '@/ui/common/seating'
 import { whose } from '@/ui/common/texts'
+import { phrase, type Words } from '@/ui/kit'
 import type { Reveal } from '../choice_card/skill-select-extra-anim'
 import { drawClasses, drawEvolutions, drawSpoils, drawTalents, type Offer } from './offers'
 import { THEMES, type Theme } from './themes'
@@ -23,7 +24,7 @@ export interface ChoiceData {
 
 export interface Choice {
   kind: 'talent' | 'spoils' | 'class' | 'evolution'
-  title: string
+  title: Words
   theme: Theme
   /** Those who choose at this machine. */
   players: readonly number[]
@@ -39,7 +40,7 @@ const only = (player: number) => [sharesScreen() ? player : ownPlayer()]
 function talentChoice(): Choice {
   return {
     kind: 'talent',
-    title: text('select_skill'),
+    title: phrase('select_skill'),
     theme: THEMES.talent,
     players: playersHere(),
     draw: drawTalents,
@@ -50,7 +51,7 @@ function talentChoice(): Choice {
 function spoilsChoice(candidates: readonly (readonly number[])[]): Choice {
   return {
     kind: 'spoils',
-    title: text('select_special_inventory'),
+    title: phrase('select_special_inventory'),
     theme: THEMES.spoils,
     players: playersHere(),
     draw: (player, notWanted) => drawSpoils(player, candidates[player] ?? [], notWanted),
@@ -62,7 +63,7 @@ function classChoice({ isSubRole, classLevel }: ClassSelect): Choice {
   const level = Math.max(...classLevel)
   return {
     kind: 'class',
-    title: text(isSubRole ? `select_sub_role_class_${level}` : `select_role_class_${level}`),
+    title: phrase(isSubRole ? `select_sub_role_class_${level}` : `select_role_class_${level}`),
     theme: level === 1 ? THEMES.firstClass : THEMES.secondClass,
     players: isSubRole && classLevel.includes(0) ? only(classLevel.indexOf(level)) : playersHere(),
     draw: (player) => drawClasses(player, level, isSubRole),

@@ -13,13 +13,13 @@ import {
 import { reportAdOffered, watchAd } from '@/ui/common/ads'
 import { releaseBattleInput } from '@/ui/common/close-battle-menus'
 import { onOwnClick } from '@/ui/common/seating'
-import { enterEdges, fadeIn, joinFocusGroup, ScreenController } from '@/ui/kit'
+import { ButtonView, enterEdges, fadeIn, joinFocusGroup, ScreenController } from '@/ui/kit'
 import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { CHARGE_SECONDS, SkillSelectExtraAnim } from '../choice_card/skill-select-extra-anim'
 import { CARD_CHOSEN } from '../choice_card/skill-select-panel-controller'
 import { teachOnce } from '../tutorial-talk'
 import { backdrop, fadeAway } from './backdrop'
-import { type Board, buildBoard } from './boards'
+import { type Board, buildBoard, skipNote } from './boards'
 import { type Choice, type ChoiceData, readChoice } from './choice-kinds'
 import { grantPicks, rewardSkip } from './gains'
 import { FOCUS_GROUP, Seat } from './seat'
@@ -128,7 +128,10 @@ export class UISkillSelectController extends ScreenController {
     }
     this.hotkey('R', (player) => this.seatOf(player)?.refreshButton?.node ?? null)
     this.listen(EventKey.INFLUENCE_CHANGE, (player: number) => this.seatOf(player)?.showSoul())
-    this.listen(EventKey.LANGUAGE_CHANGE, () => this.seats.forEach((seat) => seat.showSoul()))
+    this.listen(EventKey.LANGUAGE_CHANGE, () => {
+      for (const seat of this.seats) seat.showSoul()
+      skip?.get(ButtonView).setNote(skipNote())
+    })
     if (skip) this.bindSkip(skip)
     if (wantAll) this.bindWantAll(wantAll)
   }
