@@ -1,4 +1,4 @@
-// For the tests of this folder: the real game on a quiet field, with builds made to order.
+// Builds made to order for the characters of a running battle.
 import { vi } from 'vitest'
 import type { CharaController } from '@/chara/controller/chara-controller'
 import { InventoryData } from '@/data/records'

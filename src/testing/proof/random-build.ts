@@ -86,7 +86,7 @@ async function fight(runner: Runner, seconds: number, report: BuildReport): Prom
     report.worstFrameMs = Math.max(report.worstFrameMs, clock.precise() - start)
     report.mostShots = Math.max(report.mostShots, world()._bulletObjs.length)
     report.mostMinions = Math.max(report.mostMinions, world().getMinionNum())
-    // It throws at a number that is none.
+    // Throws when a number on the field has become NaN.
     if (frame % 10 === 0) fingerprint(seeField())
   }
 }

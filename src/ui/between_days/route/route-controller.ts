@@ -39,6 +39,7 @@ export class UIBattleChooseController extends ScreenController {
     return this.node.at('SafeArea/Controls')
   }
 
+  /** The openers say whether the run is starting; the map knows that from the route itself. */
   override onInit(_data?: { IsOpenFromStart: boolean }): void {
     closeBattleMenus()
     this.lockInput()
