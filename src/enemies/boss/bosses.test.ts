@@ -1,4 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
+import type { CollisionObj } from '@/battle/world/collision-obj'
 import { HIDDEN_BOSS } from '@/data/config/day-events'
 import enemySkills from '@/data/rows/enemy-skills.json'
 import { DailyChallengeType, ObjGroup, SkillName as Skill, SkillType } from '@/data/vocab'
@@ -6,11 +7,15 @@ import { KeyCode, Vec2 } from '@/engine'
 import { AudioManager, CharaDataManager, NetworkManager } from '@/managers'
 import { EnemyField } from '@/testing/enemy-field'
 import { enemyParam } from '@/testing/enemy-param'
+import { BOSS_VOLLEYS } from '../attacks/boss-volleys'
+import type { EnemyBulletController } from '../attacks/enemy-bullet-controller'
 import { STRIKES } from '../attacks/strikes'
 import type { EnemyBossController } from './enemy-boss-controller'
 
 const MIRABELLE = 8801
 const REACTION_SECONDS = 0.2
+/** To see a shot, decide and be gone. */
+const SECONDS_TO_LEAVE = 0.4
 const BOSS_SKILLS = enemySkills
   .filter((row) => row.SkillType === SkillType.BOSS && row.SkillName !== Skill.BOSS_GROUND_FIRE)
   .map((row) => [Skill[row.SkillName], row.SkillName] as const)
@@ -138,6 +143,24 @@ describe('a marked strike', () => {
     const { box } = (await field.runner.waitFor(() => field.shots[0])).node
     expect(await field.secondsUntil(() => box.width > 0)).toBeCloseTo(0.2, 1)
     expect(await field.secondsUntil(() => box.width === 0)).toBeCloseTo(0.3, 1)
+  })
+})
+
+describe.each(Object.keys(BOSS_VOLLEYS).map((name) => [Skill[+name], +name] as const))('a shot of %s', (_, skill) => {
+  it('gives who stands at shooting distance time to leave', async () => {
+    const { field, boss, chara } = await meet([skill], { y: -330 })
+    const firstSeen = new Map<CollisionObj, number>()
+    const isOwnShot = (shot: EnemyBulletController) => shot.getSkillData()?.getSkillName() === skill
+    const arrived = () => vi.mocked(chara.onCollision).mock.calls.find(([other]) => firstSeen.has(other))?.[0]
+    boss.syncComboList([skill])
+    let frame = 0
+    for (; frame < 4 * 60 && !arrived(); frame++) {
+      for (const shot of field.shots.filter(isOwnShot)) if (!firstSeen.has(shot)) firstSeen.set(shot, frame)
+      await field.runner.step()
+    }
+    expect(firstSeen.size).toBeGreaterThan(0)
+    const shot = arrived()
+    if (shot) expect((frame - firstSeen.get(shot)!) / 60).toBeGreaterThan(SECONDS_TO_LEAVE)
   })
 })
 
