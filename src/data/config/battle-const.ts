@@ -26,7 +26,6 @@ export const BattleConstConfig = {
   CritDamageRate: 1.5,
   LethalDamageRate: 5,
   MinDamage: 1,
-  BombDamageRate: 10,
   QTEBaseDamageRate: 1,
   QTETimer: 3,
 
@@ -150,6 +149,7 @@ export const BattleConstConfig = {
   MoneyLootShowMax: 500,
 
   // No behaviour reads them
+  BombDamageRate: 10,
   CharaBaseAttackDamage: 10,
   CharaBaseMaxHp: 100,
   CharaBaseMoveSpeed: 4,
