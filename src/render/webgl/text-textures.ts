@@ -7,10 +7,10 @@ const BASELINE = 0.35
 /** How much deeper than the lip its outline reaches. */
 const LIP_OUTLINE = 1.6
 const LARGEST_SIDE = 4096
-const KEPT_FRAMES = 600
-/** Longer than most days: what was prepared for a fight waits for its moment. */
-const PREPARED_FRAMES = 7200
-/** Under a budget, texts that are no longer shown go at once when all together take more than this. */
+const CHECK_FRAMES = 600
+/** Longer than a day, and than most players spend between two: the texts of the fight are then still there. */
+const KEPT_FRAMES = 7200
+/** Under a budget, texts that are not shown go at once when all together take more than this. */
 const FRUGAL_BYTES = 6e6
 /** A text that has stood this long is likely to stay, unlike a number that counts up. */
 const LASTING_FRAMES = 30
@@ -47,6 +47,7 @@ export class TextTextures {
   private ownBytes = 0
   private readonly sheet: TextSheet
   private readonly cache = new Map<string, Entry>()
+  private readonly waiting: TextBlock[] = []
   private readonly canvas = new OffscreenCanvas(1, 1)
   private resolution = 1
   private frame = 0
@@ -64,10 +65,14 @@ export class TextTextures {
     // Never coarser than the canvas: text is often shown larger than it was set, and pops.
     const resolution = Math.max(1, pixelsPerUnit)
     if (resolution !== this.resolution) this.dropOlderThan(Infinity)
-    else if (++this.frame % KEPT_FRAMES === 0) this.dropOlderThan(this.frame - KEPT_FRAMES)
-    else if (this.ownBytes > FRUGAL_BYTES && assets.pagePlan.budget !== null) this.dropOlderThan(this.frame - 1)
-    if (this.sheet.isFull && this.frame % KEPT_FRAMES === 0) this.clearSheet()
+    else if (++this.frame % CHECK_FRAMES === 0) this.dropOlderThan(this.frame - KEPT_FRAMES)
+    if (this.sheet.isFull && this.frame % CHECK_FRAMES === 0) this.clearSheet()
     this.resolution = resolution
+  }
+
+  endFrame(): void {
+    if (this.ownBytes > FRUGAL_BYTES && assets.pagePlan.budget !== null) this.dropOlderThan(this.frame)
+    this.setNextWaiting()
   }
 
   of(block: TextBlock): Entry {
@@ -82,8 +87,18 @@ export class TextTextures {
     return entry
   }
 
+  /** One a frame, so that none takes long. */
   prepare(block: TextBlock): void {
-    this.of(block).usedInFrame = this.frame + PREPARED_FRAMES
+    this.waiting.push(block)
+  }
+
+  private setNextWaiting(): void {
+    while (this.waiting.length > 0) {
+      const block = this.waiting.shift() as TextBlock
+      const isNew = !this.cache.has(block.key)
+      this.of(block).usedInFrame = this.frame + KEPT_FRAMES
+      if (isNew) return
+    }
   }
 
   private copyToSheet(entry: Entry): void {

@@ -86,6 +86,7 @@ export class WebGlPainter implements Painter {
   endFrame(): void {
     const { batch, pages, texts } = this.device
     batch.flush()
+    texts.endFrame()
     pages.endFrame(texts.bytes)
   }
 

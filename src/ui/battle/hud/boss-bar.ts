@@ -37,6 +37,7 @@ export class BossBar extends BattleWidget {
     this.assetId = assetId
     this.showName()
     this.setHp(maxHp, maxHp)
+    this.numbers.write()
   }
 
   release(): void {
@@ -57,7 +58,6 @@ export class BossBar extends BattleWidget {
     const details = this.node.get(Opacity, 'Details')
     this.node.active = true
     this.bar.trail = this.bar.value
-    this.numbers.write()
     box.width = GROWTH.fromWidth
     details.opacity = 0
     fadeIn(this.node)

@@ -69,14 +69,14 @@ export class BossFightView extends BattleWidget {
     const talk = () => UIManager.Instance.open('UITalkController', { data: talkId, ...then(fight) })
     const BossIds = talks ? [assetId] : this.bars.map((bar) => bar.assetId)
     UIManager.Instance.open('UIBattleBossTipController', { data: { BossIds }, ...then(talks ? talk : fight) })
+    this.reward.write()
+    engine.prepareTexts(this.node)
   }
 
   private onStartBoss(): void {
     for (const bar of this.bars) if (bar.assetId !== 0) bar.unroll()
     const label = this.calmReward()
     label.active = true
-    this.reward.write()
-    engine.prepareTexts(this.node)
     tween(label).to(0.08, { angle: -1 }).to(0.08, { angle: 1 }).repeatForever().start()
     tween(label).to(0.1, { scale: 1.02 }).to(0.1, { scale: 0.98 }).repeatForever().start()
     BattleObjectManager.Instance.createAllBossCollsionBody()

@@ -5,6 +5,7 @@ import { text } from '@/texts/text'
 import { erosionLevel } from '@/ui/common/run-facts'
 import { dayText, difficultyText } from '@/ui/common/texts'
 import { bigText, phrase, setText, setTextColor } from '@/ui/kit'
+import { prepareDayTip } from '../banners/prepare-day-tip'
 import { BattleWidget } from '../battle-widget'
 import { counting } from '../busy-text'
 import { takeMapColors } from '../map-colors'
@@ -32,7 +33,7 @@ class DayBoard extends BattleWidget {
 
   protected override subscribe(): void {
     // The event comes while the day is still being prepared.
-    this.listen(EventKey.ENTER_NEXT_DAY, () => this.scheduleOnce(() => this.showDay()))
+    this.listen(EventKey.ENTER_NEXT_DAY, () => this.scheduleOnce(() => this.beginDay()))
     this.listen(EventKey.LANGUAGE_CHANGE, () => {
       this.showDay()
       this.showDifficulty()
@@ -57,21 +58,22 @@ class DayBoard extends BattleWidget {
     AudioManager.Instance.playSound('battle_countdown')
   }
 
-  private showDay(): void {
-    const day = this.node.at('DayLabel')
-    setText(day, dayName())
-    this.prepareEnd()
-    takeMapColors(day, this.timer)
-  }
-
-  /** The last seconds have colours of their own. */
-  private prepareEnd(): void {
+  /** The last seconds have colours of their own, so their texts are set while the cover is still closed. */
+  private beginDay(): void {
     setTextColor(this.timer, WARNING.color, WARNING.shade)
     for (const words of ['0', text('battle_end_time_tip')]) {
       setText(this.timer, words)
       engine.prepareTexts(this.timer)
     }
     this.shownSeconds = -1
+    this.showDay()
+    prepareDayTip()
+  }
+
+  private showDay(): void {
+    const day = this.node.at('DayLabel')
+    setText(day, dayName())
+    takeMapColors(day, this.timer)
   }
 
   private showDifficulty(): void {

@@ -2,16 +2,13 @@ import { BaseComponent } from '@/app/screens/base-component'
 import type { BattleHud } from '@/battle/battle-ui-manager'
 import { Const, EventKey, GameEnv, InstanceType } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { Opacity } from '@/engine'
+import { engine, Opacity } from '@/engine'
 import { BattleProcessManager, BattleUIManager, EventManager } from '@/managers'
 import { CharaStatusNode } from '../status/chara-status-node'
 import { BossFightView } from './boss-fight-view'
 import { ChoiceQueue } from './choice-queue'
-import { prepareDayTexts } from './day-texts'
 import { Overlays } from './overlays'
 
-/** The cover takes much longer to lift. */
-const TEXTS_READY_AFTER = 0.05
 const GROUPS = ['UpNode', 'DownNode', 'LeftNode', 'RightNode']
 
 /** What lies over the field for a whole battle. Its widgets follow the game by themselves; this is the way in to them. */
@@ -32,9 +29,8 @@ export class UIBattleController extends BaseComponent implements BattleHud {
     BattleUIManager.Instance.registerUIController(this)
     node.at('SafeArea/LeftNode/DpsText').active = instance === InstanceType.TRAIN && Const.GAME_ENV === GameEnv.TEST
     if (instance === InstanceType.VIDEO) for (const group of GROUPS) node.at(`SafeArea/${group}`).active = false
-    // The widgets put the new day into words in this frame and the next.
-    const prepareTexts = () => this.scheduleOnce(() => prepareDayTexts(node), TEXTS_READY_AFTER)
-    EventManager.Instance.on(EventKey.ENTER_NEXT_DAY, prepareTexts, this)
+    engine.prepareTexts(node)
+    EventManager.Instance.on(EventKey.ENTER_NEXT_DAY, () => engine.prepareTexts(node), this)
   }
 
   override onDestroy(): void {
