@@ -155,6 +155,14 @@ describe('the ways on', () => {
     expect(opened(NAME)).toBe(false)
   })
 
+  it('are passed one by one', async () => {
+    await fight()
+    run().enterMiniGame(6601)
+    await endDay()
+    await press(KeyCode.ARROW_LEFT, KeyCode.ARROW_RIGHT, KeyCode.ENTER)
+    await runner.waitFor(() => opened(SHOP))
+  })
+
   const tap = async (state: Parameters<Runner['pad']>[0]) => {
     for (const held of [state, {}]) {
       runner.pad(held)

@@ -1,3 +1,4 @@
+import { UISelectable } from '@/app/focus/ui-selectable'
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { type Child, type Node, node, use } from '@/engine'
 import { catFigure } from '@/ui/common/figures'
@@ -61,6 +62,8 @@ function evening(): Node {
 
 function exit(name: string, words: Words, options: ButtonOptions, ...extras: Child[]): Node {
   const made = button('Btn', words, options)
+  // The large button in the middle stands a little higher, and a step aside must not skip it.
+  made.get(UISelectable).sameAndNearLineFirstH = false
   const marks = confirmMarks({ y: made.y + made.box.height / 2 + MARKS_CLEARANCE })
   return node(name, { size: [options.width, 0], active: false }, made, extras, marks)
 }
