@@ -39,19 +39,24 @@ export interface FocusOptions {
   focus?: boolean
   /** The highest is where a screen's focus begins. */
   focusPriority?: number
+  /** A step up or down from here goes to whatever is nearest, not first to what stands in the same column. */
+  anyColumn?: boolean
 }
 
 /** Makes a node of any look a button: "click", sound, wobble and a place in its screen's focus group. */
 export function pressable({
   focus = true,
   focusPriority = 0,
+  anyColumn = false,
   wobble = true,
 }: FocusOptions & { wobble?: boolean } = {}): NodePart {
   return (target) => {
     target.addComponent(Button)
     fingerRoom()(target)
     target.addComponent(ButtonCommonEffect, { needChangeScale: wobble })
-    if (focus) focusable(focusPriority)(target)
+    if (!focus) return
+    focusable(focusPriority)(target)
+    target.get(UISelectable).sameAndNearLineFirstV = !anyColumn
   }
 }
 

@@ -1,5 +1,4 @@
 // What a player sets a value with. None keeps a value of its own: the screen hears the press and shows the result.
-import { UISelectable } from '@/app/focus/ui-selectable'
 import { Component, type Node, type NodeOptions, node, Slider, use } from '@/engine'
 import { inset, withParts } from './arrange'
 import { Bar, bar } from './bars'
@@ -32,10 +31,11 @@ export function setTicked(box: Node, isTicked: boolean): void {
 /** "Last" and "Next" at the ends of a width. */
 function stepButtons(width: number, [lastSign, nextSign]: [string, string]): Node[] {
   const x = (width - STEP_BUTTON) / 2
-  const last = iconButton('Last', lastSign, { x: -x, y: 2, side: STEP_BUTTON })
-  // Not every row has a button in this column, and a step up or down must skip no row.
-  last.get(UISelectable).sameAndNearLineFirstV = false
-  return [last, iconButton('Next', nextSign, { x, y: 2, side: STEP_BUTTON })]
+  return [
+    // Not every row has a button in this column, and a step up or down must skip no row.
+    iconButton('Last', lastSign, { x: -x, y: 2, side: STEP_BUTTON, anyColumn: true }),
+    iconButton('Next', nextSign, { x, y: 2, side: STEP_BUTTON }),
+  ]
 }
 
 /** Lets the node say "step" with -1 or 1. */

@@ -1,9 +1,9 @@
+import { UISelectable } from '@/app/focus/ui-selectable'
 import { CustomEventName, EventKey } from '@/data/vocab'
 import { EditBox, engine, Label, type Node, type NodeOptions, node, use } from '@/engine'
 import { GameManager, SDKManager } from '@/managers'
 import { inset, withParts } from './arrange'
 import { plate } from './blocks'
-import { focusable } from './buttons'
 import { tappable } from './phone'
 import { plainText, type Words } from './text'
 import { INK, TONE } from './theme'
@@ -65,9 +65,11 @@ export function textField(name: string, options: TextFieldOptions): Node {
   const text = plainText('Label', '', { ...line, color: INK })
   const placeholder = plainText('Placeholder', options.placeholder, { ...line, color: '#7d6ca3' })
   const box = use(EditBox, { label: text.get(Label), placeholder: placeholder.get(Label), maxLength })
+  // Few things are as wide, and a step up or down must skip none.
+  const focus = use(UISelectable, { sameAndNearLineFirstV: false })
   return node(
     name,
-    withParts({ ...options, size: [width, tappable(76)] }, box, focusable(), use(FieldEntry)),
+    withParts({ ...options, size: [width, tappable(76)] }, box, focus, use(FieldEntry)),
     plate('Glow', TONE.main.face, 30, { active: false, with: [inset(-12)] }),
     plate('Ink', INK, 24, { with: [inset(-6)] }),
     plate('Lip', TONE.paper.lip, 18, { with: [inset()] }),

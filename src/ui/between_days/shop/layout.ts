@@ -1,4 +1,5 @@
 // Each shop has two layouts, of which only the one in use is built: for one customer, and for two at one machine.
+import { UISelectable } from '@/app/focus/ui-selectable'
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { range } from '@/data/range'
 import { CANVAS_WIDTH, type Child, type ComponentClass, type Node, type NodeOptions, node, use } from '@/engine'
@@ -131,6 +132,8 @@ function forOne(shop: Shop, player: number): Child {
     statTitleKey: 'common_cur_property',
     tagStrip: tagStrip('Tags', { x: 16, y: 28, width: 930, align: 'centre' }),
   }
+  // Both rows of offers begin beside it.
+  parts.statList.get(UISelectable).sameAndNearLineFirstH = false
   const places = {
     x: -140,
     y: -98,
@@ -174,6 +177,10 @@ function sharedPanel(shop: Shop, player: number): Node {
     priceTip: priceTip({ x: 250, y: -320 }),
     statList: statList('Stats', { x: -188, y: -244, size: [468, onPhone(144, 160)], rowHeight: 40 }),
     tagStrip: tagStrip('Tags', { y: -364, width: onPhone(560, 680), align: 'centre' }),
+  }
+  // The stats and the button below the cards stand in none of their columns.
+  for (const offer of parts.rows[parts.rows.length - 1].children) {
+    offer.get(UISelectable, 'Btn').sameAndNearLineFirstV = false
   }
   return playerFrame(
     `P${player + 1}`,

@@ -1,5 +1,6 @@
 // The scenery of the two shops, and the cat who keeps them.
 
+import { UISelectable } from '@/app/focus/ui-selectable'
 import { range } from '@/data/range'
 import { Blocker, CANVAS_HEIGHT, CANVAS_WIDTH, type Node, type NodeOptions, node, use, type XY } from '@/engine'
 import type { TextKey } from '@/texts/keys'
@@ -136,6 +137,8 @@ export function keeper(look: TentLook, places: KeeperPlaces, front?: Node): Node
   const { catScale, talk, talkWidth, coins, ...options } = places
   const cat = catFigure({ scale: catScale, shades: look.shades })
   focusable(-1)(cat.at('Btn'))
+  // Both rows of offers begin beside her.
+  cat.get(UISelectable, 'Btn').sameAndNearLineFirstH = false
   const speech = front
     ? bubble('Bubble', '', { width: talkWidth, anchor: [0.5, 0], y: 44 })
     : bubble('Bubble', '', { width: talkWidth, anchor: [0, 0], x: 44, y: -56, tail: 'left', fontSize: TYPE.small })

@@ -1,4 +1,3 @@
-import { UISelectable } from '@/app/focus/ui-selectable'
 import { GamepadKeyCode } from '@/data/vocab'
 import { type Node, type NodeOptions, node, use } from '@/engine'
 import { bigText, chip, icon, inset, keyCap, padGlyph, picture, plate, pressable, sweep, withParts } from '@/ui/kit'
@@ -12,9 +11,9 @@ const ARROW_HEIGHT = 44
 export function tagChip(name: string, options: NodeOptions = {}): Node {
   const body = chip('Chip', { fontSize: FONT_SIZE })
   const size = [0, body.box.height] as const
-  const made = node(
+  return node(
     name,
-    withParts({ ...options, size }, pressable(), use(TagListItem)),
+    withParts({ ...options, size }, pressable({ anyColumn: true }), use(TagListItem)),
     node(
       'AnimNode',
       { size },
@@ -26,9 +25,6 @@ export function tagChip(name: string, options: NodeOptions = {}): Node {
       node('Arrow', { y: ARROW_HEIGHT, active: false }, icon('Shape', 'arrow', 34, { angle: -90 })),
     ),
   )
-  // Chips stand in no columns.
-  made.get(UISelectable).sameAndNearLineFirstV = false
-  return made
 }
 
 interface StripOptions extends NodeOptions {

@@ -62,11 +62,12 @@ function desk(): Node[] {
       fontSize: TYPE.heading,
       note: phrase('online_host_tip'),
       focusPriority: 1,
+      anyColumn: true,
     }),
     node(
       'PrivateRoomNode',
       { x, y: -42 },
-      tickBox('TickBtn', { x: -inner / 2 + 32 }),
+      tickBox('TickBtn', { x: -inner / 2 + 32, anyColumn: true }),
       plainText('Label', phrase('online_private_tip'), { x: 88 - inner / 2, align: 'left', width: inner - 88 }),
     ),
     divider('Divider', inner, surface.light, { x, y: -104 }),
@@ -116,6 +117,7 @@ function lobby(): Node {
         width: 240,
         height: 'small',
         hint: 'Esc',
+        anyColumn: true,
         with: [pin({ left: MARGIN.side + 16, top: MARGIN.top })],
       }),
       // Under the rows' buttons, so that the focus steps from it up to them.

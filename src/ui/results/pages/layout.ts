@@ -116,7 +116,12 @@ export function playerSwitch(): Node {
     node(
       'SwitchChara',
       { x: -736, y: 32, active: false },
-      button('Btn', phrase('game_status_switch_chara'), { width: 320, height: 'small', hint: 'R' }),
+      button('Btn', phrase('game_status_switch_chara'), {
+        width: 320,
+        height: 'small',
+        hint: 'R',
+        anyColumn: true,
+      }),
       node('Tokens', { x: 226 }, [0, 1].map(token)),
     ),
   )

@@ -14,7 +14,14 @@ const status = () =>
       edgeGroup(
         'up',
         ribbon('Title', '', { y: -46, tone: TONE.purple }),
-        button('Back', phrase('common_back'), { x: -776, y: -36, width: 240, height: 'small', hint: 'Esc' }),
+        button('Back', phrase('common_back'), {
+          x: -776,
+          y: -36,
+          width: 240,
+          height: 'small',
+          hint: 'Esc',
+          anyColumn: true,
+        }),
         pageSwitch(),
       ),
       playerSwitch(),
