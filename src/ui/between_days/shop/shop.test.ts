@@ -194,6 +194,14 @@ describe('buying', () => {
     expect(await stops(ENTER, ARROW_UP)).toEqual([card('skill'), card('ability')])
   })
 
+  it('leads keys from the stats back to the offers beside them', async () => {
+    await enter()
+    await keys(...Array.from({ length: 5 }, () => KeyCode.ARROW_LEFT))
+    expect(focus()?.name).toBe('Stats')
+    await keys(KeyCode.ARROW_RIGHT)
+    expect(focus()?.parent?.name).toBe('Offer1')
+  })
+
   it('warns of a recommendation that does harm, and does the harm', async () => {
     await enter({}, { [P.DAMAGE_MULTI_FOREVER_BY_RECOMMEND]: -0.02 })
     const cards = shop.cardsOf(0).slice(0, 4)
