@@ -24,6 +24,8 @@ it.each<[ScreenName, unknown]>([
   ['UISkillSelectController', {}],
   ['UIBattleDayEndController', undefined],
   ['UIBattleShopController', undefined],
+  ['UIBattleShopBlackController', undefined],
+  ['UIBattlePauseController', undefined],
   ['UIBattleChooseController', { IsOpenFromStart: false }],
 ])('%s speaks another language as soon as it is chosen in the pause menu', async (name, data) => {
   const runner = await bootGame({ seed: 1 })
