@@ -1,5 +1,5 @@
 import { prefabsByKey, SHOT_KEYS } from '@/battle/world/resource-names'
-import { type Node, node, type PrefabTable, sprite, use } from '@/engine'
+import { type Node, node, Opacity, type PrefabTable, sprite, use } from '@/engine'
 import { shotFrame, shotNode, shotOf } from '@/pictures'
 import { BulletCommonNoAnimController } from './core/common-bullets'
 import { type Family, familyOf, type Layout } from './families'
@@ -10,6 +10,7 @@ const DROP_HEIGHT = 420
 /** The children of "BaseNode". */
 const TREES: Record<NonNullable<Layout['tree']>, (key: string, layout: Layout, hitDiameter: number) => Node[]> = {
   plain: (key, layout) => [image(picture(key, layout))],
+  still: (key, layout) => [stillImage(key, layout)],
   sweep: (key, layout, hitDiameter) => [image(wake(hitDiameter), picture(key, layout))],
   trailing: (key, layout) => [...afterimages(key), image(picture(key, layout))],
   dropped: (key, { ahead = 0 }) => [node('ImageNode', { opacity: 255, y: ahead }, aloft(shotNode('DropImg', key)))],
@@ -26,6 +27,16 @@ function picture(key: string, { ahead = 0, zoom = 1 }: Layout): Node {
   const made = shotNode('BulletImg', key)
   made.y = ahead
   made.setScale(zoom)
+  return made
+}
+
+/** "ImageNode" shows the picture itself, which spares the commonest shots a node each. */
+function stillImage(key: string, { ahead = 0, zoom = 1 }: Layout): Node {
+  const made = shotNode('ImageNode', key)
+  const { box } = made
+  box.setSize(zoom * box.width, zoom * box.height)
+  box.setAnchor(box.anchorX, box.anchorY - ahead / box.height)
+  made.addComponent(Opacity)
   return made
 }
 
@@ -53,7 +64,8 @@ function plainFlyer(key: string): Family {
 
 function build(key: string, [controller, diameter, layout = {}]: Family): Node {
   const fields = layout.startsAhead ? { _createForwardDistance: layout.startsAhead } : undefined
-  const base = node('BaseNode', {}, TREES[layout.tree ?? 'plain'](key, layout, diameter))
+  const tree = layout.tree ?? (controller === BulletCommonNoAnimController ? 'still' : 'plain')
+  const base = node('BaseNode', {}, TREES[tree](key, layout, diameter))
   return node(key, { size: [diameter, diameter], with: [use(controller, fields)] }, base)
 }
 

@@ -42,13 +42,13 @@ export class BulletPicture {
 
   /** For a still picture that two weapons share: shows another until `undress`. */
   wear(costume: SpriteFrame): void {
-    const sprite = this.node.get(Sprite, 'BulletImg')
+    const sprite = this.node.get(Sprite)
     this.ownFrame ??= sprite.frame
     sprite.frame = costume
   }
 
   undress(): void {
-    if (this.ownFrame) this.node.get(Sprite, 'BulletImg').frame = this.ownFrame
+    if (this.ownFrame) this.node.get(Sprite).frame = this.ownFrame
     this.ownFrame = null
   }
 
