@@ -26,7 +26,10 @@ function writeColors(at: number, tintAndAlpha: number, addAndSlot: number): void
   ints[at + 5] = ints[at + 11] = ints[at + 17] = ints[at + 23] = addAndSlot
 }
 
-/** Collects quads in one buffer and draws them when it, or its set of textures, is full. */
+/**
+ * Collects quads in one buffer and draws them when it, or its set of textures, is full. An instance for each quad would
+ * need half the words, but browsers without a graphics card then take six times as long.
+ */
 export class QuadBatch {
   /** How far beyond the canvas a quad can still be seen. */
   overscan = 0
