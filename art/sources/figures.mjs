@@ -127,7 +127,7 @@ function fist([key, { skin = 'skin' }]) {
   reset()
   const svg = cel(E(20, 20, 11), skin, { sw: 5, s: 4, h: 2 })
   const picture = cutOut(svg, 40, sizeOf(key), [20, 20])
-  return { name: `figures/${key}/fist`, ...picture, scale: 2, group: 'always-figures' }
+  return { name: `figures/${key}/fist`, ...picture, scale: 2, group: pageOf(key) }
 }
 
 /** Nobody dies here: the beaten take a nap in a bed with a headstone for a headboard. */

@@ -14,18 +14,22 @@ const KINDS = {
 }
 const RANKS = [1, 2, 3, 4, 5, 6, 7]
 const ICON_SHARPNESS = 1.5
-const EMBLEM = { group: 'always-icons', scale: ICON_SHARPNESS }
+const EMBLEM = { group: 'always-emblems', scale: ICON_SHARPNESS }
+
+/** The only ones that a fight shows, in its list of cooldowns. */
+const SKILL_PAGE = 'always-skills'
 
 /** Icons that are seen together share a page: those of a tag, of a character's classes, of ten weapons' evolutions. */
 function pageOf(kind, id) {
-  if (kind === 'skill') return 'always-icons'
+  if (kind === 'skill') return SKILL_PAGE
   if (id >= 990000) return `icons-class-${Math.floor(id / 100) % 100}`
   if (id >= 60000 && id < 77000) return `icons-evolution-${Math.floor(id / 100) % 100}`
   return `icons-${Math.floor(id / 100)}`
 }
 
 function itemPictures([kind, { icon, outline, withSafeName }]) {
-  const ofFrame = (name, document) => ({ name: texture(name), ...fromDocument(document), ...EMBLEM, scale: 2 })
+  const group = kind === 'skill' ? SKILL_PAGE : EMBLEM.group
+  const ofFrame = (name, document) => ({ name: texture(name), ...fromDocument(document), group, scale: 2 })
   const ofItem = (id, ending = '') => ({
     name: texture(`${icon}_${id}${ending}`),
     ...fromDocument(picture(kind, id)),

@@ -1,6 +1,6 @@
 // The stretchable layers of which blocks are stacked. Nearly all are white, and take their colour in the game.
 import { E, fill, INK, line } from '../kit.mjs'
-import { beams, between, box, centred, diamond, inked, picture, WHITE } from './draw.mjs'
+import { beams, between, box, centred, diamond, IN_MENUS, inked, picture, WHITE } from './draw.mjs'
 
 /** The middle that is left to stretch between two fixed edges. */
 const MIDDLE = 4
@@ -84,7 +84,7 @@ export const pictures = () => [
   ...card('ability', 'ticket', 22),
   ...card('weapon', 'cut', 24),
   picture('card_beams', 392, 176, fill(beams(196, 88, 260), WHITE)),
-  centred('beams', 512, 512, fill(beams(0, 0, 256), WHITE)),
+  centred('beams', 512, 512, fill(beams(0, 0, 256), WHITE), IN_MENUS),
   centred('disc', 256, 256, fill(E(0, 0, 127), WHITE)),
   ...chip(),
   ...ribbonTail(),

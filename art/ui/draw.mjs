@@ -4,6 +4,9 @@ import { cel, INK, line } from '../kit.mjs'
 
 export const WHITE = '#ffffff'
 
+/** For the large blocks that no fight shows: it has no room for them. */
+export const IN_MENUS = { group: 'always-menus', exact: true }
+
 /** A shape whose ink line lies wholly outside it. */
 export const inked = (path, colour, width = 4) =>
   `<path d="${path}" fill="${colour}" stroke="${INK}" stroke-width="${width * 2}" stroke-linejoin="round" paint-order="stroke"/>`

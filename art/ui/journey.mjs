@@ -1,6 +1,6 @@
 // Scenery of the way between two days: the evening, and the old map with what is drawn on it.
 import { E, fill, INK, line } from '../kit.mjs'
-import { centred, inked, picture, WHITE } from './draw.mjs'
+import { centred, IN_MENUS, inked, picture, WHITE } from './draw.mjs'
 
 const [PAPER_WIDTH, PAPER_HEIGHT] = [1488, 748]
 const SEPIA = '#a97b4c'
@@ -52,8 +52,8 @@ const ON_MAP = { group: 'route-map' }
 const doodle = (name, ...content) => centred(`map_${name}`, 200, 120, content.join(''), ON_MAP)
 
 export const pictures = () => [
-  picture('dusk_wave', 1960, 80, fill('M0 50Q490 -20 980 44T1960 20V80H0Z', WHITE), { scale: 0.75 }),
-  centred('dusk_sun', 660, 660, fill(E(0, 0, 329), WHITE), { scale: 0.75 }),
+  picture('dusk_wave', 1960, 80, fill('M0 50Q490 -20 980 44T1960 20V80H0Z', WHITE), { scale: 0.75, ...IN_MENUS }),
+  centred('dusk_sun', 660, 660, fill(E(0, 0, 329), WHITE), { scale: 0.75, ...IN_MENUS }),
   picture('map_paper', PAPER_WIDTH, PAPER_HEIGHT, fill(tornSheet(), WHITE), { ...ON_MAP, scale: 0.5 }),
   picture('map_edge', PAPER_WIDTH, PAPER_HEIGHT, line(tornSheet(), 8, INK), ON_MAP),
   picture('map_river', 280, PAPER_HEIGHT, line(RIVER, 44, '#d9cfa8') + line(RIVER, 26, '#c5cdb0'), ON_MAP),

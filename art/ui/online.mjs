@@ -1,6 +1,6 @@
 // The lobby, its two popups and the ping indicator.
 import { cel } from '../kit.mjs'
-import { box, inked, inkedLine, picture, sign, WHITE } from './draw.mjs'
+import { box, IN_MENUS, inked, inkedLine, picture, sign, WHITE } from './draw.mjs'
 
 const white = (path) => `<path d="${path}" fill="${WHITE}" fill-rule="evenodd"/>`
 const dot = (x, y, r) => `M${x - r} ${y}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0Z`
@@ -14,7 +14,7 @@ const tinCan = () =>
 /** The glyphs draw only the sea, so the land is a disc underneath. */
 function globe(name, glyph) {
   const sea = sign(name, glyph, 'blue')
-  return { ...sea, svg: inked(dot(36, 36, 29), '#8fe07a', 3) + sea.svg, scale: 3 }
+  return { ...sea, svg: inked(dot(36, 36, 29), '#8fe07a', 3) + sea.svg, scale: 3, ...IN_MENUS }
 }
 
 export const pictures = () => [
@@ -29,8 +29,9 @@ export const pictures = () => [
   picture('tin_string', 240, 60, inkedLine('M4 6C50 62 100 60 122 40S104 8 102 30S190 66 236 6', '#fff4d8', 4, 3), {
     overhang: 4,
     scale: 2,
+    ...IN_MENUS,
   }),
-  { ...sign('test_server', 'round-bottom-flask', 'green'), scale: 3 },
+  { ...sign('test_server', 'round-bottom-flask', 'green'), scale: 3, ...IN_MENUS },
   globe('east_server', 'earth-asia-oceania'),
   globe('west_server', 'earth-america'),
 ]

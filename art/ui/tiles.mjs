@@ -2,7 +2,7 @@
 import { texture } from '../describe.mjs'
 import { glyph, resetGlyphs } from '../items/glyphs.mjs'
 import { fill, INK } from '../kit.mjs'
-import { box, inked, picture, WHITE } from './draw.mjs'
+import { box, IN_MENUS, inked, picture, WHITE } from './draw.mjs'
 
 const GROUNDS = {
   steel: ['#8391bd', '#5a6694'],
@@ -57,7 +57,7 @@ function tile(recipe) {
 
 export const pictures = () => [
   ...STOPS.map((recipe, kind) => ({
-    ...picture('', 96, 96, tile(recipe), { scale: 1.75 }),
+    ...picture('', 96, 96, tile(recipe), { scale: 1.75, ...IN_MENUS }),
     name: texture(`battle_choose_icon_${kind}`, 'module/battle_choose/texture'),
   })),
   ...Object.entries(TALLY).map(([name, recipe]) => picture(`tally_${name}`, 96, 96, tile(recipe))),

@@ -1,6 +1,6 @@
 // The logo, and the stone on which heroes are shown.
 import { cel, E, fill, INK } from '../kit.mjs'
-import { centred, group, inked } from './draw.mjs'
+import { centred, group, IN_MENUS, inked } from './draw.mjs'
 
 const PAGE = 'title-scene'
 const LETTER_SIZE = 190
@@ -55,5 +55,5 @@ const podium = () =>
 
 export const pictures = () => [
   centred('logo', 1240, 360, logo(), { group: PAGE }),
-  centred('podium', 660, 220, podium()),
+  centred('podium', 660, 220, podium(), IN_MENUS),
 ]

@@ -14,7 +14,7 @@ const SHOT_FAMILIES: Partial<Record<number, readonly string[]>> = {
   [SkillName.SHADOW_SICKLE]: ['ShadowSickle'],
   [SkillName.HUMMER]: ['Hummer'],
   [SkillName.STAB_SWORD]: ['StabSword'],
-  [SkillName.THUNDER_STAFF]: ['ThunderStaff', 'Thunder'],
+  [SkillName.THUNDER_STAFF]: ['ThunderStaff'],
   [SkillName.GOLD_DAGGER]: ['GoldDagger'],
   [SkillName.FUTURE_SWORD]: ['FutureSword'],
   [SkillName.TIME_BLADE]: ['TimeBlade'],
@@ -31,23 +31,18 @@ const SHOT_FAMILIES: Partial<Record<number, readonly string[]>> = {
   [SkillName.THUNDER_TORNADO]: ['ThunderTornado'],
   [SkillName.SPEAR]: ['Spear'],
   [SkillName.ROTATE_BLADE]: ['RotateBlade'],
-  [SkillName.ICE_BOOM]: ['ExplodeIce'],
   [SkillName.BOOMERANG]: ['Boomerang'],
   [SkillName.YOYO]: ['Yoyo'],
   [SkillName.ROLL_ROCK]: ['RollRock'],
-  [SkillName.THUNDER_ANGRY]: ['Thunder'],
   [SkillName.BLACK_HOLE]: ['BlackHole'],
   [SkillName.LAZER]: ['Lazer'],
   [SkillName.SHADOW_FLASH]: ['ShadowFlash'],
   [SkillName.SPIN_BLADES]: ['SpinBlades'],
   [SkillName.BIG_SHIELD]: ['BigShield'],
-  [SkillName.MOLOTOV]: ['Fire'],
   [SkillName.PHOENIX]: ['Phoenix'],
   [SkillName.MAGIC_BUTTERFLY]: ['Butterfly'],
 }
-const HUD_PAGES = ['always', 'always-figures', 'always-icons']
-/** Fired by so many abilities that any battle may see them. */
-const COMMON_FAMILIES = ['Explode', 'BackPowerBo', 'Thunder']
+const HUD_PAGES = ['always', 'always-skills']
 
 export interface BattleCast {
   roles: readonly number[]
@@ -63,17 +58,23 @@ export const heroPage = (roleId: number) => `large-chara-${roleId}`
 const pageOf = (picture: string): string | undefined => manifest.frames[picture]?.page
 const enemyPage = (id: number) => pageOf(`figures/enemy-${id}/0`) ?? pageOf(`figures/boss-${id}/0`)
 const pagesNamed = (prefix: string) => Object.keys(manifest.pages).filter((page) => page.startsWith(prefix))
+const shotPages = (weapon: number) => (SHOT_FAMILIES[weapon] ?? []).map((family) => `shots-${family}`)
 
-/** What the field shows. A page that is left out here still comes, a few frames after it is first drawn. */
+/** The shots that no weapon brings. Nothing tells which of them a build will set off, so every fight has them all. */
+function abilityPages(): string[] {
+  const ofWeapons = new Set(Object.keys(SHOT_FAMILIES).flatMap((weapon) => shotPages(Number(weapon))))
+  return pagesNamed('shots-').filter((page) => !ofWeapons.has(page))
+}
+
+/** What the field and the HUD show. A page that is left out here still comes, a few frames after it is first drawn. */
 export function fightPages({ roles, weapons, mapIds, enemies }: BattleCast): string[] {
-  const families = [...COMMON_FAMILIES, ...weapons.flatMap((id) => SHOT_FAMILIES[id] ?? [])]
   const pages = [
     ...HUD_PAGES,
     ...pagesNamed('fight-'),
-    ...roles.map((id) => pageOf(`figures/chara-${id}/0`)),
-    ...weapons.map((id) => pageOf(`figures/weapon-${id}`)),
+    ...abilityPages(),
+    ...roles.flatMap((id) => [pageOf(`figures/chara-${id}/0`), heroPage(id)]),
+    ...weapons.flatMap((id) => [pageOf(`figures/weapon-${id}`), ...shotPages(id)]),
     ...enemies.map(enemyPage),
-    ...families.map((family) => `shots-${family}`),
     ...mapIds.map((id) => `place-${id}`),
   ]
   return [...new Set(pages)].flatMap((page) => (page && page in manifest.pages ? page : []))
@@ -81,7 +82,6 @@ export function fightPages({ roles, weapons, mapIds, enemies }: BattleCast): str
 
 /** With those of the screens before and between the fights. */
 export function battlePages(cast: BattleCast): string[] {
-  const heroes = cast.roles.map(heroPage).filter((page) => page in manifest.pages)
   // The route map's paper is the mask of the whole map, which shows nothing without it.
-  return [...new Set([...fightPages(cast), 'route-map', ...heroes, ...pagesNamed('held-weapons-')])]
+  return [...new Set([...fightPages(cast), 'route-map', ...pagesNamed('held-weapons-')])]
 }

@@ -7,9 +7,11 @@ const BASELINE = 0.35
 /** How much deeper than the lip its outline reaches. */
 const LIP_OUTLINE = 1.6
 const LARGEST_SIDE = 4096
-const CHECK_FRAMES = 600
 /** Longer than a day, and than most players spend between two: the texts of the fight are then still there. */
 const KEPT_FRAMES = 7200
+/** Beyond this many bytes, what is not shown goes sooner. A talk sets its sentence anew for each letter. */
+const AMPLE_BYTES = 16e6
+const CHECK_FRAMES = 600
 /** Under a budget, texts that are not shown go at once when all together take more than this. */
 const FRUGAL_BYTES = 6e6
 /** A text that has stood this long is likely to stay, unlike a number that counts up. */
@@ -61,11 +63,15 @@ export class TextTextures {
     return this.ownBytes + TextSheet.BYTES
   }
 
+  private get patience(): number {
+    return this.ownBytes > AMPLE_BYTES ? CHECK_FRAMES : KEPT_FRAMES
+  }
+
   beginFrame(pixelsPerUnit: number): void {
     // Never coarser than the canvas: text is often shown larger than it was set, and pops.
     const resolution = Math.max(1, pixelsPerUnit)
     if (resolution !== this.resolution) this.dropOlderThan(Infinity)
-    else if (++this.frame % CHECK_FRAMES === 0) this.dropOlderThan(this.frame - KEPT_FRAMES)
+    else if (++this.frame % CHECK_FRAMES === 0) this.dropOlderThan(this.frame - this.patience)
     if (this.sheet.isFull && this.frame % CHECK_FRAMES === 0) this.clearSheet()
     this.resolution = resolution
   }
@@ -87,7 +93,7 @@ export class TextTextures {
     return entry
   }
 
-  /** One a frame, so that none takes long. */
+  /** Sets one a frame, so that none takes long, and keeps it until it is wanted. */
   prepare(block: TextBlock): void {
     this.waiting.push(block)
   }

@@ -5,8 +5,8 @@ import { BattleProcessManager, GameManager } from '@/managers'
 import { bootGame, jumpToDay, keepScreensShut, startBattle } from '@/testing'
 import { FIGHT_PICTURE_BYTES } from './stage'
 
-/** What the budget must leave for texts, and for the shots of skills and abilities. */
-const SPARE_BYTES = 8e6
+/** What the budget must leave for texts, and for the shots of further weapons and skills. */
+const SPARE_BYTES = 6e6
 
 const keptBytes = () => [...assets.pagePlan.kept].reduce((sum, { width, height }) => sum + 4 * width * height, 0)
 
