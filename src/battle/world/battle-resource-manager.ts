@@ -1,5 +1,5 @@
 import { assets, type SpriteFrame } from '@/engine'
-import { GameObjectPoolManager, ResourceManager } from '@/managers'
+import { CharaDataManager, GameObjectPoolManager, ResourceManager } from '@/managers'
 import { portraitOf } from '@/pictures/portraits'
 import { BATTLE_OBJ_RESOURCE_NAME_MAP } from './resource-names'
 
@@ -61,9 +61,13 @@ export class BattleResourceManager {
     assets.fetchPictures(PRELOADED_PORTRAITS.map(portraitOf))
   }
 
-  /** Called as the boss is announced, for endless runs: on other days the bosses' pictures are there from the start. */
-  fetchBossFigure(assetId: number): void {
+  /**
+   * While a boss is announced. Its figure is there since the day began, except in an endless run. The portraits of its
+   * banner and its talk are only fetched: they are decoded when the battle stands still.
+   */
+  fetchBossPictures(assetId: number): void {
     assets.loadPictures([`figures/boss-${assetId}/0`])
+    assets.fetchPictures([assetId, CharaDataManager.Instance.getCurPlayingRoleId(0)].map(portraitOf))
   }
 
   /** Requests for one path share one load. When it fails, no callback runs and the next request tries again. */

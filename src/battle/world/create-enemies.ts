@@ -86,7 +86,7 @@ export function createEnemy(world: BattleObjectManager, request: CreateEnemyPara
   const uid = givenUid ?? world.getEnemyIncreasedId()
   const appear = () => placeEnemy(world, request, data, uid, place)
   if (isBoss) {
-    BattleResourceManager.Instance.fetchBossFigure(data.getAssetId())
+    BattleResourceManager.Instance.fetchBossPictures(data.getAssetId())
     bossWarning(BOSS_WARNING_SECONDS, place, appear)
   } else summonFlash(place, appear)
   if (hasGuest()) NetworkManager.Instance.sendCreateEnemy(request, place, uid)
