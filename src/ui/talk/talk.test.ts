@@ -102,6 +102,25 @@ describe('a talk', () => {
     expect(DataManager.Instance.getGuideStage()).toBe(GuideStage.TALK_7_DONE)
   })
 
+  it('lets no press too many through to the choice that it explains', async () => {
+    const choice = 'UISkillSelectController'
+    DataManager.Instance.setGuideStage(GuideStage.ATTACK_DONE)
+    UIManager.Instance.open(choice, { data: {} })
+    const press = async () => {
+      runner.key(KeyCode.SPACE)
+      await runner.run(0.2)
+    }
+    await runner.waitFor(isOpen)
+    while (isOpen()) await press()
+    await press()
+    await press()
+    await runner.run(1)
+    expect(UIManager.Instance.isUIOpened(choice)).toBe(true)
+    await press()
+    await runner.run(1)
+    expect(UIManager.Instance.isUIOpened(choice)).toBe(false)
+  })
+
   it('of any row has its words, names and portraits, and fits its bubble at full size', () => {
     openTalk(1)
     const [view] = root().getComponentsInChildren(SpeakerView)

@@ -153,7 +153,7 @@ export class UIBattleShopController extends ShopController {
 
   override onInit(): void {
     super.onInit()
-    this.after(LESSON_DELAY, () => teachOnce(SHOP_LESSON, GuideStage.TALK_7_DONE))
+    this.after(LESSON_DELAY, () => teachOnce(this, SHOP_LESSON, GuideStage.TALK_7_DONE))
   }
 }
 
