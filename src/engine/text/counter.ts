@@ -29,7 +29,10 @@ export class Counter {
   follow(block: TextBlock): void {
     const look = JSON.stringify({ ...block, runs: null, width: 0, key: '' })
     if (look !== this.look) this.changeLook(look, block)
-    const texts = block.runs[0]?.text.match(DIGIT_OR_REST) ?? []
+    const text = block.runs[0]?.text ?? ''
+    // An empty label is going to count; one that shows only words may do so in another size.
+    if (!this.known.has('0') && (text === '' || /\d/.test(text))) this.addPicture(DIGITS, block)
+    const texts = text.match(DIGIT_OR_REST) ?? []
     this.pieces = texts.map((text) => this.known.get(text) ?? this.addPicture([text], block))
     // Kerning makes the whole a little narrower than its pieces.
     const squeeze = block.width / this.pieces.reduce((sum, piece) => sum + piece.width, 0)
@@ -64,7 +67,6 @@ export class Counter {
     this.look = look
     this.reach = (block.outline?.width ?? 0) + Math.abs(block.shadow?.x ?? 0) + 1
     this.known.clear()
-    this.addPicture(DIGITS, block)
   }
 
   /** Sets the texts side by side in one picture, and returns the piece for the last. */

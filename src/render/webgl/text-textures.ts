@@ -13,7 +13,7 @@ const KEPT_FRAMES = 7200
 const AMPLE_BYTES = 16e6
 const CHECK_FRAMES = 600
 /** Under a budget, texts that are not shown go at once when all together take more than this. */
-const FRUGAL_BYTES = 6e6
+const FRUGAL_BYTES = 12e6
 /** A text that has stood this long is likely to stay, unlike a number that counts up. */
 const LASTING_FRAMES = 30
 
