@@ -76,7 +76,8 @@ export class Counter {
     for (const text of texts) {
       const width = platform().display.measureText(text, whole.font, whole.fontSize)
       runs.push({ text, x, width, line: 0, color: null, outline: null, click: null })
-      x += width + 2 * this.reach
+      // Whole numbers keep all digits equally sharp.
+      x = Math.ceil(x + width + 2 * this.reach)
     }
     const layer = (look: Partial<TextBlock>): TextBlock => {
       const block = { ...whole, runs, width: x - 2 * this.reach, ...look, key: '' }
