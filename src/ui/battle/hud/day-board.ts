@@ -4,7 +4,7 @@ import { AudioManager, BattleProcessManager } from '@/managers'
 import { text } from '@/texts/text'
 import { erosionLevel } from '@/ui/common/run-facts'
 import { dayText, difficultyText } from '@/ui/common/texts'
-import { bigText, phrase, setText, setTextColor } from '@/ui/kit'
+import { bigText, setText, setTextColor } from '@/ui/kit'
 import { prepareDayTip } from '../banners/prepare-day-tip'
 import { BattleWidget } from '../battle-widget'
 import { counting } from '../busy-text'
@@ -93,6 +93,6 @@ export function dayBoard(y: number): Node {
     { y, with: [use(DayBoard)] },
     bigText('DayLabel', '', { x: -96, fontSize: 38, align: 'right', width: 250 }),
     bigText('DifficultyLabel', '', { x: 96, fontSize: 30, align: 'left', width: 250 }),
-    counting(bigText('Timer', phrase('battle_end_time_tip'), { fontSize: 88, width: 160 })),
+    counting(bigText('Timer', '', { fontSize: 88, width: 160 })),
   )
 }

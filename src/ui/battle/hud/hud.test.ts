@@ -164,8 +164,8 @@ it('follows a change of the language in the midst of a day', async () => {
   await loadTextTable(LanguageType.GERMAN)
   switchLanguage(LanguageType.GERMAN)
   await runner.run(0.5)
-  const labels = ['UpNode/DayBoard/DayLabel', 'DownNode/Experience/LevelLabel']
-  expect(labels.map((path) => textOf(hud(`SafeArea/${path}`)))).toEqual(['Tag 1', 'St. 1'])
+  const labels = ['UpNode/DayBoard/DayLabel', 'UpNode/DayBoard/Timer', 'DownNode/Experience/LevelLabel']
+  expect(labels.map((path) => textOf(hud(`SafeArea/${path}`)))).toEqual(['Tag 1', '3600', 'St. 1'])
 })
 
 it('darkens the edges by the weaker of two players', async () => {
