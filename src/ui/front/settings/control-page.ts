@@ -13,11 +13,11 @@ import {
   plate,
   pressable,
   SURFACE,
-  setText,
   settingRow,
   TEXT,
   tappable,
 } from '@/ui/kit'
+import { setKeyCapName } from '@/ui/widgets/key-cap-name'
 import { LoadedSprite } from '@/ui/widgets/loaded-sprite'
 import { heading, OptionPage, type OptionRow, optionPage, stepperRow } from './option-page'
 import { ROW_WIDTH } from './sizes'
@@ -60,7 +60,7 @@ function bindingRow(player: number, func: Func, label: TextKey): OptionRow {
     show(row) {
       const key = profile().getFuncButtonBindValue(player, func, false)
       const control = profile().getFuncButtonBindValue(player, isDirection(func) ? Func.MOVE : func, true)
-      setText(row.at('Buttons/Key/Cap/Label'), GameManager.Instance.getKeyCodeStr(key))
+      setKeyCapName(row.at('Buttons/Key/Cap'), GameManager.Instance.getKeyCodeStr(key))
       row.get(LoadedSprite, 'Buttons/Pad/Glyph').show(padPicture(control))
     },
   }
