@@ -43,6 +43,8 @@ const SHOT_FAMILIES: Partial<Record<number, readonly string[]>> = {
   [SkillName.MAGIC_BUTTERFLY]: ['Butterfly'],
 }
 const HUD_PAGES = ['always', 'always-skills']
+/** What characters set off before they have chosen anything. */
+const FIRST_DAY_SHOTS = ['shots-Explode', 'shots-BackPowerBo', 'shots-Thunder']
 
 export interface BattleCast {
   roles: readonly number[]
@@ -51,6 +53,8 @@ export interface BattleCast {
   mapIds: readonly number[]
   /** The asset ids of enemies and bosses. */
   enemies: readonly number[]
+  /** Nobody has chosen a talent or an ability yet. A new player's line is then spared what only those set off. */
+  isFirstDay: boolean
 }
 
 export const heroPage = (roleId: number) => `large-chara-${roleId}`
@@ -60,18 +64,18 @@ const enemyPage = (id: number) => pageOf(`figures/enemy-${id}/0`) ?? pageOf(`fig
 const pagesNamed = (prefix: string) => Object.keys(manifest.pages).filter((page) => page.startsWith(prefix))
 const shotPages = (weapon: number) => (SHOT_FAMILIES[weapon] ?? []).map((family) => `shots-${family}`)
 
-/** The shots that no weapon brings. Nothing tells which of them a build will set off, so every fight has them all. */
+/** The shots that no weapon brings. Nothing tells which of them a build will set off, so from the second day on every fight has them all. */
 function abilityPages(): string[] {
   const ofWeapons = new Set(Object.keys(SHOT_FAMILIES).flatMap((weapon) => shotPages(Number(weapon))))
   return pagesNamed('shots-').filter((page) => !ofWeapons.has(page))
 }
 
 /** What the field and the HUD show. A page that is left out here still comes, a few frames after it is first drawn. */
-export function fightPages({ roles, weapons, mapIds, enemies }: BattleCast): string[] {
+export function fightPages({ roles, weapons, mapIds, enemies, isFirstDay }: BattleCast): string[] {
   const pages = [
     ...HUD_PAGES,
     ...pagesNamed('fight-'),
-    ...abilityPages(),
+    ...(isFirstDay ? FIRST_DAY_SHOTS : abilityPages()),
     ...roles.flatMap((id) => [pageOf(`figures/chara-${id}/0`), heroPage(id)]),
     ...weapons.flatMap((id) => [pageOf(`figures/weapon-${id}`), ...shotPages(id)]),
     ...enemies.map(enemyPage),

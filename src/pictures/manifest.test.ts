@@ -54,6 +54,7 @@ describe('baked assets', () => {
       weapons: [SkillName.TRIPLE_BLADE],
       mapIds: [1001, 1002, 1003],
       enemies: [101, 8801],
+      isFirstDay: true,
     })
     expect(chosen).toEqual(
       expect.arrayContaining(['shots-TripleBlade', 'place-1002', 'large-chara-101', 'cast-chapter-1', 'route-map']),

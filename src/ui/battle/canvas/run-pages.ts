@@ -42,19 +42,25 @@ function party(): Pick<BattleCast, 'roles' | 'weapons'> {
 /** The pictures of mini-games are left out: they arrive behind the transition that leads to them. */
 export function pagesOfRun(): string[] {
   const days = dayIdsOfRun().slice(0, BattleConstConfig.GameTotalDay)
-  return battlePages({ ...party(), mapIds: mapIdsOfDays(days), enemies: enemiesOfDays(days) })
+  const isFirstDay = BattleProcessManager.Instance.getCurDayCount() === 0
+  return battlePages({ ...party(), mapIds: mapIdsOfDays(days), enemies: enemiesOfDays(days), isFirstDay })
 }
 
 export function pagesOfToday(): string[] {
   const run = BattleProcessManager.Instance
-  return fightPages({ ...party(), mapIds: [run.getCurMapAssetId()], enemies: enemiesOf(run.day.events) })
+  return fightPages({
+    ...party(),
+    mapIds: [run.getCurMapAssetId()],
+    enemies: enemiesOf(run.day.events),
+    isFirstDay: run.getCurDayCount() <= 1,
+  })
 }
 
 /** Of the screens that follow a day, and of the next day as far as it can be told. */
 export function pagesOfTomorrow(): string[] {
   const today = BattleProcessManager.Instance.getCurDayCount()
   const days = dayIdsOfRun().slice(today, today + 1)
-  return battlePages({ ...party(), mapIds: mapIdsOfDays(days), enemies: enemiesOfDays(days) })
+  return battlePages({ ...party(), mapIds: mapIdsOfDays(days), enemies: enemiesOfDays(days), isFirstDay: false })
 }
 
 /** What can be told of a run before it has begun. */
@@ -62,5 +68,6 @@ export async function pagesOfChapter(instanceId: number, role: number): Promise<
   await BattleConfigDataManager.Instance.initLevelProcessConfig(instanceId)
   const allDays = BattleConfigDataManager.Instance.getInstanceData(instanceId)?.getDayIds() ?? []
   const days = allDays.slice(0, BattleConstConfig.GameTotalDay)
-  return battlePages({ roles: [role], weapons: [], mapIds: mapIdsOfDays(days), enemies: enemiesOfDays(days) })
+  const [mapIds, enemies] = [mapIdsOfDays(days), enemiesOfDays(days)]
+  return battlePages({ roles: [role], weapons: [], mapIds, enemies, isFirstDay: true })
 }
