@@ -151,7 +151,7 @@ async function lookAtRoute() {
 
 /**
  * Goes on with a saved run and times the frames of its next day. A frame is a change of screens when it ends a pause,
- * as the day's first does behind the cover, or when the field has been cleared and the cards or the day's end open.
+ * as long as the cover has not lifted, or when the field has been cleared and the cards or the day's end open.
  */
 async function timeFight({ save, seconds }) {
   const bot = new SkilledBot(null, SEED, Infinity)
@@ -172,7 +172,7 @@ async function timeFight({ save, seconds }) {
     const wall = timed(() => engine.step(FRAME_SECONDS))
     const counts = wasFighting || isFighting()
     console.timeStamp(counts ? 'counted' : 'paused')
-    const isChange = !wasFighting || BattleProcessManager.Instance.day.phase >= CheckWinPhase.IN_SELECT
+    const isChange = !wasInSight || BattleProcessManager.Instance.day.phase >= CheckWinPhase.IN_SELECT
     const frame = { wall, isChange, bytes: isFighting() ? heldPictureBytes() : 0, crowd: crowdOnField() }
     letDrawingCatchUp()
     bot.act()

@@ -13,6 +13,7 @@ import { takeMapColors } from '../map-colors'
 const WARNING = { fromSeconds: 5, color: '#FF5555', shade: '#A21E33', popScale: 1.5, popSeconds: 0.2 }
 /** Letters that would have to be smaller take a second line. */
 const SMALLEST_IN_ONE_LINE = 24
+const TIP_DELAY = 0.1
 const EROSION_COLORS = InstanceDifficulty.HELL + 1
 
 function dayName(): string {
@@ -67,7 +68,8 @@ class DayBoard extends BattleWidget {
     }
     this.shownSeconds = -1
     this.showDay()
-    prepareDayTip()
+    // This frame has enough to do.
+    this.scheduleOnce(prepareDayTip, TIP_DELAY)
   }
 
   private showDay(): void {
