@@ -64,7 +64,7 @@ const enemyPage = (id: number) => pageOf(`figures/enemy-${id}/0`) ?? pageOf(`fig
 const pagesNamed = (prefix: string) => Object.keys(manifest.pages).filter((page) => page.startsWith(prefix))
 const shotPages = (weapon: number) => (SHOT_FAMILIES[weapon] ?? []).map((family) => `shots-${family}`)
 
-/** The shots that no weapon brings. Nothing tells which of them a build will set off, so from the second day on every fight has them all. */
+/** The shots that no weapon brings. Nothing tells which a build will set off, so from day 2 on a fight has them all. */
 function abilityPages(): string[] {
   const ofWeapons = new Set(Object.keys(SHOT_FAMILIES).flatMap((weapon) => shotPages(Number(weapon))))
   return pagesNamed('shots-').filter((page) => !ofWeapons.has(page))
