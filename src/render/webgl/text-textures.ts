@@ -42,8 +42,8 @@ interface Entry extends TextPicture {
 const bytesOf = ({ pixelsWide, pixelsHigh }: Entry) => 4 * pixelsWide * pixelsHigh
 
 /**
- * One texture for each distinct text, kept while it is shown. A batch ends at every eighth texture, so the texts that
- * last are copied to one sheet and drawn from there.
+ * One texture for each distinct text, kept for a while after it was last shown. A batch ends at every eighth texture, so
+ * the texts that last are copied to one sheet and drawn from there.
  */
 export class TextTextures {
   private ownBytes = 0
