@@ -1,20 +1,32 @@
-import { launchBrowser, openPage, serveSources } from '../lib/browser.mjs'
+// The built game's drawing beside a library's bare particle container, built into the same page.
+import { launchBrowser, openPage } from '../lib/browser.mjs'
+import { buildPageWith } from '../lib/build.mjs'
+import { serve } from '../lib/serve.mjs'
 import { describeCrowd, percentile, printTimes, ratio } from './figures.mjs'
 
+/** An isolated page gets a clock that is fine enough to time one frame. */
+const ISOLATION = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' }
+
+const isolate = (page) =>
+  page.route('**/?inspect', async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, headers: { ...response.headers(), ...ISOLATION } })
+  })
+
 async function measureInPage() {
-  const { server, url } = await serveSources({ isolated: true })
+  const { url, stop } = await serve(await buildPageWith('tools/bench/drawing-page.mjs'), 0)
   const browser = await launchBrowser()
   try {
     // A small window, since only script time is measured and the pixels may be drawn in software.
-    const { page, errors } = await openPage(browser, url, { width: 320, height: 180 })
-    await page.addScriptTag({ type: 'module', url: '/tools/bench/drawing-page.mjs' })
+    const { page, errors } = await openPage(browser, url, { width: 320, height: 180, prepare: isolate })
+    await page.addScriptTag({ type: 'module', url: 'script.js' })
     await page.waitForFunction(() => window.measureFullField)
     const measured = await page.evaluate(() => window.measureFullField())
     for (const error of new Set(errors)) console.error(`The page complained: ${error}`)
     return measured
   } finally {
     await browser.close()
-    await server.close()
+    stop()
   }
 }
 

@@ -35,7 +35,7 @@ export class BattleRemainController extends BattleComponent {
 
   override onLoad(): void {
     this.opacity = this.node.get(Opacity)
-    this.animation = this.node.child('Sprite')?.getComponent(SimpleAnimation) ?? null
+    this.animation = this.node.getComponent(SimpleAnimation)
   }
 
   initParam(resourceName: string): void {

@@ -12,20 +12,19 @@ const LIGHT_POP_SECONDS = 0.08
 export class LootShadowController extends BattleComponent {
   private pickup: Node | null = null
   private resourceName = ''
-  private picture!: Node
+  private rise = 0
   private opacity!: Opacity
 
   override onLoad(): void {
-    this.picture = this.node.at('Shadow')
-    this.opacity = this.picture.ensure(Opacity)
+    this.opacity = this.node.ensure(Opacity)
   }
 
   initParam(pickup: Node, resourceName: string, { width, height, y }: LootLook['shadow']): void {
     this.pickup = pickup
     this.resourceName = resourceName
-    this.node.position = pickup
-    this.picture.box.setSize(width, height)
-    this.picture.y = y
+    this.rise = y
+    this.node.box.setSize(width, height)
+    this.follow(pickup)
     this.opacity.opacity = 0
     this.setResting(!engine.isWatched)
   }
@@ -36,7 +35,7 @@ export class LootShadowController extends BattleComponent {
     const { opacity, pickup } = this
     const change = (255 * dt) / SHADOW_FADE_SECONDS
     if (pickup) {
-      this.node.setPosition(pickup.x, pickup.y)
+      this.follow(pickup)
       opacity.opacity = Math.min(255, opacity.opacity + change)
       return
     }
@@ -49,6 +48,10 @@ export class LootShadowController extends BattleComponent {
   startDead(): void {
     this.pickup = null
     this.setResting(false)
+  }
+
+  private follow({ x, y }: Node): void {
+    this.node.setPosition(x, y + this.rise)
   }
 }
 

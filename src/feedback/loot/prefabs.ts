@@ -14,9 +14,8 @@ function pickup(key: string): Node {
   )
 }
 
-function shadow(): Node {
-  return node(SHADOW_KEY, { with: [use(LootShadowController)] }, shotNode('Shadow', SHADOW_KEY))
-}
+/** A single node, since hundreds lie about. */
+const shadow = () => shotNode(SHADOW_KEY, SHADOW_KEY).addComponent(LootShadowController).node
 
 function glow(path: string): Node {
   const key = path.slice(path.lastIndexOf('/') + 1)
