@@ -1,6 +1,10 @@
 // Where the title's buttons lead.
-import { DataManager, GameManager, SDKManager } from '@/managers'
+import { EventKey } from '@/data/vocab'
+import { DataManager, GameManager, SDKManager, UIManager } from '@/managers'
 import { text } from '@/texts/text'
+
+/** Who presses their way through the story is not quick enough to stop at its end, and would give the run up unread. */
+const LATE_PRESS_SECONDS = 0.6
 
 const game = () => GameManager.Instance
 
@@ -38,6 +42,14 @@ function abandonStoredRun(): void {
   profile.checkAnyCanUnlocked()
 }
 
+/** The question is seen as the cover lifts, and can be answered a moment later. */
+function shutOutLatePresses(): void {
+  const question = UIManager.Instance.getUIControllerByName('UIConfirmController')
+  if (!question || !UIManager.Instance.isUIOpened('UILoadingController')) return
+  question.lockInput()
+  question.listen(EventKey.LOADING_HIDING, () => question.after(LATE_PRESS_SECONDS, () => question.unlockInput()))
+}
+
 /** An online run cannot go on without its room; it stays stored. */
 export function offerStoredRunOrUnlocks(): void {
   const run = DataManager.Instance.getUnfinishedBattleData()
@@ -50,4 +62,5 @@ export function offerStoredRunOrUnlocks(): void {
     () => game().showBlackAnim(() => game().continueBattle()),
     abandonStoredRun,
   )
+  shutOutLatePresses()
 }

@@ -199,6 +199,17 @@ it('books a declined run as lost, deletes it and then looks for unlocks', async 
   expect(isOpen('UIConfirmController')).toBe(false)
 })
 
+it('does not give a stored run up for a press too many on the way to the title', async () => {
+  await returnWithStoredRun()
+  GameManager.Instance.showBlackAnim(() => GameManager.Instance.enterLogin())
+  await runner.waitFor(() => isOpen('UIConfirmController') && !isOpen('UILoadingController'))
+  runner.key(KeyCode.ESCAPE)
+  await runner.run(0.7)
+  expect([isOpen('UIConfirmController'), DataManager.Instance.hasUnfinishedBattleData()]).toEqual([true, true])
+  await press(KeyCode.ESCAPE)
+  expect([isOpen('UIConfirmController'), GameManager.Instance.isLockingSelectable()]).toEqual([false, false])
+})
+
 it('neither offers nor deletes an online run', async () => {
   await returnWithStoredRun()
   const profile = DataManager.Instance
