@@ -4,7 +4,7 @@ import { type Node, Vec2, type XY } from '@/engine'
 import { brake, moveToChara } from '@/weapons/core/motion'
 import { TimedBullet } from './timed-bullet'
 
-/** Units a second, a second. */
+/** In units per second squared. */
 const GRAVITY = 2000
 /** The fire comes with the sound that the cast plays 1.2 s after it. */
 const BUCKET = { flight: 1.2, height: 320 }
@@ -82,7 +82,7 @@ export class BulletAdvancedBurnBucketExController extends BulletBurnBucketContro
 /** Flies out until its speed is spent, and ends when it is back with its target: the character, unless told otherwise. */
 export class BulletBoomerangController extends TimedBullet {
   protected override readonly facesMotion = false
-  /** Units a second, a second: out and back alike. */
+  /** In units per second squared: out and back alike. */
   protected readonly friction: number = 2200
   /** Seconds at the far end. */
   protected readonly stay: number = 0

@@ -65,7 +65,7 @@ export function headFor(bullet: BulletController, target: XY): void {
   bullet._moveDirection.copy(target).subtract(bullet.node).normalize()
 }
 
-/** `friction` is in units a second, a second. Returns whether the projectile has come to a halt. */
+/** `friction` is in units per second squared. Returns whether the projectile has come to a halt. */
 export function brake(bullet: BulletController, friction: number, dt: number): boolean {
   const speed = bullet._moveSpeed - friction * dt
   bullet._moveSpeed = Math.max(0, speed)

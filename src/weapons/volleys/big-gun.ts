@@ -5,15 +5,15 @@ import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { costumeFrame } from '@/pictures'
 import type { BulletController } from '../core/bullet-controller'
 import { extraDamage } from '../dispatch/hit-callbacks'
-import { type Cast, fire, type VolleyTable } from '../dispatch/requests'
+import { type Cast, fire, placeArgument, type VolleyTable } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.BIG_GUN]: bigGun }
 
 /** A tight spread that knocks back. Cast with a place, it is the ring of pellets that bursts from a kill. */
 function bigGun(cast: Cast): void {
   const { player, skill, level } = cast
-  const [origin] = cast.extra
-  const ring = typeof origin === 'object' && {
+  const origin = placeArgument(cast)
+  const ring = origin && {
     createWorldPos: origin,
     aimType: CreateBulletAimType.Round,
     waveNum: 1,

@@ -41,7 +41,7 @@ function fireMagicArrows({ player, skill }: Cast, splits: number, waves: number)
     holds(player, P.SKILL_102_HOLY_ARROW) && (() => createHolyArrowInDirection(player, splits, waves, skill)),
   ].filter((kind) => kind !== false)
   if (kinds.length === 0) return false
-  // Both peers must read the same roll alike: without the rainbow, holy comes before shadow.
+  // Without the rainbow, a roll of 0 is the holy arrow.
   if (!rainbow) kinds.reverse()
   kinds[kinds.length === 1 ? 0 : Utils.randomIntegerWithRange(0, kinds.length - 1)]()
   return true

@@ -10,7 +10,7 @@ import { brake } from '@/weapons/core/motion'
 import type { RowNeeds } from '@/weapons/core/row-needs'
 import { createFireBullet } from '@/weapons/creators'
 
-/** Of its first size, a second. */
+/** The share of its first size that it gains in a second. */
 const ROCK_GROWTH = 0.05
 const BUBBLE_FRICTION = 1000
 

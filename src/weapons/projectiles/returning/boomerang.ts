@@ -2,7 +2,7 @@ import { PropertyType as P } from '@/data/vocab'
 import { createExplodeBullet } from '@/weapons/creators'
 import { TrailingBullet } from './trailing'
 
-/** Units a second, a second. */
+/** In units per second squared. */
 const PULL_BACK = 2200
 
 /** Slows down, turns and comes back along its line ever faster. It seeks nobody and is never caught. */

@@ -5,7 +5,7 @@ import { BulletCommonAnimController } from '@/weapons/core/common-bullets'
 import { brake, creepHome, playerWithin } from '@/weapons/core/motion'
 import { createMifaBall } from '@/weapons/creators'
 
-/** Units a second, a second. */
+/** In units per second squared. */
 const FRICTION = 1000
 const PICK_UP_WITHIN = 60
 

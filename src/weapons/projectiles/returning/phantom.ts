@@ -7,7 +7,7 @@ import type { RowNeeds } from '@/weapons/core/row-needs'
 import { createIceBo } from '@/weapons/creators'
 
 const STAY_TIME = 1
-/** Units a second, a second. */
+/** In units per second squared. */
 const ACCELERATION = 2000
 
 /** Waits where it was left, looking at its owner, and then rushes back into them. */

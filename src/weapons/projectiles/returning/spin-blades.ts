@@ -3,7 +3,7 @@ import { stats } from '@/effects'
 import { brake, fly, moveToChara } from '@/weapons/core/motion'
 import { TrailingBullet } from './trailing'
 
-/** Units a second, a second. */
+/** In units per second squared. */
 const FRICTION = 2000
 const STAY_TIME = 1
 const SHORTEST_STAY = 0.01

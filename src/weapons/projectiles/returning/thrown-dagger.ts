@@ -1,7 +1,7 @@
 import { BulletController } from '@/weapons/core/bullet-controller'
 import { brake } from '@/weapons/core/motion'
 
-/** Units a second, a second. */
+/** In units per second squared. */
 export const DAGGER_FRICTION = 2000
 
 /** A dagger that slows down and then lies on the ground, harmless, while its life runs on. */

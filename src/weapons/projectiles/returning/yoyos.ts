@@ -6,13 +6,13 @@ import { brake, fly, moveToChara } from '@/weapons/core/motion'
 import { createExplodeBullet } from '@/weapons/creators'
 import { TrailingBullet } from './trailing'
 
-/** Of its first size, a second. */
+/** The share of its first size that it gains in a second. */
 const YOYO_GROWTH = 0.8
 const CRYSTAL_FRICTION = { usual: 1500, slow: 800 }
 
 /** It takes two steps in every frame: it flies at twice its row's speed and lives half its row's life. */
 class Tethered extends TrailingBullet {
-  /** Units a second, a second: out and back alike. */
+  /** In units per second squared: out and back alike. */
   protected friction = 1800
   private returns = false
 
