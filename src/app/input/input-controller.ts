@@ -66,6 +66,7 @@ export class InputController extends Component {
 
   override update(dt: number): void {
     this.pointer.update(dt)
+    this.keyboard.update()
     this.directions.update(dt)
   }
 

@@ -111,6 +111,15 @@ describe('in a fight', () => {
     expect(held(0)).toEqual(new InputPressing())
   })
 
+  it('both directions held from before the fight count from its first frame', async () => {
+    const live = vi.spyOn(GameManager.Instance, 'isBattleInputLive').mockReturnValue(false)
+    await runner.step()
+    for (const key of [KeyCode.KEY_W, KeyCode.KEY_D]) runner.key(key, true)
+    live.mockReturnValue(true)
+    await runner.step()
+    expect(held(0)).toMatchObject({ isPressingUp: true, isPressingRight: true })
+  })
+
   it("the other machine's nonsense is ignored", () => {
     GameManager.Instance.dealInputLogic(2, BattleInputType.Move, 1, 1)
     GameManager.Instance.dealInputLogic(0, BattleInputType.Move, Number.NaN, 1)

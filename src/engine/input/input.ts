@@ -41,6 +41,10 @@ class Input extends Emitter<InputEventName> {
     else if (wasHeld) this.announce('key-up', code)
   }
 
+  isKeyHeld(code: KeyCode): boolean {
+    return this.heldKeys.has(code)
+  }
+
   feedMouseMove(place: XY): void {
     if (!this.touchOnly) this.hover(place)
     this.moveTouch(0, place)

@@ -58,6 +58,8 @@ export function connectInput(canvas: HTMLCanvasElement, isBound: (key: KeyCode) 
 
   const onKey = (down: boolean) => (event: KeyboardEvent) => {
     if (down && isShortcut(event, isBound)) return
+    // While Cmd is held, macOS tells of no other key's release.
+    if (!down && event.key === 'Meta') return input.releaseAll()
     const code = keyCodeOf(event.code)
     if (SUPPRESSED_KEYS.test(event.code) || isBound(code)) event.preventDefault()
     if (code !== KeyCode.NONE) input.feedKey(code, down)
