@@ -28,10 +28,15 @@ export function standEnemy(runner: Runner, place: XY, enemyId = 101, hpRate = 1)
 }
 
 /** Makes a player seem to hold these properties, to the stat formulas too. */
-export function feignProperties(player: number, values: Partial<Record<PropertyType, number>>): void {
+export function feignProperties(player: number, feigned: Partial<Record<PropertyType, number>>): void {
   const state = CharaDataManager.Instance['run'].of(player)
-  const real = state.value.bind(state)
-  state.value = (type) => values[type] ?? real(type)
-  state.has = (type) => state.value(type) > 0
-  state.factor = (type, factor) => (state.has(type) ? factor : 1)
+  const values = new Proxy(state.values, {
+    get(held, key) {
+      const value = Reflect.get(feigned, key) ?? Reflect.get(held, key)
+      // The methods of a typed array do not run on a proxy.
+      return typeof value === 'function' ? value.bind(held) : value
+    },
+    set: (held, key, value) => Reflect.set(held, key, value),
+  })
+  Object.assign(state, { values })
 }
