@@ -10,6 +10,7 @@ import { GamepadInput } from './gamepad-input'
 import { KeyboardInput } from './keyboard-input'
 import { PointerInput } from './pointer-input'
 import { Rebinding } from './rebinding'
+import { isLive } from './ui-commands'
 import { UIDirections } from './ui-directions'
 
 /** By player. */
@@ -38,6 +39,7 @@ export class InputController extends Component {
   private readonly isHere = [true, false]
   /** Undecided until the player's first input. */
   private readonly usesGamepad: (boolean | undefined)[] = []
+  private wasLive = false
 
   override onLoad(): void {
     this.battleCamera = engine.scene.get(Camera, 'BattleCamera')
@@ -66,8 +68,10 @@ export class InputController extends Component {
 
   override update(dt: number): void {
     this.pointer.update(dt)
-    this.keyboard.update()
     this.directions.update(dt)
+    const live = isLive()
+    if (live && !this.wasLive) this.takeOverHeld()
+    this.wasLive = live
   }
 
   /** A key set or the mouse acts for its owner if that player sits at this machine, else for the one who does. */
@@ -98,6 +102,12 @@ export class InputController extends Component {
 
   isUsingMouse(player: number): boolean {
     return !this.isUsingGamepad(player) && (this.cursors[player]?.isUsingMouse() ?? false)
+  }
+
+  /** Who already holds a direction when the fight begins walks at once. Pads report every frame by themselves. */
+  private takeOverHeld(): void {
+    this.keyboard.takeOverHeld()
+    this.pointer.takeOverHeld()
   }
 
   private onAnyInput(_name: string, event: unknown): void {

@@ -111,13 +111,14 @@ describe('in a fight', () => {
     expect(held(0)).toEqual(new InputPressing())
   })
 
-  it('both directions held from before the fight count from its first frame', async () => {
+  it('what is held from before the fight counts from its first frame', async () => {
     const live = vi.spyOn(GameManager.Instance, 'isBattleInputLive').mockReturnValue(false)
     await runner.step()
     for (const key of [KeyCode.KEY_W, KeyCode.KEY_D]) runner.key(key, true)
+    runner.pointer('down', PLACE)
     live.mockReturnValue(true)
     await runner.step()
-    expect(held(0)).toMatchObject({ isPressingUp: true, isPressingRight: true })
+    expect(held(0)).toMatchObject({ isPressingUp: true, isPressingRight: true, isPressingMouse: PLACE })
   })
 
   it("the other machine's nonsense is ignored", () => {

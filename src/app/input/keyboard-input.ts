@@ -47,17 +47,12 @@ function pressDeveloperKey(key: KeyCode): void {
 /** A key does its bound functions first and its fixed work after them; one key may have both. */
 export class KeyboardInput {
   private isAltHeld = false
-  private wasLive = false
 
   constructor(private readonly input: InputController) {}
 
-  /** Who already holds a direction when the fight begins walks at once: a keyboard repeats late, and its last key only. */
-  update(): void {
-    const live = isLive()
-    if (live && !this.wasLive) {
-      for (const { code } of this.input.bindings.keys) if (engine.input.isKeyHeld(code)) this.onKeyHeld(code)
-    }
-    this.wasLive = live
+  /** The keyboard would repeat late, and only the key that was pressed last. */
+  takeOverHeld(): void {
+    for (const { code } of this.input.bindings.keys) if (engine.input.isKeyHeld(code)) this.onKeyHeld(code)
   }
 
   onKeyDown(key: KeyCode): void {

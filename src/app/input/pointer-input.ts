@@ -56,6 +56,11 @@ export class PointerInput {
     this.wheelIn = Math.max(0, this.wheelIn - dt)
   }
 
+  takeOverHeld(): void {
+    this.battleWorld(true)
+    if (this.isLeftHeld) this.walk(this.input.actingPlayer(0))
+  }
+
   /** A desktop's left button also gives touch events, which are the widgets' alone. */
   onEvent(event: PointerEvent): void {
     const { input } = this
