@@ -10,7 +10,7 @@ interface Setting<T> {
   restore: () => void
 }
 
-/** For a shop that is open under the settings. */
+/** For a shop or a choice that is open under the settings. */
 const redrawOffers = () => EventManager.Instance.emit(EventKey.OFFER_SETTING_CHANGE)
 
 /** The settings of the active slot: each with its key, its default, and who must hear of a change. */

@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { Const, CustomBlessType, PropertyType as P, PackageType } from '@/data/vocab'
 import { KeyCode, Label } from '@/engine'
-import { AdManager, BattleUIManager, CharaDataManager, GameManager, UIManager } from '@/managers'
+import { AdManager, BattleUIManager, CharaDataManager, DataManager, GameManager, UIManager } from '@/managers'
 import { type Runner, screenMiddleOf } from '@/platform/headless/runner'
 import { type BattleOptions, bootGame, emptyDay, jumpToDay, startBattle } from '@/testing'
 import { grant } from '@/testing/chara-fixtures'
@@ -198,6 +198,18 @@ describe('a choice of one player', () => {
     await open({ EvoParams: [0, 1, [61011, 61012, 61013, 61014], 101] })
     await press(KeyCode.KEY_R)
     expect(stats().getCurInfluence(0)).toEqual(soulLeft)
+  })
+
+  it('follows what the status screen and the settings change while they lie over it', async () => {
+    await boot()
+    for (const id of stats().getCanUpgradeModuleIdList(0)) stats().upgradeModule(0, id)
+    const [seat] = (await open()).seats
+    const face = (path: string) => cardOf(0, seat.recommendedIndex).at(`Card/AnimNode/${path}`)
+    const told = () => [face('LevelText/Label').get(Label).text, face('RecommendNode').active]
+    expect(told()).toEqual(['Lv.2', true])
+    stats().deleteModule(0, idOf(seat.offers[seat.recommendedIndex]))
+    DataManager.Instance.setRecommend(false)
+    expect(told()).toEqual(['Lv.1', false])
   })
 
   it('gives its locks back when it is closed during its opening', async () => {

@@ -59,8 +59,12 @@ export class Seat {
       card.node.active = offer !== undefined
       if (!offer) continue
       card.setInfo(player, offer, index === middle)
-      card.setRecommend(index === this.recommendedIndex)
     }
+    this.drawFaces()
+  }
+
+  drawFaces(): void {
+    for (const [index, card] of this.shownCards.entries()) card.drawFace(index === this.recommendedIndex)
   }
 
   /** Throws the cards away and deals new ones. */

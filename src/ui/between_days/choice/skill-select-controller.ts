@@ -34,6 +34,13 @@ const DIM_SECONDS = 0.5
 const CARRY_OUT_SECONDS = 0.5
 const PARTNER = 1
 const FIRST_CHOICE_TALK = 6
+/** What the pause menu and the status screen may do while they lie over a choice. */
+const COVERED_CHANGES = [
+  EventKey.LANGUAGE_CHANGE,
+  EventKey.OFFER_SETTING_CHANGE,
+  EventKey.UPGRADE_MODULE,
+  EventKey.UPGRADE_INVENTORY,
+] as const
 
 /** The choice among up to three cards: a talent, the spoils of a boss, a class or an evolution. */
 export class UISkillSelectController extends ScreenController {
@@ -128,12 +135,18 @@ export class UISkillSelectController extends ScreenController {
     }
     this.hotkey('R', (player) => this.seatOf(player)?.refreshButton?.node ?? null)
     this.listen(EventKey.INFLUENCE_CHANGE, (player: number) => this.seatOf(player)?.showSoul())
-    this.listen(EventKey.LANGUAGE_CHANGE, () => {
-      for (const seat of this.seats) seat.showSoul()
-      skip?.get(ButtonView).setNote(skipNote())
-    })
+    for (const event of COVERED_CHANGES) this.listen(event, () => this.retell())
     if (skip) this.bindSkip(skip)
     if (wantAll) this.bindWantAll(wantAll)
+  }
+
+  private retell(): void {
+    if (this.phase === 'decided') return
+    this.board.skip?.get(ButtonView).setNote(skipNote())
+    for (const seat of this.seats) {
+      seat.showSoul()
+      seat.drawFaces()
+    }
   }
 
   private bindSkip(button: Node): void {

@@ -2,12 +2,12 @@ import { KelInstantiate } from '@/app/assets/instantiate'
 import { actingPlayer } from '@/app/focus/press-button'
 import { UISelectable } from '@/app/focus/ui-selectable'
 import { Utils } from '@/core/utils'
-import { CommonIconType, EventKey } from '@/data/vocab'
-import { type Node, type PointerEvent, ScrollView, tween } from '@/engine'
+import { CommonIconType } from '@/data/vocab'
+import { Component, type Node, type PointerEvent, ScrollView, tween } from '@/engine'
 import { AudioManager, DataManager } from '@/managers'
 import { mayActFor, tipFor } from '@/ui/common/seating'
 import { takesCard } from '@/ui/common/tap-mark'
-import { Card, fadeTo, stampDown, unfold, Widget } from '@/ui/kit'
+import { Card, fadeTo, stampDown, unfold } from '@/ui/kit'
 import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
 import { Tooltip } from '@/ui/tooltip/tooltip-target'
 import { curve } from '@/ui/widgets/fly-cost-icons'
@@ -24,10 +24,15 @@ const FINAL_SECONDS = 0.2
 const DISCARD = { seconds: 1, scatter: 300, fall: [1000, 1200], arc: 600 } as const
 
 /** One offered talent or ability. */
-export class SkillSelectPanelController extends Widget {
+export class SkillSelectPanelController extends Component {
   private player = 0
-  private item: CardItem | null = null
+  private offer: Offer | null = null
   private isSelected = false
+
+  /** With the level that a pick would bring now. */
+  private get item(): CardItem | null {
+    return this.offer && itemOf(this.player, this.offer)
+  }
 
   private get button(): Node {
     return this.node.at('Card')
@@ -45,21 +50,13 @@ export class SkillSelectPanelController extends Widget {
     }
   }
 
-  protected override subscribe(): void {
-    this.listen(EventKey.LANGUAGE_CHANGE, () => {
-      if (!this.item) return
-      fillFace(this.body, this.player, this.item)
-      this.setRecommend(this.body.at('RecommendNode').active)
-    })
-  }
-
   /** The focus of the card's player begins on a card that `takesFocus`. */
   setInfo(player: number, offer: Offer, takesFocus: boolean): void {
     this.player = player
-    this.item = itemOf(player, offer)
-    if (!this.item) return
-    fillFace(this.body, player, this.item)
-    this.node.get(CardTools, 'Tools').setItem(player, this.item)
+    this.offer = offer
+    const { item } = this
+    if (!item) return
+    this.node.get(CardTools, 'Tools').setItem(player, item)
     this.setIsSelected(false)
     for (const selectable of this.node.getComponentsInChildren(UISelectable)) selectable.reserveFor(player)
     const focus = this.button.get(UISelectable)
@@ -69,7 +66,10 @@ export class SkillSelectPanelController extends Widget {
   }
 
   /** The card turns red where following the recommendation, or not following it, would do lasting harm. */
-  setRecommend(isRecommended: boolean): void {
+  drawFace(isRecommended: boolean): void {
+    const { item } = this
+    if (!item) return
+    fillFace(this.body, this.player, item)
     const showsMarks = DataManager.Instance.isRecommendOn()
     const harms = isPunished(this.player, isRecommended)
     this.body.at('RecommendNode').active = showsMarks && isRecommended
@@ -132,8 +132,9 @@ export class SkillSelectPanelController extends Widget {
 
   /** Only the glossary, unless the card has no room for all its words. */
   private describe(): DescriptionItemData | null {
-    if (!this.item) return null
-    const { id: itemId, type, level } = this.item
+    const { item } = this
+    if (!item) return null
+    const { id: itemId, type, level } = item
     const descriptionType = type === CommonIconType.Module ? DescriptionType.Module : DescriptionType.Inventory
     return new DescriptionItemData({
       itemId,
