@@ -14,27 +14,60 @@ function framesUntil(test: () => boolean): number {
 }
 
 describe('the frame driver', () => {
-  function drive(stamps: number[]): number[] {
-    const steps: number[] = []
+  /** The steps before each drawing, for display frames at these milliseconds. */
+  function drive(stamps: number[]): number[][] {
+    const drawn: number[][] = []
+    let steps: number[] = []
     const driver = new FrameDriver(
       (dt) => steps.push(dt),
+      () => {
+        drawn.push(steps)
+        steps = []
+      },
       () => 60,
     )
     for (const stamp of stamps) driver.feed(stamp)
-    return steps
+    return drawn
   }
 
-  it.each([75, 120, 144, 240])('holds 60 steps a second on a %d Hz display', (hertz) => {
-    const steps = drive(Array.from({ length: hertz * 10 }, (_, frame) => (frame * 1000) / hertz))
-    expect(Math.abs(steps.length - 600)).toBeLessThanOrEqual(2)
-    expect(Math.abs(steps.reduce((sum, dt) => sum + dt) - 10)).toBeLessThan(0.02)
+  function stampsOf(hertz: number, seconds: number, jitter = (_frame: number) => 0): number[] {
+    return Array.from({ length: hertz * seconds }, (_, frame) => (frame * 1000) / hertz + jitter(frame))
+  }
+
+  it.each([
+    [20, 20, 2],
+    [30, 30, 2],
+    [50, 50, 1],
+    [59.94, 59.94, 1],
+    [60, 60, 1],
+    [75, 75, 1],
+    [90, 90, 1],
+    [100, 100, 1],
+    [119.88, 59.94, 1],
+    [120, 60, 1],
+    [144, 72, 1],
+    [165, 82.5, 1],
+    [240, 60, 1],
+  ])('on a %d Hz display draws %d times a second, evenly, after %d steps each', (hertz, drawings, steps) => {
+    const dt = expect.closeTo(1 / drawings / steps, 6)
+    expect(drive(stampsOf(hertz, 30)).slice(-500)).toEqual(Array(500).fill(Array(steps).fill(dt)))
   })
 
-  it('loses no frame of a jittering 60 Hz display, and does not catch up after a gap', () => {
-    const stamps = Array.from({ length: 600 }, (_, frame) => (frame * 1000) / 60 + (frame % 2 ? -2 : 2))
-    const steps = drive([...stamps, 15_000])
-    expect(steps).toHaveLength(601)
-    expect(steps.at(-1)).toBe(0.1)
+  it.each([
+    ['a jittering 60 Hz display', 60, (frame: number) => (frame % 2 ? -2 : 2)],
+    ['a 120 Hz display whose browser tells whole milliseconds', 120, (frame: number) => -((frame * 1000) / 120) % 1],
+  ])('keeps the rhythm of %s', (_, hertz, jitter) => {
+    const settled = drive(stampsOf(hertz, 10, jitter)).slice(-500)
+    expect(settled.filter(([dt, ...more]) => Math.abs(dt - 1 / 60) > 0.005 || more.length > 0)).toEqual([])
+  })
+
+  it('makes up for a frame that the display missed, but not for a long gap', () => {
+    const stamps = stampsOf(60, 2)
+    const drawn = drive([...stamps.slice(0, -2), stamps[119], 15_000])
+    expect(drawn.slice(-2)).toEqual([
+      [expect.closeTo(1 / 60, 6), expect.closeTo(1 / 60, 6)],
+      [0.05, 0.05],
+    ])
   })
 })
 

@@ -5,7 +5,8 @@ const TICKER = 'setInterval(() => postMessage(0), 1000 / 120)'
 
 export class FrameLoop {
   private readonly driver = new FrameDriver(
-    (dt) => guarded(() => (document.hidden ? engine.advance(dt) : engine.step(dt))),
+    (dt) => guarded(() => engine.advance(dt)),
+    () => document.hidden || engine.draw(),
     () => engine.targetFrameRate,
   )
   private request = 0
