@@ -24,6 +24,14 @@ describe('the pictures of a fight', () => {
     }
   })
 
+  it('include the shots of abilities from the first choice on', async () => {
+    await startBattle(await bootGame())
+    const isOnItsWay = () => assets.pagePlan.expected.has(assets.frame('shots/BulletFireObj/0').page)
+    expect(isOnItsWay()).toBe(false)
+    GameManager.Instance.setBattlePause(true)
+    expect(isOnItsWay()).toBe(true)
+  })
+
   it('have a budget only while it runs', async () => {
     await startBattle(await bootGame())
     const game = GameManager.Instance

@@ -2,7 +2,7 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import type { DayProcessEntry } from '@/data/records'
 import { BattleProcessEventType, HIDDEN_MAP_POOL, InstanceType } from '@/data/vocab'
-import { BattleConfigDataManager, BattleProcessManager, CharaDataManager } from '@/managers'
+import { BattleConfigDataManager, BattleProcessManager, CharaDataManager, GameManager } from '@/managers'
 import { type BattleCast, battlePages, fightPages } from '@/pictures'
 
 const HIDDEN_BOSS_MAP = 5001
@@ -46,13 +46,14 @@ export function pagesOfRun(): string[] {
   return battlePages({ ...party(), mapIds: mapIdsOfDays(days), enemies: enemiesOfDays(days), isFirstDay })
 }
 
+/** While day 1 is paused, a choice may bring the first ability. */
 export function pagesOfToday(): string[] {
   const run = BattleProcessManager.Instance
   return fightPages({
     ...party(),
     mapIds: [run.getCurMapAssetId()],
     enemies: enemiesOf(run.day.events),
-    isFirstDay: run.getCurDayCount() <= 1,
+    isFirstDay: run.getCurDayCount() <= 1 && !GameManager.Instance.isBattlePause(),
   })
 }
 

@@ -45,9 +45,11 @@ export class Stage {
     assets.keepPages(pagesOfToday())
   }
 
-  /** The screens of a pause may hold all the pictures that they like. */
+  /** The screens of a pause may hold all the pictures that they like. Its choices may bring shots that the day lacked. */
   limitPictures(): void {
-    assets.pagePlan.budget = GameManager.Instance.isBattlePause() ? null : FIGHT_PICTURE_BYTES
+    const isPaused = GameManager.Instance.isBattlePause()
+    assets.pagePlan.budget = isPaused ? null : FIGHT_PICTURE_BYTES
+    if (isPaused && BattleProcessManager.Instance.isStarted) assets.loadPages(pagesOfToday())
   }
 
   showCurrentMap(): void {
