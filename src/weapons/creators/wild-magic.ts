@@ -12,6 +12,7 @@ import {
   freeze,
   has,
   holds,
+  isDayOver,
   magicBlasts,
   nearestEnemyPlace,
   onRandomEnemies,
@@ -48,7 +49,7 @@ const onWildMagic: Row[] = [
 
 /** Without a skill, each cast picks its own. Online only the player's own machine decides, and tells the other. */
 export function createWildMagic(player: number, baseLevel: number, skillId?: number | null): void {
-  if (isMirrored(player)) return
+  if (isMirrored(player) || isDayOver()) return
   const level = Math.min(HIGHEST_LEVEL, baseLevel + valueOf(player, P.WILD_MAGIC_LEVEL_ADD))
   const cast = () => {
     const picked = skillId || pickVariant(BattleConfig.WildMagicRandomSkillIds)

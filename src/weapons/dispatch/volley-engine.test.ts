@@ -92,6 +92,15 @@ describe('the volley engine', () => {
     expect(range.stats.getPercentHp(0)).toBeLessThan(1)
   })
 
+  it('takes no price for what is cast after the day', async () => {
+    const range = await FiringRange.open({ [P.SPRINT_CHANGE_TO_WILD_MAGIC]: 1, [P.SPRINT_COST_FREE]: 1 })
+    vi.spyOn(BattleProcessManager.Instance, 'isGameProcessEnd').mockReturnValue(true)
+    const hp = range.stats.getHp(0)
+    range.world.createBullet(0, SkillName.MOON_DAGGER, 1)
+    for (let dashes = 0; dashes < 30; dashes++) range.chara.sprint()
+    expect(range.stats.getHp(0)).toBe(hp)
+  })
+
   it('adds 13 splits to every 14th weapon attack and centres the fan again', async () => {
     const range = await FiringRange.open({ [P.SPLIT_ADD_BY_WEAPON_ATTACK_NUM]: 1 })
     await pellets(range, { splitNum: 2 })
