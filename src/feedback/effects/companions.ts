@@ -5,8 +5,15 @@ import { BattleMapLabelColor, BattleMapLabelShadowColor, EventKey } from '@/data
 import type { Creature } from '@/enemies/body/creature'
 import type { MinionController } from '@/enemies/minions/minion-controller'
 import { minionOpacity } from '@/enemies/minions/opacity'
-import { clamp, engine, lerp, type Node, Opacity, Sprite } from '@/engine'
-import { BattleProcessManager, DataManager, EventManager, GameManager, LanguageManager } from '@/managers'
+import { clamp, engine, type Node, Opacity, Sprite } from '@/engine'
+import {
+  BattleObjectManager,
+  BattleProcessManager,
+  DataManager,
+  EventManager,
+  GameManager,
+  LanguageManager,
+} from '@/managers'
 import { FOOT_DROP } from '@/pictures'
 import { EffectController } from './effect-controller'
 
@@ -21,7 +28,9 @@ const SHADOW_RISE = 3
 /** From the head to the middle of the name. */
 const NAME_GAP = 24
 /** A name introduces its wearer and then steps back, so that a pack of them hides no enemy. */
-const NAME_FADE = { after: 1.5, seconds: 0.5, opacity: 110 }
+const NAME = { introduces: 1.5, fadesPerSecond: 290, opacity: 110 }
+/** Beyond this many, the names of minions at heel would lie on each other: they only introduce. */
+const MOST_LASTING_NAMES = 6
 
 /** On a minion it fades with the player's setting for minions. */
 class Companion extends EffectController {
@@ -65,16 +74,17 @@ export class EffectNameController extends Companion {
     const map = BattleProcessManager.Instance.getCurMapAssetId()
     setText(label, this.minion ? minionName(this.minion) : enemyName())
     setTextColor(label, BattleMapLabelColor[map], BattleMapLabelShadowColor[map])
+    this.labelFader.opacity = 255
     label.y = target.node.box.width * NAME_HEIGHT - FOOT_DROP * target.node.scaleY + NAME_GAP
   }
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt)
-    this.labelFader.opacity = lerp(
-      255,
-      NAME_FADE.opacity,
-      clamp((this.age - NAME_FADE.after) / NAME_FADE.seconds, 0, 1),
-    )
+    if (this.age < NAME.introduces) return
+    const isCrowded = this.minion !== null && BattleObjectManager.Instance.getMinionNum() > MOST_LASTING_NAMES
+    const change = (isCrowded ? 0 : NAME.opacity) - this.labelFader.opacity
+    const step = NAME.fadesPerSecond * dt
+    this.labelFader.opacity += clamp(change, -step, step)
   }
 }
 
