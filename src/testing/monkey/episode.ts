@@ -1,12 +1,14 @@
 import { namesOf } from '@/app/screens/ui-form'
 import { DEVELOPER_SCREENS, SCREENS } from '@/screens'
 import type { Game } from '../online/pair'
-import { SimulatedInternet } from '../online/simulated-internet'
+import { type Line, SimulatedInternet } from '../online/simulated-internet'
 import { Dice } from './dice'
 import { STARTS, type StartName } from './starts'
 import type { Tab } from './tab'
 
 const FPS = 60
+const BREAK_CHANCE = 1 / (30 * FPS)
+const LONGEST_BREAK_SECONDS = 15
 const WAY_THERE_SECONDS = 900
 /** Longer than a day's end, a shop and the wait for a lost partner together. */
 const WAY_HOME_SECONDS = 180
@@ -40,21 +42,23 @@ interface EpisodeLine {
 class Episode {
   monkeyFrames = 0
   readonly tabs: Tab[]
+  private readonly dice: Dice
   private readonly internet: SimulatedInternet
+  private readonly lines: Line[]
 
   constructor(
     games: readonly Game[],
     private readonly options: EpisodeOptions & { start: StartName },
   ) {
     const { seed, start } = options
-    const dice = new Dice(seed)
+    const dice = (this.dice = new Dice(seed))
     const note = { roomId: 0 }
     this.internet = new SimulatedInternet({ seed, lag: dice.between(20, 300), direct: dice.chance(0.5) })
-    this.tabs = games
-      .slice(0, STARTS[start].isOnline ? 2 : 1)
-      .map(
-        ({ Tab }, i) => new Tab({ seed: 2 * seed + i, start, network: this.internet.addLine(), isHost: i === 0, note }),
-      )
+    const players = games.slice(0, STARTS[start].isOnline ? 2 : 1)
+    this.lines = players.map(() => this.internet.addLine())
+    this.tabs = players.map(
+      ({ Tab }, i) => new Tab({ seed: 2 * seed + i, start, network: this.lines[i], isHost: i === 0, note }),
+    )
   }
 
   async play(): Promise<void> {
@@ -64,12 +68,29 @@ class Episode {
     await this.finishWithin(WAY_THERE_SECONDS, 'The start was not reached')
     for (const tab of tabs) tab.letMonkeyIn()
     while (this.monkeyFrames < options.seconds * FPS) {
+      if (this.dice.chance(BREAK_CHANCE)) this.breakConnection()
       await this.step()
       this.monkeyFrames++
     }
     options.beforeWayHome?.()
     for (const tab of tabs) tab.letSanePlayerIn()
     await this.finishWithin(WAY_HOME_SECONDS, 'Dead end')
+  }
+
+  /** It may last into the way home. */
+  private breakConnection(): void {
+    const { dice, internet } = this
+    const line = dice.pick(this.lines)
+    const inAWhile = (mend: () => void) => internet.after(dice.between(1, LONGEST_BREAK_SECONDS) * 1000, mend)
+    const pullCable = () => {
+      line.isCut = true
+      inAWhile(() => (line.isCut = false))
+    }
+    const restartServer = () => {
+      internet.stopServer()
+      inAWhile(() => internet.server ?? internet.startServer())
+    }
+    dice.pick([pullCable, () => line.closeSocket(), restartServer])()
   }
 
   private async finishWithin(seconds: number, failure: string): Promise<void> {
