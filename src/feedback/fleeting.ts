@@ -4,7 +4,7 @@ import { SimpleAnimation } from '@/pictures/simple-animation'
 
 /**
  * Something pooled that shows for a while and then goes back by itself. Its looks are worked out from its age, which
- * stands still in a pause; a frame animation on the child "Sprite" is held with it.
+ * stands still in a pause; its frame animation, or that of its child "Sprite", is held with it.
  */
 export class Fleeting extends BattleComponent {
   protected _anim: SimpleAnimation | null = null
@@ -16,7 +16,7 @@ export class Fleeting extends BattleComponent {
   private _resourceName = ''
 
   override onLoad(): void {
-    this._anim = this.node.child('Sprite')?.getComponent(SimpleAnimation) ?? null
+    this._anim = (this.node.child('Sprite') ?? this.node).getComponent(SimpleAnimation)
   }
 
   override logicUpdate(dt: number): void {

@@ -1,6 +1,6 @@
 // The pictures of projectiles, effects, warnings, loot and numbers, by the resource key of their prefab.
 
-import { assets, Node, type PictureFont, Sprite, type SpriteFrame } from '@/engine'
+import { assets, FreeSprite, Node, type PictureFont, Sprite, type SpriteFrame } from '@/engine'
 import { SimpleAnimation } from '@/pictures/simple-animation'
 import { advances, films } from './baked/shots.json'
 
@@ -21,6 +21,8 @@ interface ShotOptions {
   part?: string
   /** True gives even a still a frame animation; false shows only the first frame of a film. */
   animated?: boolean
+  /** Leaves the box alone: a `FreeSprite`. */
+  free?: boolean
 }
 
 /** Frames, seconds a frame, 1 when it plays once. */
@@ -52,13 +54,15 @@ export function shotOf(key: string): Shot {
 }
 
 /** Gives the node the picture with its size and anchor, and a frame animation when it has several frames. */
-function addShot(target: Node, key: string, { part, animated }: ShotOptions = {}): Node {
+function addShot(target: Node, key: string, { part, animated, free }: ShotOptions = {}): Node {
   const [, animChangeTime, once] = filmOf(key)
   const frames = part ? [shotFrame(key, part)] : framesOf(key)
   const [frame] = frames
-  target.box.setSize(frame.width, frame.height)
-  target.box.setAnchor(frame.anchorX, frame.anchorY)
-  target.addComponent(Sprite, { frame })
+  if (!free) {
+    target.box.setSize(frame.width, frame.height)
+    target.box.setAnchor(frame.anchorX, frame.anchorY)
+  }
+  target.addComponent(free ? FreeSprite : Sprite, { frame })
   if (animated ?? frames.length > 1) {
     target.addComponent(SimpleAnimation, { spirteFrameList: frames, animChangeTime, loop: once === 0 })
   }

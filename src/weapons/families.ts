@@ -106,7 +106,7 @@ import {
 } from './projectiles/waves/shock-wave'
 
 export interface Layout {
-  tree?: 'plain' | 'still' | 'sweep' | 'trailing' | 'dropped' | 'meteor' | 'beam' | 'unseen'
+  tree?: 'plain' | 'sweep' | 'trailing' | 'dropped' | 'meteor' | 'beam' | 'unseen'
   /** Moves the picture along the direction, away from the middle of the hit circle. */
   ahead?: number
   zoom?: number

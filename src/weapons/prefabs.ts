@@ -1,5 +1,5 @@
 import { prefabsByKey, SHOT_KEYS } from '@/battle/world/resource-names'
-import { type Node, node, Opacity, type PrefabTable, sprite, use } from '@/engine'
+import { FreeSprite, type Node, node, Opacity, type PrefabTable, sprite } from '@/engine'
 import { shotFrame, shotNode, shotOf } from '@/pictures'
 import { BulletCommonNoAnimController } from './core/common-bullets'
 import { type Family, familyOf, type Layout } from './families'
@@ -10,7 +10,6 @@ const DROP_HEIGHT = 420
 /** The children of "BaseNode". */
 const TREES: Record<NonNullable<Layout['tree']>, (key: string, layout: Layout, hitDiameter: number) => Node[]> = {
   plain: (key, layout) => [image(picture(key, layout))],
-  still: (key, layout) => [stillImage(key, layout)],
   sweep: (key, layout, hitDiameter) => [image(wake(hitDiameter), picture(key, layout))],
   trailing: (key, layout) => [...afterimages(key), image(picture(key, layout))],
   dropped: (key, { ahead = 0 }) => [node('ImageNode', { opacity: 255, y: ahead }, aloft(shotNode('DropImg', key)))],
@@ -30,14 +29,11 @@ function picture(key: string, { ahead = 0, zoom = 1 }: Layout): Node {
   return made
 }
 
-/** "ImageNode" shows the picture itself, which spares the commonest shots a node each. */
-function stillImage(key: string, { ahead = 0, zoom = 1 }: Layout): Node {
-  const made = shotNode('ImageNode', key)
-  const { box } = made
-  box.setSize(zoom * box.width, zoom * box.height)
-  box.setAnchor(box.anchorX, box.anchorY - ahead / box.height)
-  made.addComponent(Opacity)
-  return made
+/** The commonest shots, which fly by the thousand. */
+function single(key: string, { ahead = 0, zoom = 1 }: Layout): Node {
+  const made = shotNode(key, key, { free: true })
+  Object.assign(made.get(FreeSprite), { rise: ahead, zoom })
+  return made.addComponent(Opacity).node
 }
 
 function wake(diameter: number): Node {
@@ -63,10 +59,13 @@ function plainFlyer(key: string): Family {
 }
 
 function build(key: string, [controller, diameter, layout = {}]: Family): Node {
+  const { tree = 'plain' } = layout
+  const isSingle = controller === BulletCommonNoAnimController && !layout.tree
   const fields = layout.startsAhead ? { _createForwardDistance: layout.startsAhead } : undefined
-  const tree = layout.tree ?? (controller === BulletCommonNoAnimController ? 'still' : 'plain')
-  const base = node('BaseNode', {}, TREES[tree](key, layout, diameter))
-  return node(key, { size: [diameter, diameter], with: [use(controller, fields)] }, base)
+  const made = isSingle ? single(key, layout) : node(key, {}, node('BaseNode', {}, TREES[tree](key, layout, diameter)))
+  made.box.setSize(diameter, diameter)
+  made.addComponent(controller, fields)
+  return made
 }
 
 export const prefabs: PrefabTable = prefabsByKey(SHOT_KEYS, (key) => build(key, familyOf(key) ?? plainFlyer(key)))

@@ -91,11 +91,12 @@ export class EffectNameController extends Companion {
 export class EffectShadowController extends Companion {
   override initParam(target: Creature, resourceName: string): void {
     super.initParam(target, resourceName)
-    const shadow = this.node.at('Sprite')
+    const { box } = this.node
     const body = this.bodyWidth()
-    shadow.get(Sprite).tint = this.minion ? MINION_SHADOWS[this.minion.getFromCharaIndex()] : ENEMY_SHADOW
-    shadow.box.setSize(body * SHADOW_WIDTH, body * SHADOW_HEIGHT)
-    shadow.y = (SHADOW_RISE - FOOT_DROP) * target.node.scaleY
+    const rise = (SHADOW_RISE - FOOT_DROP) * target.node.scaleY
+    this.node.get(Sprite).tint = this.minion ? MINION_SHADOWS[this.minion.getFromCharaIndex()] : ENEMY_SHADOW
+    box.setSize(body * SHADOW_WIDTH, body * SHADOW_HEIGHT)
+    box.setAnchor(0.5, 0.5 - rise / box.height)
   }
 }
 

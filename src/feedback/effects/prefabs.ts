@@ -26,6 +26,11 @@ function family(type: ComponentClass, keys: readonly string[], child: (key: stri
   return prefabsByKey(keys, (key) => node(key, { opacity: 255, with: [use(type)] }, child(key)))
 }
 
+/** A single node, since a crowd wears hundreds. */
+function bare(type: ComponentClass, keys: readonly string[]): PrefabTable {
+  return prefabsByKey(keys, (key) => shotNode(key, key).addComponent(Opacity).node.addComponent(type).node)
+}
+
 const STATUSES = ['SpeedUp', 'Slow', 'Burn', 'Poison', 'Bleed', 'Stun', 'Freeze', 'Shield']
 
 export const prefabs: PrefabTable = {
@@ -33,13 +38,13 @@ export const prefabs: PrefabTable = {
     EffectCommonAnimController,
     STATUSES.map((status) => `Enemy${status}Effect`),
   ),
-  ...family(EffectCommonAnimOnceController, ['EnemyDeadEffect', 'EnemyDeadEffect_s', 'EnemyOnHitEffect']),
+  ...bare(EffectCommonAnimOnceController, ['EnemyDeadEffect', 'EnemyDeadEffect_s', 'EnemyOnHitEffect']),
   ...family(EffectHealController, ['EnemyHealEffect'], fadingPicture),
   ...family(EffectHorrorController, ['EnemyHorrorEffect'], (key) => node('AnimNode', {}, picture(key))),
   ...family(EffectNameController, ['CharaNameEffect'], () => label('Label', '', { label: bigLetters(20) })),
-  ...family(EffectShadowController, ['EffectShadowEffect']),
-  ...family(BlockBulletEffectController, ['BlockBulletEffect']),
-  ...family(SummonEffectController, ['SummonEffect']),
+  ...bare(EffectShadowController, ['EffectShadowEffect']),
+  ...bare(BlockBulletEffectController, ['BlockBulletEffect']),
+  ...bare(SummonEffectController, ['SummonEffect']),
   ...family(EfffectLevelUpController, ['CharaLevelUpEffect']),
   ...family(EfffectReviveController, ['CharaReviveEffect']),
 }

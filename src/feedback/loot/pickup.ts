@@ -22,7 +22,7 @@ export abstract class Pickup extends CollisionObj {
   private animation: SimpleAnimation | null = null
 
   override onLoad(): void {
-    this.animation = this.node.at('LootImg').getComponent(SimpleAnimation)
+    this.animation = (this.node.child('LootImg') ?? this.node).getComponent(SimpleAnimation)
   }
 
   initLootData(lootData: LootSingleData): void {

@@ -7,14 +7,11 @@ import { LOOT_LOOKS, SHADOW_KEY } from './loot-looks'
 
 function pickup(key: string): Node {
   const { width, height } = shotOf(key).reach
-  return node(
-    key,
-    { size: [width, height], with: [use(LootController, { look: LOOT_LOOKS[key] })] },
-    shotNode('LootImg', key, { animated: true }),
-  )
+  const made = shotNode(key, key, { animated: true, free: true })
+  made.box.setSize(width, height)
+  return made.addComponent(LootController, { look: LOOT_LOOKS[key] }).node
 }
 
-/** A single node, since hundreds lie about. */
 const shadow = () => shotNode(SHADOW_KEY, SHADOW_KEY).addComponent(LootShadowController).node
 
 function glow(path: string): Node {

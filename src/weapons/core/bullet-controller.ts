@@ -47,7 +47,7 @@ export class BulletController extends BulletValues {
   /** The owner's character. */
   _charaNode: Node | null = null
 
-  /** Turned to the direction and scaled with the projectile. */
+  /** Turned to the direction and scaled with the projectile. The commonest have only their root, which is all in one. */
   _baseNode!: Node
   _picture!: BulletPicture
   _anim: SimpleAnimation | null = null
@@ -68,8 +68,8 @@ export class BulletController extends BulletValues {
   private onDeadCallback: ((position: Vec2) => void) | null = null
 
   override onLoad(): void {
-    this._baseNode = this.node.at('BaseNode')
-    this._picture = new BulletPicture(this._baseNode.at('ImageNode'))
+    this._baseNode = this.node.child('BaseNode') ?? this.node
+    this._picture = new BulletPicture(this._baseNode.child('ImageNode') ?? this._baseNode)
     this._anim = this._picture.node.child('BulletImg')?.getComponent(SimpleAnimation) ?? null
     this.originWidth = this.node.box.width
     this.originHeight = this.node.box.height
@@ -211,7 +211,8 @@ export class BulletController extends BulletValues {
   private applyScale(): void {
     const boxScale = this.hurts ? this._scaleRate : 0
     this.node.box.setSize(this.originWidth * boxScale, this.originHeight * boxScale)
-    this._baseNode.setScale(this._scaleRate)
+    if (this._baseNode === this._picture.node) this._picture.resize(this._scaleRate)
+    else this._baseNode.setScale(this._scaleRate)
   }
 
   setFirstHitCallback(callback: HitCallback): void {

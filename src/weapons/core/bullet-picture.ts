@@ -15,6 +15,7 @@ export class BulletPicture {
   /** Most frames lie between the fades, and need not touch the picture. */
   private isOpaque = false
   private fadeOutTime = FADE_TIME
+  private size = 1
   private popLeft = 0
   private popTime = 0
   private popFrom = 1
@@ -52,11 +53,17 @@ export class BulletPicture {
     this.ownFrame = null
   }
 
+  /** For a projectile of a single node, whose scale is also that of the picture. */
+  resize(size: number): void {
+    this.size = size
+    this.applyPop()
+  }
+
   popIn(fromScale: number, seconds: number, mirrored = false): void {
     this.popLeft = this.popTime = seconds
     this.popFrom = fromScale
     this.side = mirrored ? -1 : 1
-    this.node.setScale(fromScale * this.side, fromScale)
+    this.applyPop()
   }
 
   /** Turns on and on, counter-clockwise for a positive angle. */
@@ -76,13 +83,17 @@ export class BulletPicture {
     this.fade(dt)
     if (this.popLeft > 0) {
       this.popLeft = Math.max(0, this.popLeft - dt)
-      const scale = lerp(1, this.popFrom, this.popLeft / this.popTime)
-      this.node.setScale(scale * this.side, scale)
+      this.applyPop()
     }
     if (this.spinLeft > 0) {
       this.node.angle = (this.node.angle + this.spinSpeed * Math.min(dt, this.spinLeft)) % 360
       this.spinLeft -= dt
     }
+  }
+
+  private applyPop(): void {
+    const scale = this.size * (this.popLeft > 0 ? lerp(1, this.popFrom, this.popLeft / this.popTime) : 1)
+    this.node.setScale(scale * this.side, scale)
   }
 
   private fade(dt: number): void {

@@ -85,7 +85,7 @@ it('bursts a ring of pellets from a kill of the big gun', async () => {
 it('dresses the pellet that two guns share for the big gun only, also on a reused node', async () => {
   const range = await FiringRange.open()
   fixDraws(0.99)
-  const frameOf = ({ node }: BulletController) => node.get(Sprite, 'BaseNode/ImageNode').frame
+  const frameOf = ({ node }: BulletController) => node.get(Sprite).frame
   const slugs = await range.cast(SkillName.BIG_GUN)
   const slugFrame = frameOf(slugs[0])
   await range.run(2)
