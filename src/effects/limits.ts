@@ -1,5 +1,5 @@
 // Rows that may act only so often.
-import type { Cooldown } from '@/chara/controller/day-state'
+import type { Cooldown } from '@/chara/controller/today'
 import type { PropertyType } from '@/data/vocab'
 import { roll } from './rolls'
 import { has } from './rows'

@@ -23,7 +23,6 @@ import { Countdown } from './countdown'
 import { startCrazy } from './crazy'
 import * as damage from './damage'
 import { activate, startDay } from './day-start'
-import { DayState } from './day-state'
 import * as life from './death-and-revival'
 import { emote } from './emote'
 import { addEnergy, FULL_ENERGY } from './energy'
@@ -36,6 +35,7 @@ import { SkillSet } from './skill-set'
 import { sprint, sprintCost } from './sprint'
 import { tick } from './tick'
 import { TimeBack } from './time-back'
+import { Today } from './today'
 
 /** One player's character on the field. Its numbers live in `CharaDataManager`; here it moves, fights and falls. */
 export class CharaController extends CollisionObj {
@@ -49,7 +49,7 @@ export class CharaController extends CollisionObj {
   timeToReport = 0
   trigger: CharaTrigger = { player: 0, chara: this }
 
-  today = new DayState()
+  today = new Today()
   timeBack = new TimeBack(this)
   readonly clocks = new CharaClocks()
 
@@ -334,7 +334,7 @@ export class CharaController extends CollisionObj {
     share = true,
     flash = true,
   ): boolean {
-    return damage.takeDamage(this, amount, { enemy, bullet }, share, flash)
+    return damage.takeDamage(this, amount, { enemy, bullet }, { isShared: share, isFelt: flash })
   }
 
   unsourcedDamaged(amount: number): boolean {

@@ -52,7 +52,7 @@ function receiveHit(chara: CharaController, amount: number, source: Source): voi
     popUp(player, HitType.TEXT_BLOCK)
     return stats().blockTrigger(player, source.enemy)
   }
-  takeDamage(chara, amount, source, true, true)
+  takeDamage(chara, amount, source)
   if (DataManager.Instance.isHurtGodOn()) chara.today.contactImmunity.left = HURT_IMMUNITY
 }
 
@@ -65,7 +65,7 @@ export function receiveSelfDamage(chara: CharaController, amount: number): boole
     dodge(chara, {})
     return false
   }
-  return takeDamage(chara, amount, {}, false, false)
+  return takeDamage(chara, amount, {}, { isShared: false, isFelt: false })
 }
 
 function rollsDodge(player: number): boolean {
@@ -102,7 +102,7 @@ function touchPartner(chara: CharaController, partner: CharaController): void {
 
 export function advancePartnerTouch(chara: CharaController, dt: number): void {
   reachForGrave(chara)
-  if (!chara._isCollisonOtherChara || !chara.today.partnerTouch.isDue(dt)) return
+  if (!chara._isCollisonOtherChara || !chara.today.partnerTouch.tick(dt)) return
   chara._isCollisonOtherChara = false
   showHelpTip(chara, false)
 }

@@ -7,7 +7,7 @@ export class Countdown {
   }
 
   /** Advances by one frame. Returns true when the time had already run out; set `left` to start it again. */
-  isDue(dt: number): boolean {
+  tick(dt: number): boolean {
     if (this.left <= 0) return true
     this.left -= dt
     return false

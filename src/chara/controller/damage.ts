@@ -9,13 +9,19 @@ const BEHIND_MARGIN = 10
 /** The share of the max hp above which a hit counts as big. */
 const BIG_HIT = 0.1
 
+interface Manner {
+  /** Minions and the partner may take a part of it. */
+  readonly isShared: boolean
+  /** The character flinches and cries out. */
+  readonly isFelt: boolean
+}
+
 /** True when damage was taken. While invulnerable, only the hp is spared: shake, statistics and effects still happen. */
 export function takeDamage(
   chara: CharaController,
   amount: number,
   source: Source,
-  share: boolean,
-  flash: boolean,
+  { isShared, isFelt }: Manner = { isShared: true, isFelt: true },
 ): boolean {
   const player = chara._charaIndex
   const { enemy, bullet } = source
@@ -23,7 +29,7 @@ export function takeDamage(
   if (bullet?.canBeDefended() && holds(player, P.AVOID_ENEMY_BULLET)) return false
 
   const isSourced = !!(enemy || bullet)
-  const reduced = reduce(chara, amount, source, share)
+  const reduced = reduce(chara, amount, source, isShared)
   const damage = isSourced ? reduced : Math.min(Math.round(reduced), Math.ceil(stats().getHp(player)) - 1)
   if (damage <= 0) return false
   if (isSourced && turnsToHeal(player)) {
@@ -32,7 +38,7 @@ export function takeDamage(
   }
   GameManager.Instance.setCameraShake(player, isSourced)
   BattleUIManager.Instance.setCharaHpShake(player)
-  if (flash && !chara._isInvulnerable) {
+  if (isFelt && !chara._isInvulnerable) {
     chara._needBeDamagedEffect = true
     chara.figure.flinch()
     AudioManager.Instance.playSound('role_hurt')
@@ -50,12 +56,12 @@ function turnsToHeal(player: number): boolean {
   )
 }
 
-function reduce(chara: CharaController, amount: number, source: Source, share: boolean): number {
+function reduce(chara: CharaController, amount: number, source: Source, isShared: boolean): number {
   const player = chara._charaIndex
   let damage = amount * ownFactor(player) * sourceFactor(chara, source)
   damage -=
     Math.max(0, damage - BIG_HIT * stats().getMaxHp(player)) * gainOf(player, P.REDUCE_DAMAGE_BY_OVERFLOW_HP_PERCENTAGE)
-  if (share) damage = shareWithPartner(player, shareWithMinions(player, damage))
+  if (isShared) damage = shareWithPartner(player, shareWithMinions(player, damage))
   damage -= valueOf(player, P.DAMAGE_TAKEN_SOLID_REDUCE)
   if (wins(player, P.CHANGE_DAMAGE_TO_1_WHEN_HIT)) damage = 1
   return Math.max(damage, BattleConstConfig.MinDamage)

@@ -14,8 +14,8 @@ import { isMirrored } from '../data/ownership'
 import { dayStart } from '../effects/day-start'
 import type { CharaController } from './chara-controller'
 import { endCrazy } from './crazy'
-import { DayState } from './day-state'
 import { TimeBack } from './time-back'
+import { Today } from './today'
 
 /** How far from the middle each of two players starts. */
 const PAIR_OFFSET = 100
@@ -70,7 +70,7 @@ function place(chara: CharaController): void {
 /** Kept from day to day: the distance covered, the last skill cast and the hit cooldowns. */
 function resetForDay(chara: CharaController): void {
   const player = chara._charaIndex
-  chara.today = new DayState()
+  chara.today = new Today()
   chara.today.autoEmote.left = valueOf(player, P.AUTO_EMOJI_WHEN_STOP)
   chara.clocks.startDay(chara.trigger)
   chara.timeBack = new TimeBack(chara)

@@ -60,7 +60,7 @@ export function advanceWhileDead(chara: CharaController, dt: number): void {
   const progress = chara._reviveProcess
   if (progress < valueOf(chara._charaIndex, P.AUTO_SAVE)) setProgress(chara, progress + SELF_RESCUE_PER_SECOND * dt)
   else if (progress > 0) setProgress(chara, Math.max(0, progress - FADING_PER_SECOND * dt))
-  if (chara.allDeadCheck.isDue(dt)) {
+  if (chara.allDeadCheck.tick(dt)) {
     chara.allDeadCheck.left = ALL_DEAD_CHECK_INTERVAL
     chara.dealDead()
   }

@@ -37,7 +37,7 @@ export function emote(chara: CharaController): void {
 /** An automatic emote that falls due while the character moves is skipped. */
 export function advanceAutoEmote(chara: CharaController, dt: number): void {
   const period = valueOf(chara._charaIndex, P.AUTO_EMOJI_WHEN_STOP)
-  if (period === 0 || !chara.today.autoEmote.isDue(dt)) return
+  if (period === 0 || !chara.today.autoEmote.tick(dt)) return
   chara.today.autoEmote.left = period
   if (!chara.isMoving()) chara.afterEmojiEffect()
 }

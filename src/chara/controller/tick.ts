@@ -27,7 +27,7 @@ export function tick(chara: CharaController, dt: number): void {
   chara.forces.decay(dt * GameManager.Instance.getTargetFrameRate())
   recoverEnergy(chara, dt)
   if (stats().hasChallengeId(DailyChallengeType.AUTO_SPRINT) && chara.hasEnoughSprintEnergy()) chara.sprint()
-  if (today.regeneration.isDue(dt)) {
+  if (today.regeneration.tick(dt)) {
     chara.recoverHp()
     today.regeneration.left = Math.max(SHORTEST_REGENERATION_INTERVAL, 1 - gainOf(player, P.RECOVER_INTERVAL_REDUCE))
   }
@@ -35,11 +35,11 @@ export function tick(chara: CharaController, dt: number): void {
     chara._needBeDamagedEffect = false
     BattleUIManager.Instance.playBeDamagedEffect(player)
   }
-  if (chara._isInvulnerable && today.invulnerability.isDue(dt)) {
+  if (chara._isInvulnerable && today.invulnerability.tick(dt)) {
     chara._isInvulnerable = false
     stats().setInvulnerable(false)
   }
-  if (chara._isCrazy && chara.crazyTime.isDue(dt)) endCrazy(chara)
+  if (chara._isCrazy && chara.crazyTime.tick(dt)) endCrazy(chara)
   today.advanceWaits(dt)
   advancePartnerTouch(chara, dt)
   advanceAutoEmote(chara, dt)

@@ -16,7 +16,7 @@ export class TimeBack {
   constructor(private readonly chara: CharaController) {}
 
   advance(dt: number): void {
-    if (!this.nextSample.isDue(dt)) return
+    if (!this.nextSample.tick(dt)) return
     this.nextSample.left += SAMPLE_INTERVAL
     const sample = (this.samples.length >= SAMPLES && this.samples.shift()) || { place: new Vec2(), hp: 0 }
     this.chara.node.getWorldPosition(sample.place)

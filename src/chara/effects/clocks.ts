@@ -124,7 +124,7 @@ class Clock extends Countdown {
   }
 
   advance(dt: number, trigger: CharaTrigger): void {
-    if (!this.isDue(dt)) return
+    if (!this.tick(dt)) return
     runRows(this.rows, trigger)
     this.restart(trigger)
   }

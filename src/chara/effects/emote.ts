@@ -61,7 +61,7 @@ const LEAST_HP_TO_SELL = 0.5
 const MOST_COINS_DROPPED = 10
 const HAMMER_HASTE = 0.05
 
-/** Rows for every so many emotes of the day; a player who needs fewer waits for half as many, rounded up. */
+/** Rows for every `count`th emote of the day. One property halves that number, rounded up. */
 function everyNth(count: number, ...rows: Row<CharaTrigger>[]): Row<CharaTrigger> {
   const periodOf = (player: number) => (holds(player, P.EMOJI_NEED_COUNT_HALF) ? Math.ceil(count / 2) : count)
   return when(({ player, chara }) => chara.today.emotes % periodOf(player) === 0, ...rows)

@@ -144,15 +144,15 @@ function setSlowRate(enemy: EnemyController, rate: number): void {
 
 export function step(enemy: EnemyController, dt: number): void {
   const { life } = enemy
-  if (isOver(life.freeze, dt)) thaw(enemy)
-  if (isOver(life.stun, dt)) wake(enemy)
+  if (tick(life.freeze, dt)) thaw(enemy)
+  if (tick(life.stun, dt)) wake(enemy)
   else if (life.stun.on) pulse(enemy, life.stun, STUN_PULSE, rows.stunPulse, dt)
-  if (isOver(life.horror, dt)) calm(enemy)
+  if (tick(life.horror, dt)) calm(enemy)
   if (life.slow.on) stepSlow(enemy, dt)
 }
 
 /** Counts down whichever of its two clocks runs. A status ends in the first frame that begins without time left. */
-function isOver(status: Control, dt: number): boolean {
+function tick(status: Control, dt: number): boolean {
   if (status.on && status.left <= 0) return true
   if (status.on) status.left -= dt
   else if (status.immunity > 0) status.immunity -= dt
@@ -169,7 +169,7 @@ function pulse(enemy: EnemyController, status: Control, interval: number, row: R
 function stepSlow(enemy: EnemyController, dt: number): void {
   const { life } = enemy
   if (life.slowedSeconds >= SLOWED_UNTIL_FROZEN && life.isReady(P.FREEZE_WHEN_SLOW_DOWN)) freezeTheSlowed(enemy)
-  if (isOver(life.slow, dt)) return quicken(enemy)
+  if (tick(life.slow, dt)) return quicken(enemy)
   life.slowedSeconds += dt
   pulse(enemy, life.slow, SLOW_PULSE, rows.slowPulse, dt)
 }

@@ -2,8 +2,8 @@ import { Countdown } from './countdown'
 
 export type Cooldown = 'hurtMoney' | 'dodgeMoney'
 
-/** The character's state that is reset at the start of each day. */
-export class DayState {
+/** A character's state that starts afresh with each day. */
+export class Today {
   hasOperated = false
   /** Dodges and blocks. */
   avoidedHits = 0
@@ -37,7 +37,7 @@ export class DayState {
 
   /** Advances the countdowns that only block something and need no action at their end. */
   advanceWaits(dt: number): void {
-    for (let i = 0; i < this.waits.length; i++) this.waits[i].isDue(dt)
+    for (let i = 0; i < this.waits.length; i++) this.waits[i].tick(dt)
   }
 
   private wait(): Countdown {
