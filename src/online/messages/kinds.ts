@@ -1,5 +1,6 @@
 // Every message between the two players: who may send it, how it travels and what its fields may hold. The types of
-// senders and receivers are derived from this table.
+// senders and receivers are derived from this table. A fight sends hundreds a second, hence the short names: "ci" is the
+// player, "wpx" and "wpy" are a world position, and the senders in `sync/` show what the others stand for.
 import {
   BattleInputType,
   CtrlEffectType,

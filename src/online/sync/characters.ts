@@ -15,8 +15,8 @@ const DIRECTIONS = [FuncButtonType.UP, FuncButtonType.DOWN, FuncButtonType.LEFT,
 const charas = () => CharaDataManager.Instance
 const world = () => BattleObjectManager.Instance
 
-export function sendBattleInput(ci: number, bit: BattleInputType, v1 = 0, v2 = 0): void {
-  post(Kind.BATTLE_INPUT, { ci, bit, v1: rounded(v1), v2: rounded(v2) })
+export function sendBattleInput(player: number, type: BattleInputType, value1 = 0, value2 = 0): void {
+  post(Kind.BATTLE_INPUT, { ci: player, bit: type, v1: rounded(value1), v2: rounded(value2) })
 }
 
 export function sendBattleCharaInfo(): void {

@@ -35,12 +35,12 @@ export function sendEnemyInfo(uid: number, hp: number, place: XY): void {
   post(Kind.BATTLE_ENEMY_INFO, { uid, hp: roundedHp(hp), ...placeFields(place) })
 }
 
-export function sendEnemyTriggerCtrlEffect(uid: number, ci: number, cet: CtrlEffectType, p1: number): void {
-  post(Kind.BATTLE_ENEMY_TRIGGER_CTRL_EFFECT, { uid, ci, cet, p1, p2: 0, p3: 0 })
+export function sendEnemyTriggerCtrlEffect(uid: number, player: number, type: CtrlEffectType, detail: number): void {
+  post(Kind.BATTLE_ENEMY_TRIGGER_CTRL_EFFECT, { uid, ci: player, cet: type, p1: detail, p2: 0, p3: 0 })
 }
 
-export function sendEnemyTriggerSignEffect(uid: number, ci: number, sign: EffectType): void {
-  post(Kind.BATTLE_ENEMY_TRIGGER_SIGN_EFFECT, { uid, ci, set: sign })
+export function sendEnemyTriggerSignEffect(uid: number, player: number, sign: EffectType): void {
+  post(Kind.BATTLE_ENEMY_TRIGGER_SIGN_EFFECT, { uid, ci: player, set: sign })
 }
 
 export function sendEnemyBossSkill(uid: number, comboList: readonly number[]): void {

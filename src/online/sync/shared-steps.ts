@@ -5,19 +5,19 @@ import type { Payload, Receivers } from '../messages/kinds'
 import { post } from '../messages/post'
 import { CustomMsgType as Kind, OnlineAskType } from '../vocab'
 
-const ask = (askType: OnlineAskType) => (ci: number, opType: number) =>
-  post(Kind.BATTLE_ASK_TO, { askType, ci, opType })
+const ask = (askType: OnlineAskType) => (player: number, opType: number) =>
+  post(Kind.BATTLE_ASK_TO, { askType, ci: player, opType })
 
 export const sendBattleAskDayEndOp = ask(OnlineAskType.ASK_DAY_END_OP)
 export const sendBattleAskShopOp = ask(OnlineAskType.ASK_SHOP_OP)
 export const sendBattleAskDeadOp = ask(OnlineAskType.ASK_DEAD_OP)
 
-export function sendBattleAskChooseOp(ci: number, chooseLayer: number, chooseId: number): void {
-  post(Kind.BATTLE_ASK_TO, { askType: OnlineAskType.ASK_CHOOSE_OP, ci, chooseLayer, chooseId })
+export function sendBattleAskChooseOp(player: number, chooseLayer: number, chooseId: number): void {
+  post(Kind.BATTLE_ASK_TO, { askType: OnlineAskType.ASK_CHOOSE_OP, ci: player, chooseLayer, chooseId })
 }
 
-export function sendBattleProcessTime(pt: number, did: number, mgdid: number, bc: number): void {
-  post(Kind.BATTLE_PROCESS_TIME, { pt, did, mgdid, bc })
+export function sendBattleProcessTime(time: number, dayId: number, miniGameDayId: number, battleCount: number): void {
+  post(Kind.BATTLE_PROCESS_TIME, { pt: time, did: dayId, mgdid: miniGameDayId, bc: battleCount })
 }
 
 export const sendBattleRequireProcessTime = () => post(Kind.BATTLE_REQUIRE_PROCESS_TIME, {})
