@@ -11,7 +11,7 @@ import { SimpleAnimation } from '@/pictures/simple-animation'
 import { BulletPicture } from './bullet-picture'
 import { setUpShot } from './bullet-set-up'
 import { BulletValues } from './bullet-values'
-import { type Hit, isFreeHit, runFirstHitEffects, runHitEffects } from './hit-effects'
+import { isFreeHit, runFirstHitEffects, runHitEffects, type ShotHit } from './hit-effects'
 import * as motion from './motion'
 import type { RowNeeds } from './row-needs'
 
@@ -258,7 +258,7 @@ export class BulletController extends BulletValues {
 
   /** The limit is tested in the next update, so all enemies touched in one pass are hit, however many. */
   onEnemyHit(enemy: EnemyController, hitType: HitType): void {
-    const hit: Hit = { player: this._fromCharaIndex, bullet: this, enemy }
+    const hit: ShotHit = { player: this._fromCharaIndex, bullet: this, enemy }
     if (this.isFirstHit) this.onFirstHit(hit)
     CharaDataManager.Instance.setRecentAttackEnemyUid(hit.player, enemy.getId())
     if (!isFreeHit(hit, hitType)) this._remainDamageCount--
@@ -273,7 +273,7 @@ export class BulletController extends BulletValues {
     this.onHitCallback?.(this.node.worldPosition, enemy)
   }
 
-  private onFirstHit(hit: Hit): void {
+  private onFirstHit(hit: ShotHit): void {
     this.isFirstHit = false
     runFirstHitEffects(hit)
     this.onFirstHitCallback?.(this.node.worldPosition, hit.enemy)

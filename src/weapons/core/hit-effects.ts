@@ -46,7 +46,7 @@ import {
 import { extraDamage } from '../dispatch/hit-callbacks'
 import type { BulletController } from './bullet-controller'
 
-export interface Hit extends OnEnemy {
+export interface ShotHit extends OnEnemy {
   readonly bullet: BulletController
 }
 
@@ -60,11 +60,11 @@ const MELEE_COIN_CHANCE = 0.01
 const MELEE_COIN_COOLDOWN = 0.5
 const MELEE_KILL_HEAL_CHANCE = 0.2
 
-const isMelee = ({ player, bullet }: Hit) => stats().isMeleeSkill(player, bullet.getSkillRange())
-const isRanged = ({ player, bullet }: Hit) => stats().isRangeSkill(player, bullet.getSkillRange())
+const isMelee = ({ player, bullet }: ShotHit) => stats().isMeleeSkill(player, bullet.getSkillRange())
+const isRanged = ({ player, bullet }: ShotHit) => stats().isRangeSkill(player, bullet.getSkillRange())
 const thunder = callThunder(THUNDER_DELAY)
 
-const FIRST_HIT: Row<Hit>[] = [
+const FIRST_HIT: Row<ShotHit>[] = [
   chance(P.SELF_DAMAGE_WHEN_HIT_ENEMY, ({ player }) => stats().unsourcedDamage(player, 1)),
   chance(P.CREATE_STAR_DROP_BY_BULLET_FIRST_DAMAGE, dropStarLater),
   chance(P.CREATE_MONEY_BY_BULLET_FIRST_HIT, dropCoin),
@@ -97,11 +97,11 @@ const FIRST_HIT: Row<Hit>[] = [
   ),
 ]
 
-const EVERY_HIT: Row<Hit>[] = [
+const EVERY_HIT: Row<ShotHit>[] = [
   has(P.SOLID_DAMAGE_BY_BULLET, solidHit),
   chance(P.SLOW_DOWN_BY_BULLET_DAMAGE, slow),
   chance(P.DAMAGE_TRIGGER_PREPARE_SIGN, leaveSign(EffectType.PREPARE_SIGN)),
-  when<Hit>(
+  when<ShotHit>(
     wears(EffectType.CURSE_SIGN),
     chance(P.CURSE_PROGRESS_ADD_BY_BULLET, ({ enemy }) =>
       enemy.getEffectCtr(EffectType.CURSE_SIGN)?.addProgress(CURSE_PROGRESS),
@@ -153,23 +153,23 @@ const EVERY_HIT: Row<Hit>[] = [
 ]
 
 /** Blasts, strikes and the like have no range and set none of these off. */
-export function runFirstHitEffects(hit: Hit): void {
+export function runFirstHitEffects(hit: ShotHit): void {
   if (hit.bullet.getSkillRange() !== SkillRange.NONE) runRows(FIRST_HIT, hit)
 }
 
-export function runHitEffects(hit: Hit): void {
+export function runHitEffects(hit: ShotHit): void {
   runRows(EVERY_HIT, hit)
 }
 
 /** Whether the build spares the projectile's hit limit this once. */
-export function isFreeHit({ player, enemy }: Hit, hitType: HitType): boolean {
+export function isFreeHit({ player, enemy }: ShotHit, hitType: HitType): boolean {
   const burning = holds(player, P.BURN_NOT_REDUCE_DAMAGE_COUNT) && enemy.isBurned()
   const critical = hitType === HitType.DAMAGE_CRIT && rollBelow(valueOf(player, P.CRIT_NOT_REDUCE_DAMAGE_COUNT))
   return burning || critical || winsByLuck(player, valueOf(player, P.PIERCE_BY_LUCK))
 }
 
 /** Where the enemy is by then; where it was hit, if it has died meanwhile. */
-function dropStarLater({ player, enemy }: Hit): void {
+function dropStarLater({ player, enemy }: ShotHit): void {
   const { serial } = enemy.lease
   const hitAt = enemy.node.worldPosition
   after(STAR_DELAY, () => {
@@ -177,7 +177,7 @@ function dropStarLater({ player, enemy }: Hit): void {
   })
 }
 
-function maybeDropCoins({ player, enemy }: Hit, coins: number): void {
+function maybeDropCoins({ player, enemy }: ShotHit, coins: number): void {
   const chara = world().getCharaController(player)
   if (!chara || chara.getGoldenSwordCreateMoneyCd() > 0 || !roll(MELEE_COIN_CHANCE)) return
   world().createExtraMoney(player, coins, enemy.node.worldPosition)

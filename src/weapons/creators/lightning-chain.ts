@@ -4,7 +4,7 @@ import type { Node } from '@/engine'
 import { fireAbility, recordOf, variant } from '../dispatch/requests'
 import { createExplodeBullet } from './explosions'
 
-/** As the count of links still to follow: take it from the record. */
+/** Passed as `remaining` for a first link: the record then says how many links follow. */
 const NEW_CHAIN = -1
 const REACH = 200
 const LINK_DELAY = 0.1

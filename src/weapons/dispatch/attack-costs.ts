@@ -26,7 +26,7 @@ export function payAttackCosts(
   if (!canTriggerAttackEffect || !(isWeapon || isSkill)) return NOTHING
 
   let damageBonus = payHp(player)
-  if (wins(player, P.POISON_EXPLODE)) tickAllPoison()
+  if (wins(player, P.POISON_EXPLODE)) world().triggerPoisonDamageToAllPoisonEnemies()
   const extraSplits = isWeapon && isBurstAttack(player) ? BURST_SPLITS : 0
   if (stats().countsAsSkill(player, skillData.getSkillType())) damageBonus += payShield(player)
   return { extraSplits, damageBonus }
@@ -45,12 +45,6 @@ function payShield(player: number): number {
   const cost = Math.min(stats().getShield(player), stats().getMaxHp(player) * MOST_SHIELD_PAID)
   stats().removeShield(player, cost)
   return cost * bonusPerPoint
-}
-
-function tickAllPoison(): void {
-  for (const enemy of world().getAllEnemy()) {
-    if (!enemy.isDead() && enemy.isPoisoned()) enemy.dealPoisoned()
-  }
 }
 
 function isBurstAttack(player: number): boolean {

@@ -48,6 +48,7 @@ export class UIBattleChooseController extends ScreenController {
     joinFocusGroup(this.node, this.node.name)
     this.bindNodes()
     this.bindControls()
+    this.bindTip()
     this.bindDrawing()
     this.map.playIntro(() => this.endIntro())
     if (DataManager.Instance.isSkipAnimOn()) this.endIntro()
@@ -118,29 +119,30 @@ export class UIBattleChooseController extends ScreenController {
     this.onClick(last, () => this.map.turnPage(-1))
     this.hotkey('C', next)
     this.hotkey('Z', last)
-
     const pause = controls.at('UpNode/PauseBtn')
     pause.active = GameManager.Instance.isMobie()
     if (pause.active) controls.at('UpNode/Wallet1').x += PAUSE_BUTTON_ROOM
     this.onClick(pause, () => GameManager.Instance.setBattlePauseUIShow(true))
+  }
 
-    // A tooltip stands in the tip's place, and one of two covers only half of it.
+  /** A tooltip stands in the tip's place, so the tip is hidden while either player reads one. */
+  private bindTip(): void {
+    const tip = this.controls.at('DownNode/TopTip')
     const readers = new Set<number>()
-    const tip = controls.at('DownNode/TopTip')
-    const showTip = () => (tip.active = DataManager.Instance.isDailyTipOn() && readers.size === 0)
     const key = tipKey()
-    const writeTip = () => setText(tip, LanguageManager.Instance.getText(key))
-    writeTip()
-    this.listen(EventKey.LANGUAGE_CHANGE, writeTip)
-    showTip()
-    this.listen(EventKey.DAILY_TIP_CHANGE, showTip)
+    const write = () => setText(tip, LanguageManager.Instance.getText(key))
+    const show = () => (tip.active = DataManager.Instance.isDailyTipOn() && readers.size === 0)
+    write()
+    show()
+    this.listen(EventKey.LANGUAGE_CHANGE, write)
+    this.listen(EventKey.DAILY_TIP_CHANGE, show)
     this.listen(EventKey.DESC_VIEW_SHOW, (player) => {
       readers.add(player)
-      showTip()
+      show()
     })
     this.listen(EventKey.DESC_VIEW_HIDE, (player) => {
       readers.delete(player)
-      showTip()
+      show()
     })
   }
 
