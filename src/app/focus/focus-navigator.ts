@@ -44,7 +44,7 @@ export class FocusNavigator {
     if (!members) return
     remove(members, selectable)
     if (members.length > 0) return
-    // A menu that goes from under the one that takes its place uncovers nothing.
+    // Only the newest group had covered another one, to which the focus now returns.
     if (members === this.newestGroup) this.isReturning = this.locks > 0
     this.groups.delete(group)
     this.startOver()

@@ -48,7 +48,7 @@ const EFFECTS: Partial<Record<EffectType, EffectRow>> = {
   [EffectType.REVENGE_SIGN]: { key: 'EnemyRevengeSignEffect' },
 }
 
-/** The sparks of a hit fly away from whom the target is after. */
+/** The sparks of a hit fly away from the character that the enemy is chasing. */
 function hitAngle(target: EffectTarget): number {
   const away = target.node.position.subtract(target.getMoveTargetNode() ?? target.node)
   return -away.bearing() + Utils.randomWithRange(-HIT_SPREAD_DEGREES, HIT_SPREAD_DEGREES)

@@ -1,6 +1,7 @@
 /** Everything that fires or acts through a skill record. For weapons and skills the value is also the record's id. */
 export enum SkillName {
   NONE = 0,
+  /** The record of lightning strikes, and of the blows of one summon. */
   PLACEHOLDER = 100,
 
   // Weapons

@@ -405,14 +405,14 @@ export class EnemyController extends Creature {
     return this.life.poison.on
   }
 
-  /** Whether a lightning chain that spares the chained has hold of it. */
+  /** Whether a lightning chain holds it, so that no other picks it. */
   isLightingChained(): boolean {
     return this.life.isLightingChained
   }
   setLightingChained(on: boolean): void {
     this.life.isLightingChained = on
   }
-  /** How many chains hold it, of those that may share a boss or an elite. */
+  /** Some chains may share a boss or an elite: how many of them hold it. */
   getLightningChainedNum(): number {
     return this.life.lightningChainedNum
   }

@@ -101,7 +101,7 @@ export abstract class Creature extends CollisionObj {
   isDead(): boolean {
     return this._isDead
   }
-  /** Returns a test of whether it still lives, and is not another that was made from its node. */
+  /** Returns a test for later: whether it still lives, and its pooled node does not yet serve another. */
   watchLife(): () => boolean {
     const uid = this._uid
     return () => this._uid === uid && !this._isDead
@@ -149,7 +149,7 @@ export abstract class Creature extends CollisionObj {
   getLastVelocity(): Readonly<Vec2> {
     return this._tempVelocity
   }
-  /** Until the next move, the last velocity is this unit vector too. */
+  /** Normalizes the last velocity in place, so until the next move `getLastVelocity` returns this unit vector too. */
   getCurDirection(): Readonly<Vec2> {
     return this._tempVelocity.normalize()
   }

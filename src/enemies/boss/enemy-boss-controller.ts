@@ -70,6 +70,7 @@ export class EnemyBossController extends EnemyController {
     this.finishSkill()
   }
 
+  /** Starts the next skill of the combo, the first one too. After the last the boss chases again. */
   finishSkill(): void {
     const id = this._comboList.shift()
     const skill = this.skills.find(({ _skillData }) => _skillData.getSkillId() === id)

@@ -30,7 +30,7 @@ import { begin, lastingSeconds, STRONG_TICK } from './damage-over-time'
 import { reportStart } from './online-report'
 
 /** Some builds reward this burn tick, counted over the enemy's whole life. */
-const THIRD = 3
+const REWARDED_TICK = 3
 
 const onBurn: readonly Row<OnEnemy>[] = [
   chance(P.GET_SHIELD_BY_TRIGGER_BURN, shieldOne),
@@ -79,7 +79,7 @@ export function tick(enemy: EnemyController): void {
   const trigger = { enemy, player }
   const damage = burn.tickDamage * (1 + tickBonus(enemy, player)) * (wins(player, P.BURN_TRIGGER_DAMAGE_DOULE) ? 2 : 1)
   strikeAs(trigger, damage, HitType.DAMAGE_FIRE, SpecialWordType.BURN)
-  if (++burn.ticks === THIRD && holds(player, P.EXTRA_BURN_DAMAGE_FOR_THIRD_BURN))
+  if (++burn.ticks === REWARDED_TICK && holds(player, P.EXTRA_BURN_DAMAGE_FOR_THIRD_BURN))
     strikeAs(trigger, damage, HitType.DAMAGE_FIRE, SpecialWordType.BURN)
   runRows(afterTick, trigger)
 }
@@ -87,7 +87,7 @@ export function tick(enemy: EnemyController): void {
 function tickBonus({ life }: EnemyController, player: number): number {
   let bonus = 0
   if (life.poison.on) bonus += valueOf(player, P.BURN_DAMAGE_UP_WHEN_POISONED)
-  if (life.burn.ticks === THIRD - 1) bonus += gainOf(player, P.BURN_DAMAGE_MULTI_FOR_THIRD_BURN)
+  if (life.burn.ticks === REWARDED_TICK - 1) bonus += gainOf(player, P.BURN_DAMAGE_MULTI_FOR_THIRD_BURN)
   if (life.stun.on) bonus += valueOf(player, P.BURN_TRIGGER_DAMAGE_MULTI_WHEN_STUN)
   return bonus
 }
