@@ -143,9 +143,14 @@ describe('in a fight', () => {
     await pair.start()
   })
 
-  it('a partner whose page is frozen is given up, although its socket lives', async () => {
+  it('a partner whose page is frozen is waited for in plain words, then given up although its socket lives', async () => {
     const pair = await pairInFight()
+    const note = 'BattleCanvas/UIInBattle/CharaDataNode/HpMpNode_1/OnlineWaitingNode/OnlineWaitingLabel'
+    const isNoted = () => pair.guest.game.engine.scene.at(note).activeInHierarchy
+    expect(isNoted()).toBe(false)
     pair.stopped.add(pair.host)
+    await pair.run(5)
+    expect(isNoted()).toBe(true)
     await pair.waitFor(() => pair.guest.player.isInLobby, PATIENCE_SECONDS)
     expect(wasTold(pair.guest, 'online_player_leave')).toBe(true)
     await pair.run(0.7)

@@ -3,6 +3,8 @@ import { OnlineBattleStatusType as Status } from '../vocab'
 
 /** A partner reports its status every second. One whose page is frozen may keep its socket all the same. */
 const SILENCE_SECONDS = 28
+/** From then on the player is told what the standing fight waits for. */
+const NOTICEABLE_SECONDS = 3
 /** Longer than the two ever are apart when they take a step together. */
 const APART_SECONDS = 6
 
@@ -20,6 +22,10 @@ export class PartnerWatch {
   private wasInRun = false
   private silentFor = 0
   private apartFor = 0
+
+  get isSilent(): boolean {
+    return this.silentFor >= NOTICEABLE_SECONDS
+  }
 
   hear(status: Status): void {
     this.status = status

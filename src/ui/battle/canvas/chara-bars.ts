@@ -24,6 +24,11 @@ function barWidth(fraction: number): number {
   return fraction > 0 ? clamp(BAR_WIDTH * fraction, SHORTEST_BAR, BAR_WIDTH) : 0
 }
 
+function isAwaitingPartner(): boolean {
+  const hasPlayedDay = BattleProcessManager.Instance.getCheckWinPhase() >= CheckWinPhase.SELECT_END
+  return hasPlayedDay || NetworkManager.Instance.membership.partner.isSilent
+}
+
 /** The bars and labels that go about with one player's character. */
 export class CharaBars extends BattleWidget {
   private hp!: Box
@@ -70,8 +75,7 @@ export class CharaBars extends BattleWidget {
   protected override advance(dt: number): void {
     this.energy.update(dt)
     this.trail.width = Math.max(this.hp.width, this.trail.width - TRAIL_SHRINK_PER_SECOND * dt)
-    this.waitingLabel.node.active =
-      NetworkManager.Instance.isOnline() && BattleProcessManager.Instance.getCheckWinPhase() >= CheckWinPhase.SELECT_END
+    this.waitingLabel.node.active = NetworkManager.Instance.isOnline() && isAwaitingPartner()
   }
 
   private readHp(): void {

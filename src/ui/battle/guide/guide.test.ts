@@ -52,6 +52,16 @@ describe('the key guide', () => {
   })
 })
 
+it.each([
+  ['calls a player to the grave of the computer partner', 1, true],
+  ['does not tell the fallen to go and help', 0, false],
+])('%s', async (_case, fallen, isCalled) => {
+  const { runner } = await bootHud({ cpu: true })
+  CharaDataManager.Instance.changeHp(fallen, -1000)
+  await runner.run(0.1)
+  expect(hud('SafeArea/DownNode/Revive/ReviveTip').active).toBe(isCalled)
+})
+
 it('calls a player to a fallen partner and names the button while they touch', async () => {
   const { runner } = await bootHud({ players: 2 })
   const [helper, fallen] = BattleObjectManager.Instance._charaNodes

@@ -1,12 +1,25 @@
+import { ownPlayer } from '@/app/focus/press-button'
 import { EventKey } from '@/data/vocab'
 import { type Node, node, use } from '@/engine'
-import { BattleAnalysisManager, BattleProcessManager, LanguageManager } from '@/managers'
+import {
+  BattleAnalysisManager,
+  BattleObjectManager,
+  BattleProcessManager,
+  GameManager,
+  LanguageManager,
+} from '@/managers'
 import { badge, bigText, phrase, popIn, setText, TEXT, TONE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 
+/** Whether somebody at this machine still stands. */
+function canHelp(): boolean {
+  const players = GameManager.Instance.isMultiController() ? [0, 1] : [ownPlayer()]
+  return players.some((player) => !BattleObjectManager.Instance.getCharaController(player)?.isDead())
+}
+
 class ReviveTip extends BattleWidget {
   protected override subscribe(): void {
-    this.listen(EventKey.CHARA_DEAD, () => this.show(BattleProcessManager.Instance.isMultiPlayer()))
+    this.listen(EventKey.CHARA_DEAD, () => this.show(BattleProcessManager.Instance.isMultiPlayer() && canHelp()))
     this.listen(EventKey.CHARA_REVIVE, () => this.show(false))
     this.listen(EventKey.ENTER_NEXT_DAY, () => this.show(false))
   }

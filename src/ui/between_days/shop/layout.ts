@@ -7,7 +7,7 @@ import { GameManager } from '@/managers'
 import { statList } from '@/ui/build/stats/layout'
 import { tagStrip } from '@/ui/build/tags/layout'
 import { offersAds } from '@/ui/common/ads'
-import { needsTapTip, playersHere } from '@/ui/common/seating'
+import { needsBothPlayers, needsTapTip, playersHere } from '@/ui/common/seating'
 import { wallet } from '@/ui/common/wallet'
 import {
   bigText,
@@ -18,7 +18,6 @@ import {
   INK,
   iconButton,
   MARGIN,
-  MARKS_CLEARANCE,
   onPhone,
   panel,
   paragraph,
@@ -53,6 +52,7 @@ interface Shop {
 
 const BUTTON_WIDTH = 336
 const PAUSE_ROOM = 112
+const MARKS_ABOVE_EXIT = 36
 
 function offerRows({ rules }: Shop, size: CardSize, gap: number): Node[] {
   const measures = cardMeasures(size)
@@ -92,7 +92,7 @@ function exitButton(x: number, y: number, height: 'medium' | 'large'): Node[] {
     tone: TONE.main,
     hint: 'E',
   })
-  return [leave, confirmMarks({ x, y: y + leave.box.height / 2 + MARKS_CLEARANCE, isBacked: true })]
+  return [leave, confirmMarks({ x, y: y + leave.box.height / 2 + MARKS_ABOVE_EXIT, isBacked: true })]
 }
 
 const priceTip = (options: NodeOptions = {}) =>
@@ -163,7 +163,8 @@ function forOne(shop: Shop, player: number): Child {
       wallSign(look, { x: -148, y: 230 }),
       keeper(look, places, counter(look, [600, 420], { x: -180, y: -52 })),
       parts.refreshButton,
-      exitButton(-128, -424, 'large'),
+      // The marks of two who play online need room below the price of a refresh.
+      needsBothPlayers() ? exitButton(-128, -452, 'medium') : exitButton(-128, -424, 'large'),
     ),
     title(shop),
   ]
