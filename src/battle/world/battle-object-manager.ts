@@ -85,6 +85,8 @@ export class BattleObjectManager extends IdCounters {
   readonly _enemyBulletObjs = new LiveList<EnemyBulletController>()
   readonly lists = [this._bulletObjs, this._lootObjs, this._enemyObjs, this._minionObjs, this._enemyBulletObjs]
   readonly _createEnemyParamQueue = new Queue<CreateEnemyParam>()
+  /** The ids of those whose flash is playing. Without them in the count, a wave of summons outgrows the limit. */
+  readonly minionsToCome = new Set<number>()
 
   readonly scan = new Scan()
   readonly camera = new FollowCamera()

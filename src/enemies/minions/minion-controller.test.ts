@@ -1,6 +1,7 @@
 import { describe, expect, it, vi } from 'vitest'
 import { EffectType, MinionType, PropertyType as P } from '@/data/vocab'
 import { Vec2 } from '@/engine'
+import { GameManager } from '@/managers'
 import { EnemyField } from '@/testing/enemy-field'
 
 async function summon(field: EnemyField, type: MinionType) {
@@ -46,6 +47,17 @@ describe('a minion', () => {
     cleared.startDead(false)
     await field.run(0.3)
     expect(living()).toHaveLength(0)
+  })
+
+  it('is not summoned beyond the limit, however many come at once, nor held back by those of the day before', async () => {
+    const field = await EnemyField.open()
+    for (let day = 0; day < 2; day++) {
+      GameManager.Instance.clearAllBattleTimer()
+      field.world.clearAllObj()
+      for (let summons = 0; summons < 4; summons++) field.world.createMinion(0, MinionType.NORMAL, 40)
+    }
+    await field.run(0.3)
+    expect(field.world.getMinionNum()).toBe(100)
   })
 
   it('takes every heal of a frame, but shows one cross for them all', async () => {
