@@ -1,11 +1,8 @@
 // The built game's drawing beside a library's bare particle container, built into the same page.
-import { launchBrowser, openPage } from '../lib/browser.mjs'
+import { ISOLATION, launchBrowser, openPage } from '../lib/browser.mjs'
 import { buildPageWith } from '../lib/build.mjs'
 import { serve } from '../lib/serve.mjs'
 import { describeCrowd, percentile, printTimes, ratio } from './figures.mjs'
-
-/** An isolated page gets a clock that is fine enough to time one frame. */
-const ISOLATION = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' }
 
 const isolate = (page) =>
   page.route('**/?inspect', async (route) => {

@@ -4,7 +4,7 @@ import { root } from './project.mjs'
 const SOFTWARE_DRAWING = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']
 const QUIET = ['--disable-quic', '--disable-background-networking', '--disable-component-update', '--mute-audio']
 /** An isolated page gets a clock that is fine enough to time one frame. */
-const ISOLATION = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' }
+export const ISOLATION = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' }
 
 export async function launchBrowser() {
   const { chromium } = await import('playwright-core')
