@@ -221,7 +221,7 @@ export const FAMILIES = {
   UltraShoryukenL: [Passing, 126, { ahead: -20 }],
   UltraShoryukenR: [Passing, 126, { ahead: -20 }],
   Laser: [Passing, 140, { ahead: -110 }],
-  Spear: [Standing, 190, { ahead: -16, startsAhead: 170 }],
+  Spear: [Standing, 190, { ahead: -16, startsAhead: 210 }],
   IceSpear: [Passing, 130, { ahead: -22, zoom: 0.75 }],
   StabSword: [BulletStabSwordController, 120, { ahead: -20, zoom: 0.72 }],
   GoldDagger: [BulletGoldDaggerController, 100, { ahead: -25 }],
