@@ -77,7 +77,7 @@ export class GameController extends Component {
     this.wantsVibration = false
     BattleProcessManager.Instance.updateGameProcess(dt)
     world.dealDelete()
-    world.updateCollision(dt)
+    world.updateCollision()
     world.updateLootCheker(dt)
     this.scanEnemies(dt)
     this.sortDrawOrder(dt)

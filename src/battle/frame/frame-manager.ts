@@ -1,5 +1,6 @@
 import { Logger } from '@/core/logger'
 import { resetChainBudget } from '@/effects'
+import { engine } from '@/engine'
 import { GameManager } from '@/managers'
 
 interface LogicUpdater {
@@ -17,6 +18,13 @@ export class FrameManager {
   private readonly turns: (LogicUpdater | null)[] = []
   /** The places given up since the last pass began. */
   private readonly vacated: number[] = []
+  /**
+   * What this frame brings to the search for hits and to the waits between them, in seconds. Both are rounded to whole
+   * frames and so advance at the target rate, lest a weapon hit a fifth more often on a 75 Hz display: there every
+   * fifth frame brings them nothing.
+   */
+  hitTime = 0
+  private owedHitFrames = 0
 
   get registeredCount(): number {
     return this.places.size
@@ -44,6 +52,7 @@ export class FrameManager {
     this.clearVacated()
     if (!GameManager.Instance.isInBattle()) return
     resetChainBudget()
+    this.measureHitTime(dt)
     const { turns } = this
     const present = turns.length
     for (let i = 0; i < present; i++) {
@@ -53,6 +62,14 @@ export class FrameManager {
         Logger.caught(error)
       }
     }
+  }
+
+  private measureHitTime(dt: number): void {
+    const { targetFrameRate, timeScale } = engine
+    this.owedHitFrames += (dt / timeScale) * targetFrameRate
+    const frames = Math.round(this.owedHitFrames)
+    this.owedHitFrames -= frames
+    this.hitTime = (frames / targetFrameRate) * timeScale
   }
 
   private clearVacated(): void {

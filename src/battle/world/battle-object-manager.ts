@@ -24,7 +24,7 @@ import { type Node, Vec2, type XY } from '@/engine'
 import type { LootController } from '@/feedback/loot/loot-controller'
 import { LootExpChecker } from '@/feedback/loot/loot-exp-checker'
 import { LootSpParam } from '@/feedback/loot/loot-sp-param'
-import { BattleConfigDataManager, DataManager, GameManager, TweenManager } from '@/managers'
+import { BattleConfigDataManager, DataManager, FrameManager, GameManager, TweenManager } from '@/managers'
 import type { BulletController } from '@/weapons/core/bullet-controller'
 import * as creators from '@/weapons/creators'
 import { castSkill } from '@/weapons/dispatch/cast'
@@ -130,8 +130,9 @@ export class BattleObjectManager extends IdCounters {
   dealDelete(): void {
     for (let i = 0; i < this.lists.length; i++) this.lists[i].compact()
   }
-  updateCollision(dt: number): void {
-    CollisionSap.Instance.update(dt, this.getCharaNode(0)?.worldX ?? 0)
+  updateCollision(): void {
+    const { hitTime } = FrameManager.Instance
+    if (hitTime > 0) CollisionSap.Instance.update(hitTime, this.getCharaNode(0)?.worldX ?? 0)
     enemies.createQueuedEnemies(this)
   }
   updateLootCheker(dt: number): void {

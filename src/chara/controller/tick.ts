@@ -1,6 +1,6 @@
 import { DailyChallengeType, PropertyType as P } from '@/data/vocab'
 import { gainOf, holds, stats } from '@/effects'
-import { BattleUIManager, GameManager } from '@/managers'
+import { BattleUIManager, FrameManager, GameManager } from '@/managers'
 import type { CharaController } from './chara-controller'
 import { advancePartnerTouch } from './contact'
 import { endCrazy } from './crazy'
@@ -16,8 +16,8 @@ const SHORTEST_REGENERATION_INTERVAL = 0.01
 export function tick(chara: CharaController, dt: number): void {
   const { today, _charaIndex: player } = chara
   chara.skills.advance(dt)
-  chara.enemyHits.tick(dt)
-  chara.shotHits.tick(dt)
+  chara.enemyHits.tick(FrameManager.Instance.hitTime)
+  chara.shotHits.tick(FrameManager.Instance.hitTime)
   move(chara, dt)
   reportWhenDue(chara, dt)
   if (!chara.isDead()) {

@@ -2,7 +2,7 @@ import type { CollisionObj } from '@/battle/world/collision-obj'
 import type { EnemyData } from '@/data/records'
 import { DamageDetailType, type EffectType, EventKey, HitSound, HitType, ObjGroup, ObjMask } from '@/data/vocab'
 import type { Node, Vec2, XY } from '@/engine'
-import { EventManager, NetworkManager } from '@/managers'
+import { EventManager, FrameManager, NetworkManager } from '@/managers'
 import type { BulletController } from '@/weapons/core/bullet-controller'
 import { Creature } from '../body/creature'
 import { HitCooldowns } from '../body/hit-cooldowns'
@@ -63,8 +63,9 @@ export class EnemyController extends Creature {
   }
 
   protected override live(dt: number): void {
-    this._bulletDamagedMap.tick(dt)
-    this._minionDamagedMap.tick(dt)
+    const { hitTime } = FrameManager.Instance
+    this._bulletDamagedMap.tick(hitTime)
+    this._minionDamagedMap.tick(hitTime)
     movement.retarget(this, dt)
     looks.blinkWarning(this, dt)
     controls.step(this, dt)

@@ -2,7 +2,7 @@ import type { CollisionObj } from '@/battle/world/collision-obj'
 import type { MinionData } from '@/data/records'
 import { DamageDetailType, EventKey, ObjGroup, ObjMask } from '@/data/vocab'
 import { type Node, Opacity } from '@/engine'
-import { BattleObjectManager, EventManager, NetworkManager } from '@/managers'
+import { BattleObjectManager, EventManager, FrameManager, NetworkManager } from '@/managers'
 import type { EnemyController } from '../actor/enemy-controller'
 import type { EnemyBulletController } from '../attacks/enemy-bullet-controller'
 import { Creature } from '../body/creature'
@@ -51,8 +51,9 @@ export class MinionController extends Creature {
   }
 
   protected override live(dt: number): void {
-    this._enemyDamagedMap.tick(dt)
-    this._enemyBulletDamagedMap.tick(dt)
+    const { hitTime } = FrameManager.Instance
+    this._enemyDamagedMap.tick(hitTime)
+    this._enemyBulletDamagedMap.tick(hitTime)
     this.timedActions.tick(this, dt)
   }
 

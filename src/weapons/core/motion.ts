@@ -52,8 +52,10 @@ function steer(bullet: BulletController, target: Node, gain: number, dt: number)
   // A target straight ahead or straight behind would never bend the path.
   const side = pullX * direction.x + pullY * direction.y < 0 ? -1 : 1
   const inLine = Math.abs(pullX - direction.x * side) <= IN_LINE && Math.abs(pullY - direction.y * side) <= IN_LINE
-  const x = direction.x + (inLine ? -pullY * SIDEWAYS_PUSH : pullX) * gain * dt
-  const y = direction.y + (inLine ? pullX * SIDEWAYS_PUSH : pullY) * gain * dt
+  // A single push takes the target out of line, so it must be as strong in a short frame.
+  const time = inLine ? 1 / GameManager.Instance.getTargetFrameRate() : dt
+  const x = direction.x + (inLine ? -pullY * SIDEWAYS_PUSH : pullX) * gain * time
+  const y = direction.y + (inLine ? pullX * SIDEWAYS_PUSH : pullY) * gain * time
   const length = Math.sqrt(x * x + y * y) || 1
   direction.x = x / length
   direction.y = y / length
