@@ -109,7 +109,8 @@ export class UISkillSelectController extends ScreenController {
     const { skipMarks, seats } = this
     if (!this.isReady || !this.board.skip) return
     skipMarks?.setConfirm(player, true)
-    if (skipMarks && !skipMarks.isAllConfirm()) return
+    // The other player's tooltip lies over the marks that now ask for their word.
+    if (skipMarks && !skipMarks.isAllConfirm()) return DescriptionManager.Instance.hideAll()
     for (const rewarded of seats.length > 1 ? this.choice.players : [player]) rewardSkip(rewarded)
     this.finish()
   }
