@@ -31,7 +31,7 @@ const DISABLED: Tone = { face: '#6b6285', lip: '#6b6285', light: '#6b6285' }
 const SIDE_PADDING = 24
 const CONTENT_GAP = 14
 const CAPTION_LIFT = 13
-/** Above and below together. It is part of what a finger sees. */
+/** The outlines above and below a button together. They lie outside its box, but count towards what a finger can hit. */
 const INK_LINES = 12
 
 export interface FocusOptions {

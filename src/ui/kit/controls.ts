@@ -12,7 +12,7 @@ const STEP_BUTTON = 64
 const SLIDER_STEP = 0.1
 const PERCENT_ROOM = 120
 
-/** A box that is ticked by `setTicked`. It says "click". */
+/** A box that is ticked by `setTicked`. It emits "click". */
 export function tickBox(name: string, options: NodeOptions & FocusOptions = {}): Node {
   return plate(
     name,
@@ -38,7 +38,7 @@ function stepButtons(width: number, [lastSign, nextSign]: [string, string]): Nod
   ]
 }
 
-/** Lets the node say "step" with -1 or 1. */
+/** Lets the node emit "step" with -1 or 1. */
 class Steps extends Component {
   override onLoad(): void {
     this.node.at('Last').on('click', () => this.node.emit('step', -1))
@@ -46,7 +46,7 @@ class Steps extends Component {
   }
 }
 
-/** A "Label" between two arrows. It says "step" with -1 or 1. */
+/** A "Label" between two arrows. It emits "step" with -1 or 1. */
 export function stepper(name: string, options: NodeOptions & { width: number }): Node {
   const { width } = options
   return node(
@@ -57,7 +57,7 @@ export function stepper(name: string, options: NodeOptions & { width: number }):
   )
 }
 
-/** A share from 0 to 1. Its node says "change" with the share after a drag or a step; setting it says nothing. */
+/** A share from 0 to 1. Its node emits "change" with the share after a drag or a step, not when the value is set. */
 export class SliderView extends Component {
   get value(): number {
     return this.node.get(Slider, 'Track').progress

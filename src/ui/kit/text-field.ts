@@ -57,7 +57,7 @@ interface TextFieldOptions extends NodeOptions {
   maxLength?: number
 }
 
-/** One line of free text in its `EditBox`. It says "text-changed" and "editing-ended". */
+/** One line of free text in its `EditBox`. It emits "text-changed" and "editing-ended". */
 export function textField(name: string, options: TextFieldOptions): Node {
   const { width, maxLength = 16 } = options
   // Centred, as the native field that covers it during the editing.

@@ -1,5 +1,5 @@
 // Things that move by themselves for as long as they show.
-import { CANVAS_HEIGHT, CANVAS_WIDTH, Component, lerp, Sprite, tween, Vec2 } from '@/engine'
+import { Component, lerp, Sprite, tween, Vec2 } from '@/engine'
 import { GameManager } from '@/managers'
 import { playSquash, SQUASH } from './squash'
 
@@ -29,9 +29,11 @@ export class CommonMouseFollow extends Component {
   override update(): void {
     const { node, origin, counterFactor } = this
     const cursor = GameManager.Instance.getMouseAimLocalPos(0)
-    const leanX = (CANVAS_WIDTH / counterFactor) * (cursor.x / (CANVAS_WIDTH / 2))
-    const leanY = (CANVAS_HEIGHT / counterFactor) * (cursor.y / (CANVAS_HEIGHT / 2))
-    node.setPosition(lerp(node.x, origin.x + leanX, FOLLOW_SHARE), lerp(node.y, origin.y + leanY, FOLLOW_SHARE))
+    const lean = 2 / counterFactor
+    node.setPosition(
+      lerp(node.x, origin.x + lean * cursor.x, FOLLOW_SHARE),
+      lerp(node.y, origin.y + lean * cursor.y, FOLLOW_SHARE),
+    )
   }
 }
 

@@ -90,7 +90,7 @@ const ROWS = [
   ...playerRows(1, 'p2'),
 ]
 
-/** Its node says "bind" with a player and a function; the screen then waits for the key. */
+/** Its node emits "bind" with a player and a function; the screen then waits for the key. */
 export class UISettingControlPage extends OptionPage {
   protected readonly rows = ROWS
 
