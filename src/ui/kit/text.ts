@@ -43,6 +43,13 @@ export function plainText(name: string, words: Words, options: TextOptions = {})
   return write(label, name, words, options, oneLine(options.width))
 }
 
+const PAIR_GAP = 12
+
+/** Lets the value on the right of a line have all the room that the name on its left has not taken. */
+export function widenValue(name: Node, value: Node): void {
+  value.get(Label).maxWidth = value.x - name.x - name.box.width - PAIR_GAP
+}
+
 /** Outlined letters with a thick lower edge of the colour `shade`: for titles, buttons and numbers. */
 export function bigText(name: string, words: Words, options: TextOptions & { shade?: string } = {}): Node {
   const { fontSize = TYPE.heading, color = TEXT.bright, shade = mix(color, '#4b3585', 0.55) } = options

@@ -6,7 +6,7 @@ import { BattleAnalysisManager } from '@/managers'
 import { text } from '@/texts/text'
 import { iconPath } from '@/ui/common/icons'
 import { wholeNumber, whose } from '@/ui/common/texts'
-import { Bar, setText } from '@/ui/kit'
+import { Bar, setText, widenValue } from '@/ui/kit'
 import { ListPanel } from './list-panel'
 
 interface Share {
@@ -40,6 +40,7 @@ abstract class DamageList extends ListPanel<Share> {
     const share = damage / Math.max(damage, BattleAnalysisManager.Instance.getAllAccDamage(this.player))
     setText(body.at('Name'), name)
     setText(body.at('Value'), wholeNumber(damage))
+    widenValue(body.at('Name'), body.at('Value'))
     setText(body.at('Share'), `${(100 * share).toFixed(2)}%`)
     body.get(Bar, 'Bar').value = share
     if (picture) body.get(Sprite, 'Icon').frame = assets.frame(picture)

@@ -8,7 +8,7 @@ import { bestItems, type OwnedItem } from '@/ui/build/owned-items'
 import { ModuleInventoryLayout } from '@/ui/build/tags/module-inventory-layout'
 import { erosionLevel } from '@/ui/common/run-facts'
 import { endlessMark, playTime, wholeNumber } from '@/ui/common/texts'
-import { fadeIn, setText } from '@/ui/kit'
+import { fadeIn, setText, widenValue } from '@/ui/kit'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { dropFigures, placeFigures } from './figures'
 import { usesReviveCoins } from './revive-coins'
@@ -85,7 +85,11 @@ export class UIBattleDeadTotalPage extends Component {
       Coins: wholeNumber(analysis.getTotalGainMoney()),
       Soul: wholeNumber(analysis.getTotalGainInfluence()),
     }
-    for (const [name, value] of Object.entries(totals)) setText(this.content.at(`Totals/${name}/Value`), value)
+    for (const [name, value] of Object.entries(totals)) {
+      const line = this.content.at(`Totals/${name}`)
+      setText(line.at('Value'), value)
+      widenValue(line.at('Name'), line.at('Value'))
+    }
   }
 
   /** A run without Erosion and blessings shows in their place where its damage came from. */
