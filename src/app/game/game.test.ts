@@ -64,8 +64,10 @@ describe('a battle', () => {
     await runner.run(90, 10)
     expect(fetches).not.toHaveBeenCalled()
     game().setBattlePause(true)
-    await runner.waitFor(() => fetches.mock.calls.length > 0)
-    expect(fetches).toHaveBeenCalledOnce()
+    // The first pause also brings the shots of abilities, all at once.
+    const fetchedIcons = () => fetches.mock.calls.filter(([file]) => !file.includes('/shots-'))
+    await runner.waitFor(() => fetchedIcons().length > 0)
+    expect(fetchedIcons()).toHaveLength(1)
     await runner.run(5)
     const held = [...ResourceManager.Instance.getRefCounts().keys()]
     expect(held).toContain('common/texture_load/module_icon_101/spriteFrame')
