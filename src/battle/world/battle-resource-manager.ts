@@ -1,6 +1,6 @@
 import { assets, type SpriteFrame } from '@/engine'
 import { CharaDataManager, GameObjectPoolManager, ResourceManager } from '@/managers'
-import { portraitOf } from '@/pictures/portraits'
+import { portraitOf, STRANGER } from '@/pictures/portraits'
 import { BATTLE_OBJ_RESOURCE_NAME_MAP } from './resource-names'
 
 const SCREENS = [
@@ -56,9 +56,9 @@ export class BattleResourceManager {
     for (const id of PRELOADED_PORTRAITS) this.keepPortrait(portraitOf(id), count)
   }
 
-  /** Ahead of a battle, so that `initResources` need not wait for them. */
+  /** Ahead of a battle, so that `initResources` and the tutorial's first talk need not wait for them. */
   fetchPortraits(): void {
-    assets.fetchPictures(PRELOADED_PORTRAITS.map(portraitOf))
+    assets.fetchPictures([STRANGER, ...PRELOADED_PORTRAITS].map(portraitOf))
   }
 
   /**

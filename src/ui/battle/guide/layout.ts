@@ -3,7 +3,7 @@ import type { ScreenTable } from '@/app/screens/ui-form'
 import { FuncButtonType as Func } from '@/data/vocab'
 import { type ComponentClass, type Node, node, sprite } from '@/engine'
 import { GameManager } from '@/managers'
-import { portraitOf } from '@/pictures/portraits'
+import { portraitOf, STRANGER } from '@/pictures/portraits'
 import type { TextKey } from '@/texts/keys'
 import { BLEED, bigText, icon, panel, phrase, picture, plate, safeArea, screen, TEXT, unSafeArea } from '@/ui/kit'
 import { boundKey } from './bound-key'
@@ -18,7 +18,6 @@ interface Prompt {
   controlSide: number
 }
 
-const STRANGER = 666
 const BOARD_WIDTH = 900
 const BOARD_TOP = 418
 const TOUCH_SIDE = { joystick: 480, button: 240 }
