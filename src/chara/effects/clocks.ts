@@ -105,9 +105,10 @@ function whisperPairsOf(player: number): number {
   return Math.floor(whisperOf(player) / 2)
 }
 
+/** As much a second as the healer among the enemies. With its full heal every second nothing near a player ever fell. */
 function healEnemiesAround({ chara }: CharaTrigger): void {
   const skill = BattleConfigDataManager.Instance.getEnemySkillData(SkillName.ENEMY_AREA_HEAL)
-  if (skill) createEnemyAreaHeal(chara.node, skill)
+  if (skill) createEnemyAreaHeal(chara.node, skill, skill.getDamageRate(1) / skill.getAttackCooldown(1))
 }
 
 /** Runs a table again and again. The period is read anew for each round. */

@@ -399,11 +399,12 @@ describe('daily rules', () => {
     expect([before > 0, weapon.getCd()]).toEqual([true, 0])
   })
 
-  it('make the character heal the enemies around it', async () => {
+  it('make the character heal the enemies around it, but slower than a player can hit', async () => {
     challenge(DailyChallengeType.ENEMY_HEAL_WAVE)
     const enemy = await standEnemy(runner, { x: 1080, y: 540 }, 101, 100)
     enemy._hp = 1
     await runner.run(2)
-    expect(enemy.getCurHp()).toBeGreaterThan(1)
+    const healed = enemy.getCurHp() / enemy.getMaxHp()
+    expect([healed > 0.02, healed < 0.1]).toEqual([true, true])
   })
 })
