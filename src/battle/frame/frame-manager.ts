@@ -67,7 +67,8 @@ export class FrameManager {
   private measureHitTime(dt: number): void {
     const { targetFrameRate, timeScale } = engine
     this.owedHitFrames += (dt / timeScale) * targetFrameRate
-    const frames = Math.round(this.owedHitFrames)
+    // One, until a whole frame is missing or left over. Rounded, a jittering display could bring none and two in turn.
+    const frames = 1 + Math.trunc(this.owedHitFrames - 1)
     this.owedHitFrames -= frames
     this.hitTime = (frames / targetFrameRate) * timeScale
   }
