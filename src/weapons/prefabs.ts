@@ -29,7 +29,7 @@ function picture(key: string, { ahead = 0, zoom = 1 }: Layout): Node {
   return made
 }
 
-/** The commonest shots, which fly by the thousand. */
+/** A single node, since the commonest shots fly by the thousand. */
 function single(key: string, { ahead = 0, zoom = 1 }: Layout): Node {
   const made = shotNode(key, key, { free: true })
   Object.assign(made.get(FreeSprite), { rise: ahead, zoom })
