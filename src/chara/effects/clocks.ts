@@ -105,7 +105,10 @@ function whisperPairsOf(player: number): number {
   return Math.floor(whisperOf(player) / 2)
 }
 
-/** As much a second as the healer among the enemies. With its full heal every second nothing near a player ever fell. */
+/**
+ * This wave comes every second, a healer's far more seldom. So it heals by what a healer does in a second; by more, and
+ * nothing near a player would ever fall.
+ */
 function healEnemiesAround({ chara }: CharaTrigger): void {
   const skill = BattleConfigDataManager.Instance.getEnemySkillData(SkillName.ENEMY_AREA_HEAL)
   if (skill) createEnemyAreaHeal(chara.node, skill, skill.getDamageRate(1) / skill.getAttackCooldown(1))

@@ -100,8 +100,8 @@ export function createEnemyAreaShield(enemy: Creature, skillData: SkillData): vo
   sendPulse('BulletEnemyAreaShieldObj', enemy.node, skillData)
 }
 
-export function createEnemyAreaHeal(followNode: Node, skillData: SkillData, share?: number): void {
-  sendPulse('BulletEnemyAreaHealObj', followNode, skillData, share)
+export function createEnemyAreaHeal(followNode: Node, skillData: SkillData, rate?: number): void {
+  sendPulse('BulletEnemyAreaHealObj', followNode, skillData, rate)
 }
 
 function sendPulse(key: string, followNode: Node, skillData: SkillData, rate?: number): void {
