@@ -88,12 +88,12 @@ export class TextTextures {
       this.cache.set(block.key, entry)
       this.ownBytes += bytesOf(entry)
     }
-    entry.usedInFrame = Math.max(entry.usedInFrame, this.frame)
+    entry.usedInFrame = this.frame
     if (this.frame >= entry.lastingInFrame && this.copiedInFrame !== this.frame) this.copyToSheet(entry)
     return entry
   }
 
-  /** Sets one a frame, so that none takes long, and keeps it until it is wanted. */
+  /** Sets one a frame, so that none takes long, and keeps it until it is first shown. */
   prepare(block: TextBlock): void {
     this.waiting.push(block)
   }
