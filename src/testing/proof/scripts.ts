@@ -128,6 +128,7 @@ export async function markedDeath(stage: Stage): Promise<void> {
   const [victim] = act.enemies()
   if (victim) act.putAllSigns(victim)
   await stage.run(0.1)
+  if (victim) act.charas()[0].damaged(20, victim)
   victim?.startDead(true)
   await stage.run(0.5)
 }
