@@ -1,31 +1,35 @@
 import { clamp } from '../math/numbers'
 
-/** In milliseconds. After a longer gap the lost time stays lost: nothing on the field may jump. */
-const LONGEST_GAP = 100
+/** In milliseconds. What a longer gap would add stays lost: nothing on the field may jump. */
+const LONGEST_STEP = 50
 /** A display that is called 60 Hz may be a little slower, and 120 Hz a little slower than twice that. */
 const TOLERANCE = 1.05
-/** More would slow down a machine further that is slow because of the steps themselves. */
-const MOST_STEPS = 2
-/** How fast the measured period of the display follows its frames, and by how much at most for one late frame. */
+/** How fast the measures follow the frames, and by how much at most the display's period does for one late frame. */
 const FOLLOWING = 0.1
 const MOST_CHANGE = 0.2
+/** What the browser needs for itself in each frame, in milliseconds. */
+const BROWSER_WORK = 3
 
 /**
  * Turns the display's frames, at whatever rate they come, into steps of the game. Hits and cooldowns are rounded to
  * whole steps, so the game plays alike only while these are about as long as at the target rate:
  * - On a fast display a step waits for every second frame, or third …, as long as it keeps up the target rate. The
  *   count never alternates, which would be seen as a stutter.
- * - On a slow one the time of each frame is played in two steps.
+ * - On a slow one the time of each frame is played in two steps, unless the second would make the frames slower still.
  */
 export class FrameDriver {
   private lastFrameAt: number | null = null
   private lastStepAt = 0
   private displayPeriod: number
+  /** What a step and a drawing take, in milliseconds. */
+  private stepWork = 0
+  private drawWork = 0
 
   constructor(
     private readonly advance: (dt: number) => void,
     private readonly draw: () => void,
     private readonly targetRate: () => number,
+    private readonly clock: () => number,
   ) {
     this.displayPeriod = 1000 / targetRate()
   }
@@ -42,9 +46,19 @@ export class FrameDriver {
     const gap = now - this.lastStepAt
     if (gap < (framesToWait - 0.5) * this.displayPeriod) return
     this.lastStepAt = now
-    const time = Math.min(gap, LONGEST_GAP)
-    const steps = clamp(Math.round(time / period), 1, MOST_STEPS)
-    for (let i = 0; i < steps; i++) this.advance(time / steps / 1000)
+    const mostSteps = this.framesFor(2) > this.framesFor(1) ? 1 : 2
+    const steps = clamp(Math.round(gap / period), 1, mostSteps)
+    const dt = Math.min(gap / steps, LONGEST_STEP) / 1000
+    const startedAt = this.clock()
+    for (let i = 0; i < steps; i++) this.advance(dt)
+    const steppedAt = this.clock()
     this.draw()
+    this.stepWork += ((steppedAt - startedAt) / steps - this.stepWork) * FOLLOWING
+    this.drawWork += (this.clock() - steppedAt - this.drawWork) * FOLLOWING
+  }
+
+  /** How many frames of the display pass until so many steps are played and drawn. */
+  private framesFor(steps: number): number {
+    return Math.ceil((steps * this.stepWork + this.drawWork + BROWSER_WORK) / this.displayPeriod)
   }
 }

@@ -25,6 +25,7 @@ describe('the frame driver', () => {
         steps = []
       },
       () => 60,
+      () => 0,
     )
     for (const stamp of stamps) driver.feed(stamp)
     return drawn
@@ -68,6 +69,51 @@ describe('the frame driver', () => {
       [expect.closeTo(1 / 60, 6), expect.closeTo(1 / 60, 6)],
       [0.05, 0.05],
     ])
+  })
+
+  /** The steps before each drawing on a machine that needs time for both, from 10 seconds after it stood still a moment. */
+  function driveMachine(hertz: number, stepWork: number, drawWork: number): number[] {
+    const period = 1000 / hertz
+    let now = 0
+    let steps = 0
+    let drawn: number[] = []
+    const driver = new FrameDriver(
+      () => {
+        now += stepWork
+        steps++
+      },
+      () => {
+        now += drawWork
+        drawn.push(steps)
+        steps = 0
+      },
+      () => 60,
+      () => now,
+    )
+    const runFor = (seconds: number) => {
+      for (const end = now + seconds * 1000; now < end - 1; now = Math.ceil(now / period + 0.01) * period)
+        driver.feed(now)
+    }
+    runFor(10)
+    now += 20 * period
+    runFor(10)
+    drawn = []
+    runFor(10)
+    return drawn
+  }
+
+  it.each([
+    ['a fast machine', 60, 2, 2, 60, 1],
+    ['a fast machine', 144, 2, 2, 72, 1],
+    ['a phone that saves power', 30, 7, 5, 30, 2],
+    ['a machine with time for one step a frame', 60, 7, 5, 60, 1],
+    ['a machine with time for one step a frame', 120, 7, 5, 60, 1],
+    ['a machine that is slow at drawing', 60, 2, 20, 30, 2],
+    ['a machine that is slow at steps', 60, 18, 5, 30, 1],
+    ['a machine that is slow at steps', 30, 18, 5, 30, 1],
+  ])('%s at %d Hz, with steps of %d ms and drawings of %d ms, draws %d times a second', (...row) => {
+    const [, hertz, stepWork, drawWork, drawings, steps] = row
+    expect(driveMachine(hertz, stepWork, drawWork)).toEqual(Array(drawings * 10).fill(steps))
   })
 })
 

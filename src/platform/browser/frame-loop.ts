@@ -8,6 +8,7 @@ export class FrameLoop {
     (dt) => guarded(() => engine.advance(dt)),
     () => document.hidden || engine.draw(),
     () => engine.targetFrameRate,
+    () => performance.now(),
   )
   private request = 0
   private ticker: Worker | null = null
