@@ -24,11 +24,11 @@ export class AudioController extends Component {
   private readonly sources: AudioSource[] = []
   private overflow!: AudioSource
   private readonly wanted = new Set<string>()
-  /** Null while a file loads, and for good when it cannot. */
+  /** Null while a file loads, and when it could not. */
   private readonly clips = new Map<string, AudioClip | null>()
   /** By variant file. */
   private readonly countedPlays = new Map<string, number>()
-  /** Their file did not arrive or cannot be decoded here, and every new variant would fetch the whole of it again. */
+  /** Their file did not arrive or cannot be decoded here, and every sound would fetch the whole of it again. */
   private areEffectsLost = false
 
   override onLoad(): void {
@@ -36,9 +36,7 @@ export class AudioController extends Component {
     this.music = new MusicPlayer(addSource('MusicAudioSource'))
     this.overflow = addSource('OverflowAudioSource')
     while (this.sources.length < SOUND_SOURCES) this.sources.push(addSource('SoundAudioSource'))
-    ResourceManager.Instance.loadAudioAssetAsync(`audios/${WARM_UP_FILE}`, (ok) => {
-      this.areEffectsLost = !ok
-    })
+    this.loadEffects()
   }
 
   override update(): void {
@@ -49,6 +47,10 @@ export class AudioController extends Component {
 
   playSound(name: string): void {
     this.wanted.add(name)
+  }
+
+  retryLostEffects(): void {
+    if (this.areEffectsLost) this.loadEffects()
   }
 
   /** Where not even the effects have come, the browser may be unable to decode any sound. */
@@ -63,6 +65,13 @@ export class AudioController extends Component {
   setMix(change: Partial<Mix>): void {
     const { total, music, masked } = Object.assign(this.mix, change)
     this.music.setVolume(total * music * (masked ? MASKED_MUSIC : 1))
+  }
+
+  private loadEffects(): void {
+    ResourceManager.Instance.loadAudioAssetAsync(`audios/${WARM_UP_FILE}`, (ok) => {
+      this.areEffectsLost = !ok
+      this.clips.clear()
+    })
   }
 
   private playByRule(name: string, rule: SoundRule | undefined): void {

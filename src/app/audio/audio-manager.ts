@@ -21,11 +21,13 @@ export class AudioManager {
 
   /**
    * The same name again does nothing, even after `stopMusic`: that takes `continueMusic`. But a song that could not be
-   * loaded gets another try, or a whole chapter would stay silent.
+   * loaded gets another try, or a whole chapter would stay silent; and so do the effects.
    */
   playMusic(name: SongName): void {
     const { controller } = this
-    if (!controller || !name || (name === this.musicName && !controller.isSongWorthRetrying())) return
+    if (!controller || !name) return
+    controller.retryLostEffects()
+    if (name === this.musicName && !controller.isSongWorthRetrying()) return
     this.musicName = name
     controller.music.play(name)
   }

@@ -57,18 +57,27 @@ it('still plays when every source is busy, and stays silent about an unknown nam
   expect(runner.platform.errors).toEqual([])
 })
 
-it('does not fetch the effects again for every sound once their file has failed', async () => {
+it('fetches the effects again with the next song once their file has failed, but not for every sound', async () => {
   runner = bareShell({ manifest })
   const loadSound = vi.spyOn(runner.platform.files, 'loadSound').mockImplementation((_file, done) => {
     runner.platform.clock.after(0, () => done(null))
   })
+  const play = vi.spyOn(runner.platform.audio, 'play')
   AudioManager.Instance.initAudioManager()
+  AudioManager.Instance.playSound('boss_warning')
   await runner.run(5)
   expect(loadSound).toHaveBeenCalled()
   loadSound.mockClear()
   AudioManager.Instance.playSound('boss_warning')
   await runner.run(1)
   expect(loadSound).not.toHaveBeenCalled()
+
+  loadSound.mockRestore()
+  AudioManager.Instance.playMusic('bgm_main')
+  await runner.run(1)
+  AudioManager.Instance.playSound('boss_warning')
+  await runner.step()
+  expect(play.mock.calls.map(([{ name }]) => name)).toEqual(['bgm_main', 'boss_warning'])
 })
 
 it('fades one song out and the next in, and holds the music back behind a mask', async () => {
