@@ -19,10 +19,10 @@ export const dayTip = () =>
     'UIBattleDayTip',
     UIBattleDayTipController,
     unSafeArea(
-      dashedTitle('DayLabel', { y: 282, fontSize: 104, width: WIDEST_LINE }),
+      dashedTitle('DayLabel', { y: 256, fontSize: 104, width: WIDEST_LINE }),
       linePlate(
         'TimeNode',
-        174,
+        148,
         plainText('EndTimeLabel', '', { fontSize: 44, width: WIDEST_LINE, with: [hug({ padX: 40 })] }),
       ),
     ),

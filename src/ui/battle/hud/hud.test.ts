@@ -1,7 +1,8 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { CheckWinPhase } from '@/battle/process/check-win-phase'
+import { range } from '@/data/range'
 import { Const, EventKey, LanguageType, PackageType, TouchButtonType } from '@/data/vocab'
-import { KeyCode, Label, Opacity, Vec2 } from '@/engine'
+import { KeyCode, Label, type Node, Opacity, Vec2 } from '@/engine'
 import {
   AudioManager,
   BattleObjectManager,
@@ -201,6 +202,26 @@ it('is steered by thumbs on a phone, with the buttons where the player has put t
   expect(chara.x, 'a thumb far from the ring').toBeCloseTo(stoppedAt)
   runner.touch('touch-start', { x: 160, y: 300 }, 1)
   await runner.waitFor(() => chara.x < 0, 3)
+})
+
+it('keeps the icons of many skills off the thumbs of a phone, also where the player has moved a button', async () => {
+  vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
+  const { runner } = await bootHud({ cpu: true })
+  for (const player of [0, 1]) for (const id of range(201, 212)) CharaDataManager.Instance.buySkill(player, id, true)
+  await runner.run(0.1)
+  const icons = ['LeftNode/UIBattleSkillCdListP1', 'RightNode/UIBattleSkillCdListP2'].flatMap(
+    (row) => hud(`SafeArea/${row}/CdLayout`).children,
+  )
+  const controls = ['JoyStick/Outer', 'AutoAttackBtn', 'EmojiBtn', 'SprintBtn'].map((name) =>
+    hud(`UnSafeArea/TouchControls/${name}`),
+  )
+  const touches = (a: Node, b: Node) =>
+    Math.abs(a.worldX - b.worldX) < (a.box.width + b.box.width) / 2 &&
+    Math.abs(a.worldY - b.worldY) < (a.box.height + b.box.height) / 2
+  const covered = () => icons.filter((icon) => controls.some((control) => touches(icon, control))).length
+  expect([icons.length, covered()]).toEqual([26, 0])
+  DataManager.Instance.setTouchWorldPos(TouchButtonType.EMOJI, icons[4].worldPosition)
+  expect(covered()).toBe(0)
 })
 
 it('turns see-through where a player walks behind it, and solid again when they leave', async () => {

@@ -17,10 +17,7 @@ import { UIBattleController } from './ui-battle-controller'
 
 function playerSide(player: number): Node[] {
   const way = inwards(player)
-  return [
-    givingWay(statusBlock(player), { x: 260 * way, width: 540, height: 150 }),
-    givingWay(cooldownRow(player), { y: -100, width: 90, height: 290 }),
-  ]
+  return [givingWay(statusBlock(player), { x: 260 * way, width: 540, height: 150 }), cooldownRow(player)]
 }
 
 /** Built for the battle that is being loaded: its players and the device decide what it holds. */

@@ -1,5 +1,6 @@
 import { BattleInputType, TouchButtonType } from '@/data/vocab'
-import type { Node, NodeOptions } from '@/engine'
+import type { Node, NodeOptions, XY } from '@/engine'
+import { DataManager, GameManager } from '@/managers'
 import { iconButton, phrase, TONE } from '@/ui/kit'
 
 // biome-ignore format: one button a line
@@ -8,6 +9,17 @@ export const TOUCH_ACTIONS = [
   { name: 'EmojiBtn', input: BattleInputType.Emoji, place: TouchButtonType.EMOJI, sign: 'sign_emote', caption: 'battle_key_tip_emoji' as const, side: 112 },
   { name: 'SprintBtn', input: BattleInputType.Sprint, place: TouchButtonType.SPRINT, sign: 'sign_dash', caption: 'battle_key_tip_sprint' as const, side: 148, tone: TONE.main },
 ]
+
+const JOYSTICK = { place: TouchButtonType.JOYSTICK, side: 320 }
+
+/** Whether a phone's controls, where the player has put them, cover any of a square. */
+export function isUnderTouchControl({ x, y }: XY, squareSide: number): boolean {
+  if (!GameManager.Instance.isMobie()) return false
+  return [...TOUCH_ACTIONS, JOYSTICK].some(({ place, side }) => {
+    const control = DataManager.Instance.getTouchWorldPos(place)
+    return Math.max(Math.abs(control.x - x), Math.abs(control.y - y)) < (side + squareSide) / 2
+  })
+}
 
 /** The same in the fight and in the editor of the layout. */
 export function actionButton(

@@ -1,15 +1,17 @@
 import { EventKey } from '@/data/vocab'
-import { type Node, node, use } from '@/engine'
+import { type Node, node, use, Vec2 } from '@/engine'
 import { CharaDataManager, GameManager } from '@/managers'
-import { iconButton, opTip, phrase, pressable } from '@/ui/kit'
+import { iconButton, onPhone, opTip, phrase, pressable } from '@/ui/kit'
 import { OpTipNode } from '@/ui/widgets/op-tip-node'
 import { BattleWidget } from '../battle-widget'
+import { givingWay } from '../hud/fade-near-hero'
+import { isUnderTouchControl } from '../hud/touch-actions'
 import { cooldownItem, ITEM_SIDE, UIBattleSkillCdItem } from './cooldown-item'
 import { inwards } from './sides'
 
 const STEP = ITEM_SIDE + 16
-/** With more, the details button would meet the pause button and the level. */
-const PER_COLUMN = 5
+/** With more, the details button would meet the pause button and the level, or a phone's joystick. */
+const perColumn = () => onPhone(3, 5)
 
 /** A player's weapons and skills in columns, above the way to the details of the build. */
 class UIBattleSkillCdList extends BattleWidget {
@@ -26,19 +28,33 @@ class UIBattleSkillCdList extends BattleWidget {
     this.listen(EventKey.ENTER_NEXT_DAY, refreshSoon)
     this.listenOwn(EventKey.UPGRADE_SKILL, refreshSoon)
     this.listen(EventKey.BATTLE_ACTIVE_CHARA, this.refresh)
+    this.listen(EventKey.SETTING_TOUCH_POS_CHANGE, this.refresh)
   }
 
   private refresh(): void {
     const skillIds = CharaDataManager.Instance.getOwnedSkillIdList(this.player)
     const items = this.node.at('CdLayout')
-    while (items.children.length < skillIds.length) items.addChild(cooldownItem())
+    while (items.children.length < skillIds.length) items.addChild(givingWay(cooldownItem()))
+    const places = this.freePlaces(skillIds.length)
     items.children.forEach((item, index) => {
       item.active = index < skillIds.length
-      item.setPosition(Math.floor(index / PER_COLUMN) * STEP * inwards(this.player), -(index % PER_COLUMN) * STEP)
-      if (item.active) item.get(UIBattleSkillCdItem).setData(this.player, skillIds[index])
+      if (!item.active) return
+      item.position = places[index]
+      item.get(UIBattleSkillCdItem).setData(this.player, skillIds[index])
     })
     const tab = this.node.at('TabNode')
-    tab.y = ITEM_SIDE / 2 - Math.min(PER_COLUMN, skillIds.length) * STEP - tab.box.height / 2
+    tab.y = ITEM_SIDE / 2 - Math.min(perColumn(), skillIds.length) * STEP - tab.box.height / 2
+  }
+
+  /** Column by column from the edge, leaving out what a phone's controls cover. */
+  private freePlaces(count: number): Vec2[] {
+    const rows = perColumn()
+    const places: Vec2[] = []
+    for (let index = 0; places.length < count; index++) {
+      const place = new Vec2(Math.floor(index / rows) * STEP * inwards(this.player), -(index % rows) * STEP)
+      if (!isUnderTouchControl(this.node.toWorld(place), ITEM_SIDE)) places.push(place)
+    }
+    return places
   }
 }
 
@@ -55,6 +71,6 @@ export function cooldownRow(player: number): Node {
     `UIBattleSkillCdListP${player + 1}`,
     { x: 40 * inwards(player), y: 264, with: [use(UIBattleSkillCdList, { player })] },
     node('CdLayout'),
-    detailsButton(),
+    givingWay(detailsButton()),
   )
 }

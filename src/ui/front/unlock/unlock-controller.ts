@@ -80,7 +80,8 @@ export class UIUnlockRoleController extends ScreenController {
     const { cells, columns, scale, fontSize } = arrangementFor(news.length)
     const rows = Math.ceil(news.length / columns)
     const room = ROOM.height - HEADROOM
-    const height = news.length > cells ? CELL.height : Math.min(CELL.height, room / (rows * scale))
+    const rowsInSight = Math.min(rows, cells / columns)
+    const height = Math.min(CELL.height, room / (rowsInSight * scale))
     const length = Math.max(room, rows * height * scale)
     content.box.setSize(ROOM.width, length + HEADROOM)
     holder.y = -HEADROOM - length / 2

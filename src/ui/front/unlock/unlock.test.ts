@@ -78,6 +78,9 @@ it('keeps the names of a long list readable on a phone, where it scrolls', async
   expect(phoneFaults(area)).toEqual([])
   const [first] = area.at(CELLS).children
   const { worldY } = first
+  const lastInSight = area.at(CELLS).children[20]
+  const lowerEdge = (node: Node) => node.worldY - (node.box.height / 2) * node.worldScaleY
+  expect(lowerEdge(lastInSight), 'its name is whole').toBeGreaterThanOrEqual(Math.floor(lowerEdge(area.at('List'))))
   runner.touch('touch-start', { x: 960, y: 300 })
   for (const y of [400, 600, 800]) runner.touch('touch-move', { x: 960, y })
   expect(first.worldY).toBeGreaterThan(worldY + 300)
