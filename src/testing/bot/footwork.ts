@@ -4,6 +4,7 @@ import { BattleInputType, LootType } from '@/data/vocab'
 import { Vec2, type XY } from '@/engine'
 import { BattleObjectManager, BattleProcessManager, CharaDataManager, GameManager } from '@/managers'
 import { fightsInMelee } from './appraisal'
+import { emoteAtFallen, fallenPartnerOf } from './companions'
 import { type Danger, Dangers } from './dangers'
 import { FRAMES_PER_SECOND } from './day-watch'
 
@@ -26,7 +27,7 @@ const DEPTH = 150
 /** From the body of its quarry. */
 const REACH = { melee: 130, ranged: 330 }
 /** What 100 units of distance are worth, in hits. */
-const PULL = { quarry: 0.08, coin: 0.05, prize: 0.15, wall: 0.12 }
+const PULL = { quarry: 0.08, coin: 0.05, prize: 0.15, partner: 0.3, wall: 0.12 }
 const WALL_ROOM = 350
 const WANTS_HEART_BELOW = 0.75
 
@@ -62,6 +63,7 @@ export class Footwork {
     this.wantsDash = false
     if (this.frame++ % FRAMES_BETWEEN_LOOKS !== 0) return
 
+    emoteAtFallen(this.player)
     const sight = this.look(chara)
     const walk = bestCourse(sight, false)
     const dash = walk.cost > DASH.cost && chara.hasEnoughSprintEnergy() ? bestCourse(sight, true) : walk
@@ -72,12 +74,15 @@ export class Footwork {
 
   private look({ node }: CharaController): Sight {
     const start = node.worldPosition
+    const fallen = fallenPartnerOf(this.player)
     return {
       start,
       speed: CharaDataManager.Instance.getMoveSpeed(this.player),
       radius: node.box.width / 2,
       dangers: this.dangers.look(start, SECONDS_BETWEEN_LOOKS),
-      goals: [...this.quarry(), ...this.pickup(start)],
+      goals: fallen
+        ? [{ place: fallen.node.worldPosition, reach: 0, pull: PULL.partner }]
+        : [...this.quarry(), ...this.pickup(start)],
     }
   }
 

@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
 import { EventKey, InstanceDifficulty } from '@/data/vocab'
-import { BattleProcessManager, EventManager, GameManager, UIManager } from '@/managers'
+import { BattleProcessManager, CharaDataManager, EventManager, GameManager, UIManager } from '@/managers'
 import { allowErrors } from '@/testing/logged-errors'
 import { Stock } from '@/ui/between_days/shop/stock'
 import type { DayLine } from './day-watch'
@@ -51,6 +51,14 @@ describe('the bot', () => {
     expect(skilled.end).toEqual({ result: 'survived', day: 4 })
     expect(refreshes).toHaveBeenCalled()
     expect(hitsOf(skilled)).toBeLessThan(hitsOf(beginner) / 2)
+  })
+
+  it.each(['beginner', 'skilled'] as const)('helps a fallen partner up when it is a %s', async (bot) => {
+    const { days, end } = await play({ seed: 5, players: 2, days: 1, bot }, () =>
+      CharaDataManager.Instance.changeHp(1, -1e6),
+    )
+    expect(end).toEqual({ result: 'survived', day: 1 })
+    expect(days[0].partner!.hp).toBeGreaterThan(0)
   })
 
   it('plays a seed alike whatever was played before, and another seed differently', async () => {

@@ -1,16 +1,18 @@
 import { SkillType } from '@/data/vocab'
 import { engine } from '@/engine'
-import { BattleConfigDataManager, GameManager } from '@/managers'
+import { BattleConfigDataManager, BattleObjectManager, GameManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { type BattleOptions, enterBattle, startBattle } from '../battle'
 import { bootGame } from '../boot'
 import { type Census, census, leftovers, settle } from '../census'
-import { Bot } from './bot'
+import { BeginnerBot } from './beginner-bot'
+import type { Bot } from './bot'
+import { SeparateSteering } from './companions'
 import { rounded } from './day-watch'
 import { describePlace, type EndLine, type RunObserver, RunWatch } from './run-watch'
 import { SkilledBot } from './skilled-bot'
 
-const BOTS = { beginner: Bot, skilled: SkilledBot }
+const BOTS = { beginner: BeginnerBot, skilled: SkilledBot }
 
 export interface RunOptions extends Omit<BattleOptions, 'autoPlay'> {
   seed: number
@@ -46,6 +48,7 @@ class Run {
     const before = await this.countAfterVisit()
     this.watch.begin()
     await enterBattle(this.runner, { ...this.options, autoPlay: true })
+    BattleObjectManager.Instance.steering = new SeparateSteering()
     while (GameManager.Instance.isInBattle()) await this.playFrame()
     this.watch.end()
     const grown = leftovers(before, await this.count())

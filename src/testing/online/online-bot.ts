@@ -1,21 +1,10 @@
-import { BattleInputType, EventKey } from '@/data/vocab'
-import { Vec2 } from '@/engine'
-import {
-  BattleObjectManager,
-  BattleProcessManager,
-  CharaDataManager,
-  DataManager,
-  EventManager,
-  GameManager,
-} from '@/managers'
+import { EventKey } from '@/data/vocab'
+import { BattleProcessManager, CharaDataManager, DataManager, EventManager, GameManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { Bot, screenOf } from '../bot/bot'
+import { FRAMES_BETWEEN_PRESSES, Rescuer } from '../bot/companions'
 import { buildOf } from '../bot/day-watch'
 import type { RunOptions } from '../bot/play-run'
-
-/** Each press travels there and back, so it is repeated at a human pace. */
-const FRAMES_BETWEEN_PRESSES = 12
-const HELP_DISTANCE = 40
 
 export interface OnlineBotOptions extends RunOptions {
   /** How often a lost day is tried again. */
@@ -26,10 +15,9 @@ export interface OnlineBotOptions extends RunOptions {
 export class OnlineBot {
   /** What both sides must agree on, as each day and mini-game begins. */
   readonly standings: string[] = []
-  revives = 0
+  readonly rescuer = new Rescuer()
   private readonly bot: Bot
   private frame = 0
-  private isHelping = false
 
   constructor(
     runner: Runner,
@@ -55,7 +43,7 @@ export class OnlineBot {
     if (result?.isReady && result.isOnTop) this.leaveResult(result)
     else if (isBetweenDays && run.getCurDayCount() >= days) this.giveUp()
     else this.bot.act()
-    if (GameManager.Instance.isBattleInputLive()) this.helpPartner()
+    if (GameManager.Instance.isBattleInputLive()) this.rescuer.act(this.own)
   }
 
   private leaveResult({ outcome, endings }: NonNullable<ReturnType<typeof screenOf<'UIBattleDeadController'>>>): void {
@@ -71,22 +59,6 @@ export class OnlineBot {
     if (this.own !== 0) return
     if (screenOf('UIBattlePauseController')) this.bot.act()
     else GameManager.Instance.setBattlePauseUIShow(true)
-  }
-
-  private helpPartner(): void {
-    const game = GameManager.Instance
-    const [self, partner] = [this.own, 1 - this.own].map((index) =>
-      BattleObjectManager.Instance.getCharaController(index),
-    )
-    if (!self || !partner) return
-    const isNeeded = partner.isDead() && !self.isDead()
-    if (this.isHelping && !partner.isDead()) this.revives++
-    if (this.isHelping && !isNeeded) game.dispatchBattleInput(this.own, BattleInputType.Mouse, 0, 0)
-    this.isHelping = isNeeded
-    if (!isNeeded) return
-    game.dispatchBattleInput(this.own, BattleInputType.Mouse, partner.node.worldX, partner.node.worldY)
-    if (Vec2.distanceSquared(self.node, partner.node) < HELP_DISTANCE ** 2)
-      game.dispatchBattleInput(this.own, BattleInputType.Emoji)
   }
 
   private noteStanding(): void {
