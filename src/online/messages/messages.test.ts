@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from 'vitest'
-import { BattleInputType, EventKey, InstanceDifficulty, InstanceType } from '@/data/vocab'
+import { BattleInputType, EventKey, HitType, InstanceDifficulty, InstanceType } from '@/data/vocab'
 import { Random } from '@/engine'
-import { CharaDataManager, DataManager, GameManager, NetworkManager } from '@/managers'
+import { BattleAnalysisManager, CharaDataManager, DataManager, GameManager, NetworkManager } from '@/managers'
 import type { Side } from '@/testing/online/pair'
 import { pairInFight, pairInRoom } from '@/testing/online/two-games'
 import { forge, listOf, tap, unlisted } from '@/testing/online/wiretap'
@@ -178,12 +178,17 @@ describe('in a fight', () => {
     const pair = await pairInFight({ lag: 200 })
     const [host, guest] = pair.sides.map(({ game }) => game.CharaDataManager.Instance)
     const guestRun = pair.guest.game.BattleProcessManager.Instance
-    CharaDataManager.Instance.buySkill(0, 205, true, 1)
+    const { BattleAnalysisManager: analysis, EventManager: events } = pair.guest.game
+    let shownDamage = 0
+    events.Instance.on(EventKey.PROPERTY_REFRESH, () => (shownDamage = analysis.Instance.getAllAccDamage(0)))
+    BattleAnalysisManager.Instance.addDamage(0, 5000, HitType.DAMAGE_NORMAL)
     guest.buySkill(1, 209, true, 1)
+    CharaDataManager.Instance.buySkill(0, 205, true, 1)
     guestRun.dayCount++
     await pair.run(0.5)
     for (const stats of [host, guest])
       expect([stats.getRawOwnedSkillIds(0).get(205), stats.getRawOwnedSkillIds(1).get(209)]).toEqual([1, 1])
     expect(guestRun.getCurDayCount()).toBe(2)
+    expect(shownDamage).toBeGreaterThanOrEqual(5000)
   })
 })

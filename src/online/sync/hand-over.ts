@@ -21,11 +21,12 @@ function isBehind(snapshot: BattleData): boolean {
 }
 
 function adoptFromHost(snapshot: BattleData): void {
-  CharaDataManager.Instance.resetCommonBattleData(snapshot)
-  CharaDataManager.Instance.resetCharaBattleData(HOST, snapshot)
+  // The statistics first, since the screens that show them listen for the change of build.
   const analysis = BattleAnalysisManager.Instance
   analysis.resetCommonAnalysisData(snapshot)
   for (const player of [HOST, GUEST]) analysis.resetCharaAnalysisData(player, snapshot)
+  CharaDataManager.Instance.resetCommonBattleData(snapshot)
+  CharaDataManager.Instance.resetCharaBattleData(HOST, snapshot)
   if (!isBehind(snapshot)) BattleProcessManager.Instance.setBattleData(snapshot)
 }
 
