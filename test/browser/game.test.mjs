@@ -255,6 +255,28 @@ it('logs no error when the system takes a touch away', async () => {
   expect(game.errors).toEqual([])
 })
 
+it('binds a key of the browser without its work, and has the browser ask when a dash with Ctrl closes the page', async () => {
+  const game = await openGame()
+  const { keyboard } = game.page
+  const bindDash = async (key) => {
+    await game.read('quorvane.GameManager.Instance.bindFuncButton(0, quorvane.FuncButtonType.SPRINT)')
+    await keyboard.press(key)
+  }
+  await game.takeOverTime()
+  await game.run(1)
+  await game.read(() => addEventListener('keydown', (press) => (window.isKept = press.defaultPrevented)))
+  await keyboard.press('F5')
+  expect(await game.read('isKept')).toBe(false)
+  await bindDash('F5')
+  expect(await game.read('isKept')).toBe(true)
+
+  await bindDash('ControlLeft')
+  await keyboard.down('ControlLeft')
+  const question = game.page.waitForEvent('dialog')
+  await game.read(() => void setTimeout(() => location.reload()))
+  await (await question).dismiss()
+})
+
 it('continues a run after a reload at the route map', async () => {
   const game = await openGame()
   const hand = new Keyboard(game)

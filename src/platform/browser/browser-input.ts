@@ -12,6 +12,7 @@ const IRREGULAR_KEYS: Record<string, KeyCode | undefined> = {
 }
 /** These would scroll the page, move its focus or open its search. */
 const SUPPRESSED_KEYS = /^(Tab|Space|Arrow|Slash|Quote|Backspace|Page|Home|End)/
+const CTRL_KEYS = [KeyCode.CTRL_LEFT, KeyCode.CTRL_RIGHT]
 const MOUSE_BUTTONS: Record<number, MouseButton | undefined> = { 0: 'left', 2: 'right' }
 const TOUCH_TYPES = {
   touchstart: 'touch-start',
@@ -61,12 +62,17 @@ export function connectInput(canvas: HTMLCanvasElement, isBound: (key: KeyCode) 
     // While Cmd is held, macOS tells of no other key's release.
     if (!down && event.key === 'Meta') return input.releaseAll()
     const code = keyCodeOf(event.code)
-    if (SUPPRESSED_KEYS.test(event.code) || isBound(code)) event.preventDefault()
     if (code !== KeyCode.NONE) input.feedKey(code, down)
+    // Asked afterwards: the press may just have bound the key, and F5 should not reload the page even then.
+    if (SUPPRESSED_KEYS.test(event.code) || isBound(code)) event.preventDefault()
   }
   window.addEventListener('keydown', onKey(true))
   window.addEventListener('keyup', onKey(false))
   window.addEventListener('blur', () => input.releaseAll())
+  // Nothing keeps Ctrl+W from closing the page when Ctrl dashes and W walks, but the browser can ask first.
+  window.addEventListener('beforeunload', (event) => {
+    if (CTRL_KEYS.some((key) => input.isKeyHeld(key) && isBound(key))) event.preventDefault()
+  })
 
   const onButton = (down: boolean) => (event: MouseEvent) => {
     const button = MOUSE_BUTTONS[event.button]
