@@ -56,7 +56,8 @@ export class BrowserDisplay implements Display {
       left: inset('left', across),
       right: inset('right', across),
       top: inset('top', up),
-      bottom: inset('bottom', up),
+      // A phone on its side has only the thin line of its system there, and the screens' own margin is room enough.
+      bottom: 0,
     }
   }
 
