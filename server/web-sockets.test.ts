@@ -49,6 +49,18 @@ it.each([false, true])('counts sockets by address, believing a proxy: %s', async
 })
 
 it.each([
+  ['2001:db8::1', '2001:db8:0:0:5::1', '2001:db8:0:1::1'],
+  ['2001:db8:1:2:3:4:5:6', '2001:db8:1:2::', '2001:db8:1::2'],
+  ['::ffff:192.0.2.1', '::ffff:192.0.2.1', '::ffff:192.0.2.2'],
+])('counts one IPv6 network as one address: %s and %s, but not %s', async (first, neighbour, stranger) => {
+  const connect = await start({ trustProxy: true, limits: { socketsPerAddress: 1 } })
+  const from = (address: string) => connect({ headers: { 'X-Forwarded-For': address } })
+  await from(first)
+  await expect(from(neighbour)).rejects.toThrow('429')
+  await from(stranger)
+})
+
+it.each([
   ['text', 'hello'],
   ['an oversized frame', new Uint8Array(MAX_FRAME_BYTES + 1)],
 ])('drops a socket that sends %s, with one line in the log', async (_case, message) => {

@@ -1,6 +1,7 @@
 // Puts a room server behind the WebSocket upgrades of an HTTP server.
 import { randomInt } from 'node:crypto'
 import type { IncomingMessage, Server } from 'node:http'
+import { isIPv6 } from 'node:net'
 import type { Duplex } from 'node:stream'
 import { type WebSocket, WebSocketServer } from 'ws'
 import { MAX_FRAME_BYTES } from '../src/online/wire/frame'
@@ -39,6 +40,14 @@ function isFromOurPage({ headers: { origin, host } }: IncomingMessage, allowed: 
   return hostNameOf(origin) !== null && hostNameOf(origin) === hostNameOf(`http://${host}`)
 }
 
+/** Whoever has one IPv6 address has all those that begin with the same 64 bits, so these count as one. */
+function networkOf(address: string): string {
+  if (!isIPv6(address) || address.includes('.')) return address
+  const [start, end] = address.split('::').map((part) => part.split(':').filter(Boolean))
+  const groups = end ? [...start, ...Array(8 - start.length - end.length).fill('0'), ...end] : start
+  return `${groups.slice(0, 4).join(':')}::/64`
+}
+
 function addressOf({ headers, socket }: IncomingMessage, trustProxy: boolean): string {
   const forwarded =
     trustProxy &&
@@ -46,7 +55,7 @@ function addressOf({ headers, socket }: IncomingMessage, trustProxy: boolean): s
       .split(',')
       .at(-1)
       ?.trim()
-  return forwarded || (socket.remoteAddress ?? 'nowhere')
+  return networkOf(forwarded || (socket.remoteAddress ?? 'nowhere'))
 }
 
 function refuse(stream: Duplex, status: string): void {
