@@ -8,16 +8,21 @@ import { fileURLToPath } from 'node:url'
 export const root = fileURLToPath(new URL('../..', import.meta.url))
 export const inProject = (...path) => join(root, ...path)
 
-const readStamp = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '')
+const readIfThere = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '')
+const packagesIn = (...path) => JSON.parse(readIfThere(inProject(...path)) || '{}').packages ?? {}
 
-/** Installs the dependencies when the lock file has changed. Playing needs far fewer than developing does. */
+/** npm lists in `node_modules` what it has put there. It leaves out optional packages, which are for other systems. */
+function isInstalled({ development }) {
+  const installed = packagesIn('node_modules', '.package-lock.json')
+  return Object.entries(packagesIn('package-lock.json')).every(
+    ([path, { version, dev, optional, devOptional }]) =>
+      path === '' || optional || devOptional || (dev && !development) || installed[path]?.version === version,
+  )
+}
+
+/** Installs the dependencies unless they are there as the lock file wants them. Playing needs far fewer than developing does. */
 export function install({ development }) {
-  const stamp = inProject('node_modules', '.quorvane-installed')
-  const lock = createHash('sha256')
-    .update(readFileSync(inProject('package-lock.json')))
-    .digest('hex')
-  const installed = readStamp(stamp)
-  if (installed === `${lock} all` || (!development && installed === `${lock} play`)) return
+  if (isInstalled({ development })) return
   console.log('Installing dependencies …')
   const npm = spawnSync('npm', ['ci', development ? '--include=dev' : '--omit=dev'], {
     cwd: root,
@@ -25,7 +30,6 @@ export function install({ development }) {
     shell: process.platform === 'win32',
   })
   if (npm.status !== 0) throw new Error('npm ci failed')
-  writeFileSync(stamp, `${lock} ${development ? 'all' : 'play'}`)
 }
 
 function filesUnder(path) {
@@ -43,7 +47,7 @@ export async function whenChanged(name, inputs, make) {
   for (const setting of Object.entries(process.env)) if (setting[0].startsWith('VITE_')) hash.update(setting.join())
   const state = hash.digest('hex')
   const stamp = inProject('dist', `${name}.stamp`)
-  if (readStamp(stamp) === state && existsSync(inProject('dist', name))) return
+  if (readIfThere(stamp) === state && existsSync(inProject('dist', name))) return
   await make()
   mkdirSync(dirname(stamp), { recursive: true })
   writeFileSync(stamp, state)
