@@ -3,6 +3,7 @@ import { execSync } from 'node:child_process'
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { setTimeout as sleep } from 'node:timers/promises'
+import { fail } from './lib/command.mjs'
 import { CACHE, digest, KINDS, ROOT, recipeOf, writeTable } from './makers/recipe.mjs'
 
 const MAKERS = join(ROOT, 'tools/makers')
@@ -54,10 +55,7 @@ async function bake(kind) {
 
 const asked = process.argv.slice(2)
 const unknown = asked.filter((kind) => !KINDS.includes(kind))
-if (unknown.length) {
-  console.error(`Cannot bake ${unknown.join(', ')}. Usage: npm run assets [-- ${KINDS.join('|')}]`)
-  process.exit(1)
-}
+if (unknown.length) fail(`Cannot bake ${unknown.join(', ')}. Usage: npm run assets [-- ${KINDS.join('|')}]`)
 mkdirSync(CACHE, { recursive: true })
 await alone('install', installMakers)
 for (const kind of asked.length ? asked : KINDS) await alone(kind, () => bake(kind))

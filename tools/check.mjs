@@ -1,9 +1,9 @@
 // npm run check                  names every broken row and missing id, text, picture or sound
 // npm run check -- --verbose     adds what is allowed but worth a look
 // npm run check -- --translated KEY …   records that all translations of these rows say what the English says now
-import { parseArgs } from 'node:util'
 import { loadContent } from './check/content.mjs'
 import { markTranslated } from './check/translations.mjs'
+import { readArguments } from './lib/command.mjs'
 import { install } from './lib/project.mjs'
 
 install({ development: false })
@@ -12,7 +12,7 @@ const { checkContent, loadGameFacts } = await import('./check/run.mjs')
 const { parseSources } = await import('./check/syntax.mjs')
 
 const flag = { type: 'boolean' }
-const { values: options, positionals: keys } = parseArgs({
+const { values: options, positionals: keys } = readArguments({
   options: { verbose: flag, translated: flag },
   allowPositionals: true,
 })

@@ -1,12 +1,12 @@
 // npm run monkey                          random input on every screen for 10 minutes of game time
 // npm run monkey -- --minutes 300         for longer; --seed names the first episode's, and each next one counts up
 // npm run monkey -- --seed 7 --minutes 1  plays one episode again; --start begins all of them in one place
-import { parseArgs } from 'node:util'
 import { loadHeadless } from './lib/build.mjs'
+import { fail, readArguments } from './lib/command.mjs'
 
 const EPISODE_SECONDS = 60
 
-const { values: options } = parseArgs({
+const { values: options } = readArguments({
   options: {
     minutes: { type: 'string', default: '10' },
     seed: { type: 'string', default: '1' },
@@ -16,10 +16,8 @@ const { values: options } = parseArgs({
 const games = [await loadHeadless(), await loadHeadless('guest')]
 const { playEpisode, START_NAMES, PLAYERS_SCREENS } = games[0]
 const [minutes, firstSeed] = [Number(options.minutes), Number(options.seed)]
-if (!(minutes > 0 && Number.isInteger(firstSeed)) || (options.start && !START_NAMES.includes(options.start))) {
-  console.error(`--minutes and --seed take numbers, and --start one of: ${START_NAMES.join(', ')}`)
-  process.exit(2)
-}
+if (!(minutes > 0 && Number.isInteger(firstSeed)) || (options.start && !START_NAMES.includes(options.start)))
+  fail(`--minutes and --seed take numbers, and --start one of: ${START_NAMES.join(', ')}`)
 
 const lines = []
 for (let seed = firstSeed; lines.length * EPISODE_SECONDS < minutes * 60; seed++) {

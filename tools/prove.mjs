@@ -3,15 +3,15 @@
 // npm run prove -- --verbose        also names the scene that proves each effect
 // npm run prove -- --jobs 2         uses fewer cores than all
 import { availableParallelism } from 'node:os'
-import { parseArgs } from 'node:util'
 import { loadHeadless } from './lib/build.mjs'
+import { fail, readArguments } from './lib/command.mjs'
 import { proveAll } from './prove/pool.mjs'
 import { judge } from './prove/verdict.mjs'
 
 /** Each has a game of its own in memory. */
 const MOST_JOBS = 8
 
-const { values: options, positionals: asked } = parseArgs({
+const { values: options, positionals: asked } = readArguments({
   options: { verbose: { type: 'boolean' }, jobs: { type: 'string' } },
   allowPositionals: true,
 })
@@ -20,10 +20,7 @@ const { proof } = await loadHeadless()
 const all = await proof.listClaims()
 const answersTo = (claim, word) => claim.name === word || claim.sources.some((source) => source.endsWith(` ${word}`))
 const unknown = asked.filter((word) => !all.some((claim) => answersTo(claim, word)))
-if (unknown.length > 0) {
-  console.error(`There is no effect, and no row with effects, called ${unknown.join(', ')}`)
-  process.exit(2)
-}
+if (unknown.length > 0) fail(`There is no effect, and no row with effects, called ${unknown.join(', ')}`)
 
 const claims = all.filter((claim) => asked.length === 0 || asked.some((word) => answersTo(claim, word)))
 const jobs = Number(options.jobs) || Math.min(MOST_JOBS, availableParallelism())

@@ -5,16 +5,7 @@ import { readOptions, USAGE } from './sim/options.mjs'
 import { playAll } from './sim/pool.mjs'
 import { jsonReport, tableReport } from './sim/report.mjs'
 
-function optionsOrExit() {
-  try {
-    return readOptions(process.argv.slice(2))
-  } catch (error) {
-    console.error(`${error.message}\n\n${USAGE}`)
-    process.exit(2)
-  }
-}
-
-const { runs, json, help } = optionsOrExit()
+const { runs, json, help } = readOptions(process.argv.slice(2))
 if (help) console.log(USAGE)
 else {
   install({ development: false })

@@ -1,14 +1,10 @@
 // What `npm start` and `npm run server` share: the settings, the room server, and a clean end.
 import { networkInterfaces } from 'node:os'
 import { loadRoomServer } from './build.mjs'
+import { fail } from './command.mjs'
 import { readPort } from './port.mjs'
 
 const ALL_INTERFACES = ['0.0.0.0', '::']
-
-function fail(message) {
-  console.error(message)
-  process.exit(1)
-}
 
 export function readSettings(usualPort) {
   const { PORT, HOST, ALLOWED_ORIGINS = '', TRUST_PROXY } = process.env

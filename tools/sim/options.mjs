@@ -1,4 +1,4 @@
-import { parseArgs } from 'node:util'
+import { fail, readArguments } from '../lib/command.mjs'
 
 export const USAGE = `npm run sim -- [options]
   --bot beginner    flees the nearest danger and takes what is recommended; or skilled: plans its way, refreshes, builds on tags
@@ -19,22 +19,24 @@ const BOTS = ['beginner', 'skilled']
 const VALUE = { type: 'string' }
 const FLAG = { type: 'boolean', default: false }
 
+const refuse = (message) => fail(`${message}\n\n${USAGE}`)
+
 /** "1-3,7" is 1, 2, 3 and 7. */
 function numbers(name, text) {
   return text.split(',').flatMap((part) => {
     const [, first, last = first] = /^(\d+)(?:-(\d+))?$/.exec(part) ?? []
-    if (!(Number(first) <= Number(last))) throw new Error(`--${name} cannot be "${text}"`)
+    if (!(Number(first) <= Number(last))) refuse(`--${name} cannot be "${text}"`)
     return Array.from({ length: last - first + 1 }, (_, step) => Number(first) + step)
   })
 }
 
 function number(name, text, least, most = Infinity) {
-  if (!/^\d+$/.test(text) || text < least || text > most) throw new Error(`--${name} cannot be "${text}"`)
+  if (!/^\d+$/.test(text) || text < least || text > most) refuse(`--${name} cannot be "${text}"`)
   return Number(text)
 }
 
 function oneOf(name, text, words) {
-  if (!words.includes(text)) throw new Error(`--${name} cannot be "${text}"`)
+  if (!words.includes(text)) refuse(`--${name} cannot be "${text}"`)
   return text
 }
 
@@ -50,7 +52,7 @@ export function readOptions(args) {
     json: FLAG,
     help: FLAG,
   }
-  const { values } = parseArgs({ args, options })
+  const { values } = readArguments({ args, options }, refuse)
   const { instance = '1001', difficulty = '2', players = '1', role = '101', weapon = '101', days, cpu, god } = values
   const shared = {
     instance: number('instance', instance, 1),
@@ -63,8 +65,8 @@ export function readOptions(args) {
     ...(values.unlocked && { unlocked: true }),
     ...(values.online && { online: true, lag: number('lag', values.lag ?? '50', 0, 5000) }),
   }
-  if (values.online ? cpu : values.lag) throw new Error('--lag needs --online, and --cpu cannot go with it')
-  if (values.online && values.bot === 'skilled') throw new Error('Only the beginner plays --online')
+  if (values.online ? cpu : values.lag) refuse('--lag needs --online, and --cpu cannot go with it')
+  if (values.online && values.bot === 'skilled') refuse('Only the beginner plays --online')
   const seeds = numbers('seed', values.seeds ?? values.seed ?? '1')
   const builds = numbers('role', role).flatMap((role) => numbers('weapon', weapon).map((weapon) => ({ role, weapon })))
   const runs = builds.flatMap((build) => seeds.map((seed) => ({ ...shared, ...build, seed })))
