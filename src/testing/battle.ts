@@ -1,7 +1,14 @@
 import type { ScreenName } from '@/app/screens/ui-form'
 import type { OpenOptions } from '@/app/screens/ui-manager'
-import { GuideStage, InstanceDifficulty } from '@/data/vocab'
-import { BattleProcessManager, CharaDataManager, DataManager, GameManager, UIManager } from '@/managers'
+import { GuideStage, InstanceDifficulty, SkillType } from '@/data/vocab'
+import {
+  BattleConfigDataManager,
+  BattleProcessManager,
+  CharaDataManager,
+  DataManager,
+  GameManager,
+  UIManager,
+} from '@/managers'
 import { unlockEverything, unlockLoadout } from './unlocks'
 
 /** As values of `instance`. */
@@ -31,9 +38,19 @@ interface Waiter {
   waitFor(test: () => unknown, maxSeconds: number): Promise<unknown>
 }
 
+/** The game would quietly put its first character or weapon in the place of one that it cannot play. */
+export function checkKnown({ role, weapon }: BattleOptions): void {
+  const config = BattleConfigDataManager.Instance
+  if (role !== undefined && !config.getRoleData(role)) throw new Error(`There is no character ${role}`)
+  if (weapon === undefined) return
+  const record = config.getSkillData(weapon)
+  if (record?.getSkillType() !== SkillType.Main) throw new Error(`Weapon ${weapon} cannot be played`)
+}
+
 /** Enters a battle from wherever the game stands, and stops at the route map or on the first day. */
 export async function enterBattle(runner: Waiter, options: BattleOptions = {}): Promise<void> {
   const { instance = 1001, difficulty = InstanceDifficulty.NORMAL, cpu = false, role = 101, weapon = 101 } = options
+  checkKnown(options)
   const players = cpu ? 2 : (options.players ?? 1)
   const profile = DataManager.Instance
   const chara = CharaDataManager.Instance

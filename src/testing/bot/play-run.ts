@@ -1,6 +1,5 @@
-import { SkillType } from '@/data/vocab'
 import { engine } from '@/engine'
-import { BattleConfigDataManager, BattleObjectManager, GameManager } from '@/managers'
+import { BattleObjectManager, GameManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { type BattleOptions, enterBattle, startBattle } from '../battle'
 import { bootGame } from '../boot'
@@ -21,15 +20,6 @@ export interface RunOptions extends Omit<BattleOptions, 'autoPlay'> {
   days?: number
 }
 
-/** The game would quietly put its first character or weapon in the place of one that it cannot play. */
-export function checkKnown({ role, weapon }: RunOptions): void {
-  const config = BattleConfigDataManager.Instance
-  if (role !== undefined && !config.getRoleData(role)) throw new Error(`There is no character ${role}`)
-  if (weapon === undefined) return
-  const record = config.getSkillData(weapon)
-  if (record?.getSkillType() !== SkillType.Main) throw new Error(`Weapon ${weapon} cannot be played`)
-}
-
 class Run {
   readonly watch: RunWatch
   private readonly bot: Bot
@@ -44,7 +34,6 @@ class Run {
   }
 
   async play(): Promise<void> {
-    checkKnown(this.options)
     const before = await this.countAfterVisit()
     this.watch.begin()
     await enterBattle(this.runner, { ...this.options, autoPlay: true })
