@@ -1,4 +1,4 @@
-import { readFile } from 'node:fs/promises'
+import { readFile, stat } from 'node:fs/promises'
 import { createServer } from 'node:http'
 import { extname, join, sep } from 'node:path'
 import { promisify } from 'node:util'
@@ -20,16 +20,16 @@ async function answer(folder, request, response) {
     const path = decodeURIComponent(new URL(request.url, 'http://localhost').pathname)
     const file = join(folder, path === '/' ? 'index.html' : path)
     if (!file.startsWith(folder + sep)) throw new Error('outside the folder')
+    const { size, mtimeMs } = await stat(file)
+    // Lets a browser keep what it has as long as the file stays the same.
+    const headers = { 'Cache-Control': 'no-cache', ETag: `W/"${size}-${mtimeMs}"` }
+    if (request.headers['if-none-match'] === headers.ETag) return response.writeHead(304, headers).end()
     const content = await readFile(file)
     const type = TYPES[extname(file)] ?? 'application/octet-stream'
     // Pictures, sounds and fonts come compressed already.
     const packs = type.startsWith('text/') && /\bgzip\b/.test(request.headers['accept-encoding'] ?? '')
     const body = packs ? await promisify(gzip)(content) : content
-    response.writeHead(200, {
-      'Content-Type': type,
-      'Cache-Control': 'no-cache',
-      ...(packs && { 'Content-Encoding': 'gzip' }),
-    })
+    response.writeHead(200, { ...headers, 'Content-Type': type, ...(packs && { 'Content-Encoding': 'gzip' }) })
     response.end(body)
   } catch {
     response.writeHead(404).end('Not found')
