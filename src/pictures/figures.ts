@@ -129,5 +129,13 @@ export function figureSize(key: string): { body: number; height: number } {
 export function tombNode(key: string, options: FigureOptions = {}): Node {
   const picture = pictureOf(key, 'tomb', options)
   const stone = (name: string) => node(name, { opacity: 255 }, sprite('TombSprite', picture, { y: -FOOT_DROP }))
-  return node('TombNode', {}, stone('TombAnim'), stone('TombAnimSafe'), shotNode('DeadAnim', 'EnemyDeadEffect_s'))
+  return node(
+    'TombNode',
+    {},
+    sprite('Shadow', 'fx/shadow', { y: -FOOT_DROP, size: [124, 40], opacity: 255, sprite: { tint: '#1b103080' } }),
+    sprite('Soul', 'ui/soul', { opacity: 255 }),
+    stone('TombAnim'),
+    stone('TombAnimSafe'),
+    shotNode('DeadAnim', 'EnemyDeadEffect_s'),
+  )
 }

@@ -4,10 +4,12 @@ import { sharesScreen } from '@/ui/common/seating'
 import { type Dock, dockArea } from '@/ui/tooltip/tooltip-dock'
 
 const EDGE = 526
+/** Low enough that even a short glossary hides the whole ribbon of the title, and not all but its lower rim. */
+const GLOSSARY_TOP = 514
 
 /** The panel is for a text that is too long for its card, and stands over the buttons. */
 const between = (left: number, right: number, cards: { top: number; bottom: number }): Dock => [
-  { panel: dockArea(left, right, cards.bottom, -EDGE), glossary: dockArea(left, right, EDGE, cards.top) },
+  { panel: dockArea(left, right, cards.bottom, -EDGE), glossary: dockArea(left, right, GLOSSARY_TOP, cards.top) },
 ]
 
 export function cardDock(player: number): Dock {

@@ -10,6 +10,7 @@ import {
   button,
   edgeGroup,
   iconButton,
+  inset,
   phrase,
   picture,
   plainText,
@@ -52,12 +53,17 @@ const MENU: Record<MenuButton, [row: number, label: TextKey, icon: string]> = {
   BackBtn: [4, 'common_back', 'title_back'],
 }
 
+/** Light falls off in rings, as it does around the moon. */
+const LIGHT = '#ffb52e3c'
+const innerLight = (side: number, end: number) =>
+  plate('Inner', LIGHT, 44, { with: [inset(end, { left: side, right: side })] })
+
 function menu(): Node {
   const first: Partial<ButtonOptions> = { height: 'large', tone: TONE.main, focusPriority: 1 }
   const buttons = Object.entries(MENU).map(([name, [place, label, icon]]) =>
     button(name, phrase(label), { y: ROW_Y[place], width: MENU_WIDTH, icon, active: false, ...(place === 0 && first) }),
   )
-  const light = plate('BtnSelectedLight', '#ffb52e8c', 44, { y: ROW_Y[0] })
+  const light = plate('BtnSelectedLight', LIGHT, 54, { y: ROW_Y[0] }, innerLight(16, 6), innerLight(32, 12))
   return node('Menu', { x: MENU_WIDTH / 2 + 36, with: [use(TitleMenu)] }, light, buttons)
 }
 

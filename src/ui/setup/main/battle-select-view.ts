@@ -77,7 +77,7 @@ function infoBlock(): Node {
       'Window',
       { with: [inset(), use(Mask, { frame: assets.frame('ui/box_22') })] },
       loadedSprite('Map', { y: 17, size: [INNER_WIDTH, (INNER_WIDTH * 9) / 16] }),
-      plate('Veil', `${INK}70`, 0, { with: [inset()] }),
+      plate('Veil', `${INK}a8`, 0, { with: [inset()] }),
     ),
     column('Lines', { gap: 2 }, line('Instance', { with: [themedText()] }), line('Difficulty'), erosion),
   )
