@@ -1,3 +1,4 @@
+import { UISelectable } from '@/app/focus/ui-selectable'
 import { CanvasLayerEnum, EventKey, LanguageType } from '@/data/vocab'
 import { Button, type Node, Opacity, tween } from '@/engine'
 import { AudioManager, DataManager, GameManager, NetworkManager } from '@/managers'
@@ -57,7 +58,11 @@ export class UILoginController extends ScreenController {
     bob(this.node.at('UnSafeArea/Tilly'), 12, 1.1)
     bob(this.node.at('SafeArea/RightNode/NewsBtn/Flight'), 6, 0.7)
     // Whoever opens the title closes every question once it stands.
-    this.after(0, offerStoredRunOrUnlocks)
+    this.after(0, () => {
+      // Whoever closes what comes now goes on at the top, not at the corner button that happens to be nearest.
+      GameManager.Instance.preferFocus(0, this.menu.node.get(UISelectable, 'LoginBtn'))
+      offerStoredRunOrUnlocks()
+    })
   }
 
   private wireButtons(): void {

@@ -104,6 +104,16 @@ it('keeps the focus on its row, and Escape climbs the levels up to the exit ques
   expect(runner.platform.host.hasQuit).toBe(true)
 })
 
+it('has the focus on its first button once the news of what is unlocked have been read', async () => {
+  const profile = DataManager.Instance
+  vi.spyOn(profile, 'checkAnyCanUnlocked').mockImplementation(() => profile.unlockRole(102))
+  GameManager.Instance.showBlackAnim(() => GameManager.Instance.enterLogin())
+  await runner.waitFor(() => isOpen('UIUnlockController'))
+  await runner.run(3)
+  await press(KeyCode.SPACE)
+  expect([isOpen('UIUnlockController'), focus()]).toEqual([false, 'LoginBtn'])
+})
+
 it.each([
   { path: ['SinglePlayBtn'], mode: [false, false, false] },
   { path: ['MultiPlayBtn', 'LocalPlayBtn'], mode: [false, true, false] },
