@@ -90,10 +90,20 @@ export function connectInput(canvas: HTMLCanvasElement, isBound: (key: KeyCode) 
 
   /** The browser's identifier of each finger; a place in this list is the engine's id. */
   const fingers: (number | null)[] = []
+  /** A system's gesture or dialog may swallow the end of a touch, and the joystick would wait for that finger. */
+  const dropLostFingers = (event: TouchEvent) => {
+    const down = Array.from(event.touches, (touch) => touch.identifier)
+    for (const [id, finger] of fingers.entries()) {
+      if (finger === null || down.includes(finger)) continue
+      fingers[id] = null
+      input.feedTouch('touch-cancel', id, placeOf(event.changedTouches[0]))
+    }
+  }
   for (const name of Object.keys(TOUCH_TYPES) as (keyof typeof TOUCH_TYPES)[]) {
     const onTouch = (event: TouchEvent) => {
       // The browser logs an error for each try at a touch that it has taken back.
       if (event.cancelable) event.preventDefault()
+      if (name === 'touchstart') dropLostFingers(event)
       for (const touch of event.changedTouches) {
         if (name === 'touchstart')
           fingers[fingers.includes(null) ? fingers.indexOf(null) : fingers.length] = touch.identifier
