@@ -87,7 +87,7 @@ export class BattleConfigDataManager extends RegistryConstants {
       try {
         load()
       } catch (error) {
-        Logger.error(error)
+        Logger.caught(error)
       }
     }
   }

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest'
 import { EnemyType } from '@/data/vocab'
 import { pretendBattle, startData } from '@/testing/data-fixtures'
+import { allowErrors } from '@/testing/logged-errors'
 import { BattleConfig, type BattleTables } from './battle-config'
 import { BattleConfigDataManager } from './battle-config-data-manager'
 import { expandScript } from './day-events'
@@ -43,11 +44,14 @@ describe('records', () => {
     expect(registry.getEnemyType(enemy.EnemyId)).toBe(EnemyType.ELITE)
   })
 
-  it('loses only the rest of its own loader to a bad row', async () => {
+  it('loses only the rest of its own loader to a bad row, and says so', async () => {
+    allowErrors(/undefined/)
+    const { platform } = startData()
     const [first, second, third] = BattleConfig.ModuleConfig
     const registry = await registryOf({ ModuleConfig: [first, second, { ModuleId: 9 } as ModuleRow, third] })
     expect([registry.getModuleDataMap().size, registry.getInventoryDataMap().size]).toEqual([2, 0])
     expect(registry.getLootData(1)).toBeDefined()
+    expect(platform.errors).toHaveLength(1)
   })
 
   it('answers the last entry of the curve for a level outside it, and 0 without a curve', async () => {
