@@ -49,15 +49,7 @@ const LISTS = {
   [Key.UNLOCKED_CUSTOM_BLESS_TYPE]: { start: '1_2_3_12', event: EventKey.UNLOCKED_CUSTOM_BLESS_TYPE },
 }
 
-export type UnlockListKey =
-  | Key.UNLOCKED_ROLE
-  | Key.UNLOCKED_INSTANCE_DIFFICULTY
-  | Key.UNLOCKED_INSTANCE_TYPE
-  | Key.UNLOCKED_SKILL
-  | Key.UNLOCKED_MODULE
-  | Key.UNLOCKED_INVENTORY
-  | Key.UNLOCKED_CUSTOM_DIFFICULTY_TYPE
-  | Key.UNLOCKED_CUSTOM_BLESS_TYPE
+export type UnlockListKey = keyof typeof LISTS
 
 /** The ids of the records whose condition is met now, in table order. */
 export function earnedIds(records: Records): number[] {
