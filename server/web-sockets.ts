@@ -21,7 +21,7 @@ export interface RoomOptions {
   limits?: Partial<Limits>
   /** For a test that needs the same room number, and so the same run, each time. */
   random?: () => number
-  /** Pages that may connect, beside those from the server's own host name. */
+  /** Pages that may connect, besides those from the server's own host name. */
   allowedOrigins?: readonly string[]
   /** Believes the address that a proxy has added to X-Forwarded-For. */
   trustProxy?: boolean

@@ -63,7 +63,7 @@ it('reads version codes', () => {
   expect(['0.5.0', '1.2.3.4', '1.2', 'a.b.c'].map(Utils.getVersionCode)).toEqual([5000, 102034, 0, Number.NaN])
 })
 
-it('romanizes kana and Hangul and leaves other signs alone', () => {
+it('romanizes kana and Hangul and leaves other characters alone', () => {
   expect(['あ', 'ツ', 'ん', 'ヶ', 'x', ''].map(Utils.japaneseToRomaji)).toEqual(['a', 'tsu', 'n', 'ke', 'x', ''])
   expect(['가', '한', '영', '힣', 'x', ''].map(Utils.koreanToRR)).toEqual(['ga', 'han', 'yeong', 'hit', 'x', ''])
 })

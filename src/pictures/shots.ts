@@ -76,14 +76,16 @@ export function shotNode(name: string, key: string, options?: ShotOptions): Node
 /** By the first frame, which is a new one whenever the assets are installed anew. */
 const fonts = new WeakMap<SpriteFrame, PictureFont>()
 
-/** The signs of the numbers of one kind of hit: digits, K, M, B, T and the kind's prefix. */
+/** The characters of the numbers of one kind of hit: digits, K, M, B, T and the kind's prefix. */
 export function numberFont(kind: number | 'minion'): PictureFont {
   const key = `DamageObj_${kind}`
   const zero = shotFrame(key, 0)
   const known = fonts.get(zero)
   if (known) return known
-  const signs = Object.entries((advances as Record<string, Record<string, number> | undefined>)[key] ?? {})
-  const glyphs = Object.fromEntries(signs.map(([sign, advance]) => [sign, { frame: shotFrame(key, sign), advance }]))
+  const widths = Object.entries((advances as Record<string, Record<string, number> | undefined>)[key] ?? {})
+  const glyphs = Object.fromEntries(
+    widths.map(([character, advance]) => [character, { frame: shotFrame(key, character), advance }]),
+  )
   const font = { height: zero.height, glyphs }
   fonts.set(zero, font)
   return font

@@ -72,7 +72,7 @@ function measureFrame() {
 async function drawOnceAndWait() {
   engine.draw()
   await playUntil(() => false, 1 / 60)
-  // A fight decodes its pages beside its frames, and none were drawn up to here. The next step sets the budget again.
+  // A fight decodes its pages off the main thread, and none were drawn up to here. The next step sets the budget again.
   assets.pagePlan.budget = null
 }
 

@@ -20,26 +20,26 @@ const scratch = new Vec2()
 /** Sent to the cursor's key hint, with the player whose key it is to show. */
 export const SHOW_CONFIRM_KEY = 'show-confirm-key'
 
-/** A player's cursor: a sight that follows the mouse or, with keys and pads, a frame around the focused widget. */
+/** A player's cursor: a crosshair that follows the mouse or, with keys and pads, a frame around the focused widget. */
 export class MouseAimController extends Component {
   private player = 0
   private allowed = false
   private usingMouse = false
   private followed: UISelectable | null = null
   private visible!: Node
-  private sight!: Node
+  private crosshair!: Node
   private frame!: Node
   /** Tells each of two people at one machine what presses the widget. */
   private confirmTip!: Node
 
-  /** The sight then marks where the player aims, so it shows with keys and pads too. */
+  /** The crosshair then marks where the player aims, so it shows with keys and pads too. */
   private get aimsByHand(): boolean {
     return GameManager.Instance.isBattleInputLive() && !GameManager.Instance.isAutoAim(this.player)
   }
 
   override onLoad(): void {
     this.visible = this.node.at('AllNode')
-    this.sight = this.visible.at('MouseUpDown')
+    this.crosshair = this.visible.at('MouseUpDown')
     this.frame = this.visible.at('MouseSelect')
     this.confirmTip = this.frame.at('OpTipNode')
     engine.platform.display.setPointer(GameManager.Instance.isMobie() ? 'auto' : 'none')
@@ -71,7 +71,7 @@ export class MouseAimController extends Component {
   }
 
   override update(): void {
-    this.sight.active = this.usingMouse || this.aimsByHand
+    this.crosshair.active = this.usingMouse || this.aimsByHand
     if (this.usingMouse) {
       this.node.worldPosition = GameManager.Instance.getMouseUIWorldPos()
       return
@@ -88,7 +88,7 @@ export class MouseAimController extends Component {
     this.player = player
     this.usingMouse = GameManager.Instance.isMobie()
     this.setCanShow(player === 0)
-    this.sight.active = this.frame.active = false
+    this.crosshair.active = this.frame.active = false
   }
 
   setCanShow(allowed: boolean): void {
@@ -112,7 +112,7 @@ export class MouseAimController extends Component {
   }
 
   isShowing(): boolean {
-    return this.sight.activeInHierarchy || this.frame.activeInHierarchy
+    return this.crosshair.activeInHierarchy || this.frame.activeInHierarchy
   }
 
   playClickAnim(): void {
@@ -155,7 +155,7 @@ export class MouseAimController extends Component {
 
   private show(shown: boolean): void {
     this.visible.active = shown && this.allowed
-    this.sight.active = this.usingMouse || this.aimsByHand
+    this.crosshair.active = this.usingMouse || this.aimsByHand
     this.frame.active = !this.usingMouse && this.followed !== null
   }
 
@@ -213,8 +213,8 @@ export class MouseAimController extends Component {
   }
 
   private setPressed(pressed: boolean): void {
-    this.sight.at('MouseDown').active = pressed
-    this.sight.at('MouseUp').active = !pressed
+    this.crosshair.at('MouseDown').active = pressed
+    this.crosshair.at('MouseUp').active = !pressed
   }
 }
 

@@ -28,7 +28,7 @@ afterEach(() => {
 })
 
 describe('the bridge', () => {
-  it('names the profile after the device, without path signs', async () => {
+  it('names the profile after the device, without path separators', async () => {
     runner.platform.host.answers.getDeviceId = ['getDeviceId', '../a\\b']
     await connect()
     expect([DataManager.Instance.getUserUid(), SDKManager.Instance.getOsType()]).toEqual(['..ab', 'Headless'])

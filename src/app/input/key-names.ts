@@ -56,7 +56,7 @@ const ATTACK_BUTTON_NAMES: Partial<Record<AttackButtonType, string>> = {
 /** The short name on a key cap; empty for a key without one. */
 export function keyName(code: KeyCode): string {
   const within = (first: KeyCode, last: KeyCode) => code >= first && code <= last
-  // Where the digits are the upper signs of their keys, people still call the keys by them.
+  // On a French keyboard digits need Shift, but people still call those keys by them.
   if (within(KeyCode.DIGIT_0, KeyCode.DIGIT_9)) return String.fromCharCode(code)
   const label = engine.input.keyLabels.get(code)
   if (label) return label

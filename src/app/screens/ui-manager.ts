@@ -52,7 +52,7 @@ const PAUSES_NOW: Record<UIPauseType, () => boolean> = {
   [UIPauseType.InBattle]: () => GameManager.Instance.isInBattle(),
 }
 
-/** A toast comes and goes beside the tooltips; every other screen ends them. */
+/** A toast leaves the tooltips alone; every other screen hides them. */
 function hideTooltipsFor(name: ScreenName): void {
   if (name !== 'UITipLabelController') DescriptionManager.Instance.hideAll()
 }

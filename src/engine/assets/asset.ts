@@ -3,7 +3,7 @@ import type { FontRow, SoundRow } from './manifest'
 import type { RemoteFile } from './remote-file'
 
 export class Asset {
-  /** Beside the count that the game's loader keeps. */
+  /** How often `addRef` holds it. At 0 `releaseUnused` may let it go. */
   refCount = 0
   /** The last piece of the path. */
   readonly name: string

@@ -32,7 +32,7 @@ class Assets {
   /** The picture paths that were asked for and answered with the stand-in. */
   readonly missing = new Set<string>()
   pagePlan = new PagePlan()
-  /** The families of labels that have no font, and of signs that a label's font lacks. Replaced, never changed. */
+  /** For labels without a font, and for characters that a label's font lacks. Replaced, never changed in place. */
   defaultFamilies: readonly string[] = []
   private manifest = NO_ASSETS
   private readonly recipes = new Map<string, PrefabRecipe>()

@@ -39,7 +39,7 @@ export class AudioSource extends Component {
     this.end()
   }
 
-  /** Beside whatever is playing, at a factor of the source's volume; it cannot be stopped and tells of no end. */
+  /** Plays over the current sound, at a factor of the source's volume. It cannot be stopped and emits no "ended". */
   playOneShot(clip: AudioClip, factor = 1): void {
     sound(clip, this.level * factor, false)
   }

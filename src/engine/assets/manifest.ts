@@ -47,6 +47,6 @@ export interface FontRow {
   file: string
   /** The name under which the face is registered; it is drawn as it is, without asking for a weight. */
   family: string
-  /** Loaded before the game starts. Such fonts, in turn, serve labels that have none, and signs that theirs lacks. */
+  /** Loaded before the game starts. Such fonts also serve labels without one, and characters that theirs lacks. */
   always?: boolean
 }

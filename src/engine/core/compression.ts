@@ -29,12 +29,12 @@ export function decompressText(packed: string, maxBytes = DEFAULT_MAX_BYTES): st
 }
 
 export function toBase64(bytes: Uint8Array): string {
-  const signs = new Uint8Array(Math.ceil(bytes.length / 3) * 4)
+  const characters = new Uint8Array(Math.ceil(bytes.length / 3) * 4)
   for (let from = 0, to = 0; from < bytes.length; from += 3) {
     const group = (bytes[from] << 16) | ((bytes[from + 1] ?? 0) << 8) | (bytes[from + 2] ?? 0)
-    for (let shift = 18; shift >= 0; shift -= 6) signs[to++] = ALPHABET[(group >> shift) & 63]
+    for (let shift = 18; shift >= 0; shift -= 6) characters[to++] = ALPHABET[(group >> shift) & 63]
   }
-  return new TextDecoder().decode(signs.subarray(0, Math.ceil((bytes.length * 4) / 3)))
+  return new TextDecoder().decode(characters.subarray(0, Math.ceil((bytes.length * 4) / 3)))
 }
 
 function fromBase64(text: string): Uint8Array {

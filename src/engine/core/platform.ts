@@ -192,7 +192,7 @@ export interface PageImage {
   readonly isDecoded: boolean
   /** For the renderer to upload. Unless they are decoded, the upload decodes them and takes that much longer. */
   readonly pixels: object
-  /** Beside the frames. */
+  /** Off the main thread, so that no frame waits for it. */
   decode(done?: () => void): void
   /** Lets go of the decoded pixels, and of those under way. */
   release(): void

@@ -111,7 +111,7 @@ describe('a node that has been drawn', () => {
     ['turn of an old pose', (group) => (group.at('Bar').ensurePose().angle = 30)],
     ['tint under a pose', (group) => (group.get(Sprite, 'Bar').tint = '#102030')],
     ['filling', (group) => (group.get(Sprite, 'Bar').fillRange = 0.5)],
-    ['sign of the same width', (group) => (group.get(PictureLabel, 'Number').text = '2')],
+    ['character of the same width', (group) => (group.get(PictureLabel, 'Number').text = '2')],
     ['opacity', (group) => (group.get(Opacity, 'B').opacity = 100)],
     ['new opacity', (group) => group.addComponent(Opacity, { opacity: 100 })],
     ['new sprite', (group) => group.addComponent(Sprite, { frame: HALF })],

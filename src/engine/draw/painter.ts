@@ -61,7 +61,7 @@ export interface Painter {
    * what lies between them, from the block's left edge.
    */
   text(block: TextBlock, left: number, top: number, from?: number, to?: number): void
-  /** Sets a text that is shown some time soon, so that the frame that shows it need not. */
+  /** Renders a text that will be shown soon, so that the frame that shows it does not have to. */
   prepareText(block: TextBlock): void
   /** A mask is: 'open', its shape, 'inside', the content, 'close', its shape again, 'outside'. Masks nest. */
   mask(phase: MaskPhase, alphaThreshold: number): void

@@ -111,7 +111,7 @@ class Engine {
     if (this.waitingForFrame.length > 0) for (const resolve of this.waitingForFrame.splice(0)) resolve()
   }
 
-  /** Has the texts of a node set before it is shown, so that no later frame need do it. */
+  /** Renders the texts of a node before it is shown, so that no later frame has to. */
   prepareTexts(root: Node): void {
     const { renderer } = this
     if (renderer) for (const label of root.getComponentsInChildren(Label)) label.prepare(renderer)

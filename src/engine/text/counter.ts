@@ -1,5 +1,5 @@
-// Setting a text and uploading it is the dearest thing in a frame, and a fight has dozens of new numbers a second.
-// So a number that counts is cut out of one picture of all ten digits.
+// Rendering a text and uploading it costs more than anything else in a frame, and a fight has dozens of new numbers a
+// second. So a number that counts is cut out of one picture of all ten digits.
 import { platform } from '../core/runtime'
 import type { Painter } from '../draw/painter'
 import type { TextBlock, TextRun } from './text-block'

@@ -91,7 +91,7 @@ export class Label extends Drawable implements LabelStyle {
   declare shadow: LabelStyle['shadow']
   declare lip: LabelStyle['lip']
 
-  /** For one line whose number changes all the time. It is painted from digits that are set once. */
+  /** For one line whose number changes all the time. It is painted from digits that are rendered once. */
   counts = false
   private readonly style = { ...DEFAULT_STYLE }
   private readonly ink = new Color()
@@ -171,7 +171,7 @@ export class Label extends Drawable implements LabelStyle {
     else painter.text(block, this.textLeft, this.textTop)
   }
 
-  /** Has what it will paint set now, while a frame may be late. */
+  /** Renders what it will paint ahead of time, while a frame may be late. */
   prepare(painter: Painter): void {
     const block = this.currentBlock()
     if (this.counter) this.counter.prepare(painter)

@@ -13,12 +13,12 @@ export interface PictureFont {
   glyphs: Readonly<Record<string, Glyph | undefined>>
 }
 
-/** One line of pictures, cheap enough for hundreds of numbers at once. Signs that the font lacks are left out. */
+/** One line of pictures, cheap enough for hundreds of numbers at once. Characters that the font lacks are left out. */
 export class PictureLabel extends Drawable {
   static override prefabFields = ['font', 'text']
 
   private face: PictureFont | null = null
-  private signs = ''
+  private characters = ''
   private readonly glyphs: Glyph[] = []
 
   get font(): PictureFont | null {
@@ -31,11 +31,11 @@ export class PictureLabel extends Drawable {
   }
 
   get text(): string {
-    return this.signs
+    return this.characters
   }
 
   set text(text: string) {
-    this.signs = text
+    this.characters = text
     this.refresh()
   }
 
@@ -57,8 +57,8 @@ export class PictureLabel extends Drawable {
   private refresh(): void {
     let count = 0
     let width = 0
-    for (let i = 0; i < this.signs.length; i++) {
-      const glyph = this.face?.glyphs[this.signs[i]]
+    for (let i = 0; i < this.characters.length; i++) {
+      const glyph = this.face?.glyphs[this.characters[i]]
       if (!glyph) continue
       this.glyphs[count++] = glyph
       width += glyph.advance

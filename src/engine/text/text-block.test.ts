@@ -2,18 +2,18 @@ import { expect, it } from 'vitest'
 import { createEngine } from '@/platform/headless/runner'
 import { layOutText } from './text-block'
 
-/** Headless, a wide sign is as wide as the font is high, any other half of that. A bar changes the colour. */
-function linesOf(text: string, wideSigns: number): string[] {
+/** Headless, a wide character is as wide as the font is high, any other half of that. A bar changes the colour. */
+function linesOf(text: string, wideCharacters: number): string[] {
   createEngine()
   const spans = text.split('|').map((part) => ({ text: part, color: null, outline: null, click: null }))
-  const { runs, lineCount } = layOutText(spans, '', 10, wideSigns * 10, 'left')
+  const { runs, lineCount } = layOutText(spans, '', 10, wideCharacters * 10, 'left')
   const lines = Array.from({ length: lineCount }, () => '')
   for (const run of runs) lines[run.line] += run.text
   return lines
 }
 
 it.each([
-  ['between any two Han signs', '一二三四五', 3, ['一二三', '四五']],
+  ['between any two Han characters', '一二三四五', 3, ['一二三', '四五']],
   ['never before a closing mark', '阅读《隐私》。好', 5, ['阅读《隐', '私》。好']],
   ['nor when that mark has another colour', '一二三|，四', 3, ['一二', '三，四']],
   ['never after an opening mark', '一二「三」', 3, ['一二', '「三」']],

@@ -61,12 +61,12 @@ export type TextAlign = 'left' | 'center' | 'right'
 export const ALIGN_SHARE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 }
 
 const WIDE = '\\u2E80-\\u9FFF\\uF900-\\uFAFF\\uFF00-\\uFFEF'
-/** A line feed, blanks, one Han or kana sign, or a word. */
+/** A line feed, blanks, one Han or kana character, or a word. */
 const PIECES = new RegExp(`\\n| +|[${WIDE}]|[^\\n ${WIDE}]+`, 'gu')
 const ENDS_INSIDE_WORD = new RegExp(`[^\\n ${WIDE}]$`, 'u')
 const STARTS_INSIDE_WORD = new RegExp(`^[^\\n ${WIDE}]`, 'u')
 const AFTER_HYPHEN = /(?<=\p{L}-)(?=\p{L})/u
-const BETWEEN_SIGNS = /(?:)/u
+const BETWEEN_CHARACTERS = /(?:)/u
 const IS_SPACE = /^[\n ]*$/
 const NEVER_ENDS_A_LINE = /[（「『《〈【〔“‘(]$/u
 const NEVER_STARTS_A_LINE =
@@ -122,7 +122,7 @@ function breakLines(words: Piece[][], maxWidth: number, measure: (text: string) 
     const width = maxWidth === Infinity ? 0 : word.reduce((sum, piece) => sum + measure(piece.text), 0)
     if (width > maxWidth) {
       const halves = splitWord(word, AFTER_HYPHEN)
-      const parts = halves.length > word.length ? halves : splitWord(word, BETWEEN_SIGNS)
+      const parts = halves.length > word.length ? halves : splitWord(word, BETWEEN_CHARACTERS)
       if (parts.length > 1) {
         cutsWord ||= parts !== halves
         for (const part of parts) place([part])

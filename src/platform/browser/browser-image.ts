@@ -1,6 +1,6 @@
 import type { PageImage } from '@/engine'
 
-/** The browser decodes a blob beside the main thread, and an element on it, at the moment of its upload. */
+/** The browser decodes a blob off the main thread, but an element on it, at the moment of its upload. */
 class BrowserImage implements PageImage {
   private bitmap: ImageBitmap | null = null
   private decoding: Promise<void> | null = null

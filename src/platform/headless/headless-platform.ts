@@ -16,7 +16,7 @@ import { HeadlessHost } from './headless-host'
 import { MemoryStorage } from './memory-storage'
 import { SteppedClock } from './stepped-clock'
 
-const FIRST_WIDE_SIGN = 0x2e80
+const FIRST_WIDE_CHARACTER = 0x2e80
 const KEPT_SOUNDS = 1000
 const NO_IMAGE: PageImage = { isDecoded: true, pixels: {}, decode: (done) => done?.(), release() {} }
 
@@ -76,7 +76,7 @@ export class HeadlessPlatform implements Platform {
     },
     measureText(text, _font, size) {
       let ems = 0
-      for (const sign of text) ems += sign.charCodeAt(0) >= FIRST_WIDE_SIGN ? 1 : 0.5
+      for (const character of text) ems += character.charCodeAt(0) >= FIRST_WIDE_CHARACTER ? 1 : 0.5
       return ems * size
     },
     editText: (request) => {

@@ -77,7 +77,7 @@ beforeEach(() => {
 })
 
 describe('pages', () => {
-  it('that are expected go up one a frame, decoded beside the frames, and leave no second copy', async () => {
+  it('that are expected go up one a frame, decoded off the main thread, and leave no second copy', async () => {
     assets.loadPages(['field', 'shots'])
     const counts = []
     for (let frame = 0; frame < 3; frame++) {

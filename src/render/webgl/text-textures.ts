@@ -9,7 +9,7 @@ const LIP_OUTLINE = 1.6
 const LARGEST_SIDE = 4096
 /** Longer than a day, and than most players spend between two: the texts of the fight are then still there. */
 const KEPT_FRAMES = 7200
-/** Beyond this many bytes, what is not shown goes sooner. A talk sets its sentence anew for each letter. */
+/** Beyond this many bytes, what is not shown goes sooner. A talk renders its sentence anew for each letter. */
 const AMPLE_BYTES = 16e6
 const CHECK_FRAMES = 600
 /** Under a budget, texts that are not shown go at once when all together take more than this. */
@@ -68,7 +68,7 @@ export class TextTextures {
   }
 
   beginFrame(pixelsPerUnit: number): void {
-    // Never coarser than the canvas: text is often shown larger than it was set, and pops.
+    // Never coarser than the canvas: text is often shown larger than its font size, and pops.
     const resolution = Math.max(1, pixelsPerUnit)
     if (resolution !== this.resolution) this.dropOlderThan(Infinity)
     else if (++this.frame % CHECK_FRAMES === 0) this.dropOlderThan(this.frame - this.patience)
@@ -78,7 +78,7 @@ export class TextTextures {
 
   endFrame(): void {
     if (this.ownBytes > FRUGAL_BYTES && assets.pagePlan.budget !== null) this.dropOlderThan(this.frame)
-    this.setNextWaiting()
+    this.renderNextWaiting()
   }
 
   of(block: TextBlock): Entry {
@@ -93,12 +93,12 @@ export class TextTextures {
     return entry
   }
 
-  /** Sets one a frame, so that none takes long, and keeps it until it is first shown. */
+  /** Renders one text a frame, so that none takes long, and keeps it until it is first shown. */
   prepare(block: TextBlock): void {
     this.waiting.push(block)
   }
 
-  private setNextWaiting(): void {
+  private renderNextWaiting(): void {
     while (this.waiting.length > 0) {
       const block = this.waiting.shift() as TextBlock
       const isNew = !this.cache.has(block.key)

@@ -135,7 +135,7 @@ export class WebGlPainter implements Painter {
     gl.stencilOp(gl.KEEP, gl.KEEP, phase === 'open' ? gl.INCR : gl.DECR)
   }
 
-  /** A banner waits beside the canvas, so its lines are set as they come in, and not all in the frame that builds it. */
+  /** A text outside the canvas is not rendered yet, so the lines of a banner that slides in do not all cost one frame. */
   private isOutOfSight({ width, lineCount, lineHeight, fontSize }: TextBlock, left: number, top: number): boolean {
     const { a, b, c, d, tx, ty } = this.brush.space
     const height = lineCount * lineHeight
