@@ -5,7 +5,9 @@ const wishes = new URLSearchParams(location.search)
 
 /** A device without a mouse plays the phone package; "?package=" chooses by hand. */
 function choosePackage(): string {
-  const touchOnly = matchMedia('(pointer: coarse)').matches && !matchMedia('(any-pointer: fine)').matches
+  // Android counts a phone's pen as a fine pointer.
+  const hasMouse = matchMedia('(any-pointer: fine)').matches && !navigator.userAgent.includes('Android')
+  const touchOnly = matchMedia('(pointer: coarse)').matches && !hasMouse
   const wish = wishes.get('package')
   if (wish && isPackageName(wish)) return wish
   return touchOnly ? 'android' : 'windows'
