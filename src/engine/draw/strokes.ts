@@ -8,6 +8,8 @@ import { PARKED_BEYOND } from './scene-walk'
 
 const MAX_TRAIL_POINTS = 32
 const CAP_SIDES = 6
+/** How much steeper a dead trail narrows towards its head than towards its tail. */
+const HEAD_TAPER = 2
 
 const quad = new Float64Array(16)
 const [here, tail, head, tailSide, headSide] = Array.from({ length: 5 }, () => new Vec2())
@@ -127,9 +129,14 @@ export class MotionStreak extends Stroked {
     }
   }
 
-  /** From 1 at a new point to 0. The oldest point has none left, so that even a young trail ends in a tip. */
+  /**
+   * From 1 at a new point to 0. The oldest point has none left, so that even a young trail ends in a tip. A dead trail
+   * has one at its head too, since what it followed moves on and no longer covers its blunt end.
+   */
   private lifeAt(index: number): number {
-    return Math.min(1 - this.points[index * 3 + 2] / this.fadeTime, index / this.segmentCount)
+    const { points, fadeTime, segmentCount } = this
+    const fromTip = this.isDead ? Math.min(index, HEAD_TAPER * (segmentCount - index)) : index
+    return Math.min(1 - points[index * 3 + 2] / fadeTime, fromTip / segmentCount)
   }
 }
 
