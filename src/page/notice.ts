@@ -5,6 +5,8 @@ const notice = () => document.querySelector<HTMLElement>('#notice')
 /** The share of the first download that is code; the rest is pictures and fonts. */
 export const CODE_SHARE = 0.3
 
+export const isNoticeShown = () => notice()?.hidden === false
+
 export function hideNotice(): void {
   notice()?.setAttribute('hidden', '')
 }
@@ -29,6 +31,5 @@ export function showNotice(text: string, buttonLabel = ''): void {
   paragraph.textContent = text
   if (buttonLabel) button.textContent = buttonLabel
   button.hidden = false
-  button.onclick = () => location.reload()
   button.focus()
 }

@@ -10,9 +10,10 @@ import { connectInput } from '@/platform/browser/browser-input'
 import { createBrowserPlatform } from '@/platform/browser/browser-platform'
 import { FrameLoop } from '@/platform/browser/frame-loop'
 import { WebGlPainter } from '@/render/webgl/webgl-painter'
-import { CODE_SHARE, showNotice, showProgress } from './notice'
+import { CODE_SHARE, hideNotice, isNoticeShown, showNotice, showProgress } from './notice'
 
 const UNDRAWN_STEPS = 2
+const PICTURE_PATIENCE_MILLISECONDS = 5000
 
 export const frameLoop = new FrameLoop()
 
@@ -34,6 +35,18 @@ async function stepUndrawn(): Promise<void> {
   }
 }
 
+/** Nothing is drawn until the browser gives the context back. That takes a moment, or for ever. */
+function waitForPicture(canvas: HTMLCanvasElement): void {
+  guarded(pauseFight)
+  const whenBack = (callback: () => void) => canvas.addEventListener('webglcontextrestored', callback, { once: true })
+  const timer = setTimeout(() => {
+    if (isNoticeShown()) return
+    showNotice('The browser has stopped drawing the game.')
+    whenBack(hideNotice)
+  }, PICTURE_PATIENCE_MILLISECONDS)
+  whenBack(() => clearTimeout(timer))
+}
+
 export async function startInBrowser(): Promise<void> {
   const canvas = document.querySelector('canvas')
   if (!canvas) throw new Error('The page has no canvas')
@@ -43,8 +56,7 @@ export async function startInBrowser(): Promise<void> {
   await new Promise((done) => assets.loadEssentials(done, showFileProgress))
   launchGame()
   connectInput(canvas, isKeyBound)
-  // Nothing is drawn until the browser gives the context back.
-  canvas.addEventListener('webglcontextlost', () => guarded(pauseFight))
+  canvas.addEventListener('webglcontextlost', () => waitForPicture(canvas))
   // Not sooner: nothing should share the line with what the first day needs.
   EventManager.Instance.on(EventKey.BATTLE_EXIT, () => void prefetchTextTables())
   await stepUndrawn()

@@ -31,7 +31,7 @@ afterAll(async () => {
   await site?.server.close()
 })
 
-it('starts without pads and sound, as the usual package, and pauses the fight when the picture is lost', async () => {
+it('starts without pads and sound, as the usual package; pauses the fight when the picture is lost, and says so', async () => {
   await until(() => quorvane.GameManager.Instance.isInited)
   expect(await page.evaluate(() => quorvane.GameManager.Instance.isMobie())).toBe(false)
   await page.evaluate(`(async () => {
@@ -45,8 +45,42 @@ it('starts without pads and sound, as the usual package, and pauses the fight wh
   })()`)
   expect(errors).toEqual([])
 
-  await page.evaluate(() =>
-    document.querySelector('canvas').getContext('webgl2').getExtension('WEBGL_lose_context').loseContext(),
-  )
+  await page.evaluate(() => {
+    window.context = document.querySelector('canvas').getContext('webgl2').getExtension('WEBGL_lose_context')
+    context.loseContext()
+  })
   await until(() => quorvane.GameManager.Instance.isBattlePause())
+  await page.waitForSelector('#notice button', { state: 'visible' })
+  await page.evaluate(() => context.restoreContext())
+  await page.waitForSelector('#notice', { state: 'hidden' })
+})
+
+const removeWebGl = () => {
+  const { getContext } = HTMLCanvasElement.prototype
+  HTMLCanvasElement.prototype.getContext = function (kind, ...options) {
+    return kind === 'webgl2' ? null : getContext.call(this, kind, ...options)
+  }
+}
+
+it.each([
+  ['its code', 'could not be loaded', (fresh) => fresh.route('**/src/page/main.ts', (route) => route.abort())],
+  ['WebGL', 'cannot draw', (fresh) => fresh.addInitScript(removeWebGl)],
+])('says so without %s, and offers to start again', async (_missing, words, prepare) => {
+  const fresh = await browser.newPage()
+  await prepare(fresh)
+  await fresh.goto(site.url)
+  await fresh.waitForSelector('#notice button', { state: 'visible' })
+  expect(await fresh.textContent('#notice p')).toContain(words)
+  await fresh.unrouteAll()
+  await Promise.all([fresh.waitForNavigation(), fresh.click('#notice button')])
+  await fresh.close()
+})
+
+it('says so without any texts', async () => {
+  const prepare = (fresh) => fresh.route('**/src/texts/en/table.ts*', (route) => route.abort())
+  const { page: fresh } = await openPage(browser, site.url, { prepare })
+  const readNotice = () =>
+    fresh.evaluate(() => quorvane.engine.scene.find('TopCanvas/LastingNotice/Label')?.get(quorvane.Label).text)
+  await expect.poll(readNotice, { timeout: 30_000 }).toContain('could not start')
+  await fresh.close()
 })

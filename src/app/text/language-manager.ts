@@ -18,13 +18,13 @@ export class LanguageManager {
   private table: TextTable | null = null
   private language = LanguageType.ENGLISH
 
-  /** Resolves when the texts can be shown. A language that cannot be fetched gives way to English. */
+  /** Resolves when the texts can be shown, else rejects. A language that cannot be fetched gives way to English. */
   async initLanguageManager(): Promise<void> {
     if (this.table) return
     const chosen = chosenLanguage()
     if (textTableOf(chosen)) this.show(chosen)
     const shown = (await fetchLanguage(chosen)) ? chosen : LanguageType.ENGLISH
-    if (shown !== chosen) await loadTextTable(shown)
+    if (!textTableOf(shown)) await loadTextTable(shown)
     this.show(shown)
     if (shown !== chosen) this.tellFailure()
   }
