@@ -49,7 +49,7 @@ function records(): Node {
       `Record${chapter}`,
       { size: [RECORD_WIDTH, 76] },
       plate('Plate', '#ffffff', 16, { size: [RECORD_WIDTH, 72], with: [themedTint(({ info }) => info.well)] }),
-      sprite('Icon', iconPath('instance', chapter), { x: 20 - RECORD_WIDTH / 2, size: [48, 48] }),
+      sprite('Icon', iconPath('instance', chapter), { x: 24 - RECORD_WIDTH / 2, size: [44, 44] }),
       boxedText('Label', '', { x: 21, size: [RECORD_WIDTH - 44, 68], fontSize: 22, align: 'center' }),
     )
   const caption = boxedText('Caption', phrase('main_already_passed_difficulty'), {

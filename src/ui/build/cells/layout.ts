@@ -1,5 +1,5 @@
 import { type Component, type Node, type NodeOptions, node, use } from '@/engine'
-import { badge, icon, itemIcon, pressable, TYPE, withParts } from '@/ui/kit'
+import { badge, icon, itemIcon, onPhone, pressable, TYPE, withParts } from '@/ui/kit'
 import type { AbilityMark } from './ability-marks'
 import { InventoryListItem, ModuleListItem, SkillListItem2 } from './build-cells'
 
@@ -30,7 +30,7 @@ export function buildCell(
       {},
       itemIcon(side - 6, { y: 3 }),
       kind === 'inventory' && abilityMarks(side * 0.38, { x: -side * 0.33, y: side * 0.33 }),
-      badge('Number', '', { x: side / 2 - 30, y: 16 - side / 2, fontSize: TYPE.smallest }),
+      badge('Number', '', { x: side / 2 - onPhone(40, 30), y: 16 - side / 2, fontSize: TYPE.smallest }),
     ),
   )
 }
