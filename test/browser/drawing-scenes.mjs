@@ -1,4 +1,4 @@
-import { engine, label, Mask, node, sprite, use, WHITE_FRAME } from '@/engine'
+import { engine, label, Mask, node, SpriteFrame, sprite, use, WHITE_FRAME } from '@/engine'
 import { HeadlessPlatform } from '@/platform/headless/headless-platform'
 import { WebGlPainter } from '@/render/webgl/webgl-painter'
 
@@ -8,6 +8,20 @@ const gl = canvas.getContext('webgl2')
 
 const square = (side, options = {}, look = {}) =>
   sprite('Square', WHITE_FRAME, { size: [side, side], ...options, sprite: { tint: '#ff0000', ...look } })
+
+/** Each second pair of columns is white, the others are clear. */
+function stripes(side) {
+  const pixels = new OffscreenCanvas(side, side)
+  const pen = pixels.getContext('2d')
+  pen.fillStyle = 'white'
+  for (let x = 1; x < side; x += 4) pen.fillRect(x, 0, 2, side)
+  const file = { content: { pixels, isDecoded: true, release() {} } }
+  return new SpriteFrame(
+    'Stripes',
+    { width: side, height: side, file },
+    { rect: [0, 0, side, side], size: [side, side] },
+  )
+}
 
 /** The colours at places given in canvas units from the middle. */
 function colours(content, ...places) {
@@ -43,6 +57,8 @@ window.scenes = {
     const ring = square(400, {}, { mode: 'radial', fillStart: 0.25, fillRange: -0.25 })
     return colours(ring, [150, 180], [100, -100], [-100, -100], [-100, 100])
   },
+  /** Each pixel shows four columns, two of them white. */
+  smallStripes: () => colours(sprite('Stripes', stripes(256)), [0, 0], [50, 30]),
   /** More text than the sheet holds, for long enough that it fills, is cleared and fills again. */
   lastingTexts() {
     const texts = Array.from({ length: 60 }, (_, i) =>

@@ -21,6 +21,7 @@ afterAll(async () => {
 
 const RED = [255, 0, 0]
 const INK = [42, 24, 56]
+const WHITE_ON_INK = [149, 140, 156]
 
 it.each([
   ['addedColour', [[255, 220, 170]]],
@@ -28,6 +29,7 @@ it.each([
   ['turnedChild', [RED, INK]],
   ['nestedMasks', [RED, INK, INK]],
   ['clockwiseQuarter', [RED, INK, INK, INK]],
+  ['smallStripes', [WHITE_ON_INK, WHITE_ON_INK]],
   ['lastingTexts', { showsText: true, stays: true }],
   ['afterLostContext', [RED]],
 ])('draws %s', async (name, pixels) => {

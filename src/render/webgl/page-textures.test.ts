@@ -123,4 +123,12 @@ describe('pages', () => {
     assets.pagePlan.budget = null
     expect(await drawFrame('shop', 'blast')).toEqual(['shop', 'blast'])
   })
+
+  it('count for more when they are also held at half their size', async () => {
+    await drawFrame('field', 'shots', 'blast')
+    pages.halfOf(assets.frame('blast').page)
+    assets.pagePlan.budget = 3 * PAGE_BYTES
+    await drawFrame()
+    expect(held()).toHaveLength(2)
+  })
 })

@@ -1,5 +1,5 @@
 import { assets, BUILT_IN_PAGE, BUILT_IN_PIXELS, type Page, type PageImage } from '@/engine'
-import { createTexture, imageTexture, type Texture } from './texture'
+import { createHalving, createTexture, halfTexture, imageTexture, type Texture } from './texture'
 
 const STAND_IN_COLOR = 0xb0e03cff
 const RETRY_MILLISECONDS = 3000
@@ -7,12 +7,14 @@ const RETRY_MILLISECONDS = 3000
 interface Held {
   page: Page
   texture: Texture
+  half: Texture | null
   drawnInFrame: number
   /** The last frame under a budget that needed it. What only the menus have shown is the first to go. */
   neededInFrame: number
 }
 
 const bytesOf = ({ width, height }: Page) => 4 * width * height
+const halfBytesOf = (page: Page) => bytesOf(page) / 4
 
 /** Brings pages to the graphics card and takes them off it again, as the `PagePlan` says. */
 export class PageTextures {
@@ -20,6 +22,7 @@ export class PageTextures {
   private readonly askedAt = new Map<Page, number>()
   private readonly builtIn: Texture
   private readonly standIn: Texture
+  private readonly halving: WebGLSampler
   private lastPage: Page | null = null
   private lastTexture: Texture | null = null
   private frame = 1
@@ -28,6 +31,7 @@ export class PageTextures {
   constructor(private readonly gl: WebGL2RenderingContext) {
     this.builtIn = this.pixelTexture(BUILT_IN_PAGE.width, BUILT_IN_PAGE.height, BUILT_IN_PIXELS)
     this.standIn = this.pixelTexture(1, 1, Uint32Array.of(STAND_IN_COLOR))
+    this.halving = createHalving(gl)
   }
 
   /** Null while the page is on its way. One that failed shows as flat colour and is asked for again now and then. */
@@ -41,6 +45,15 @@ export class PageTextures {
     this.lastPage = page
     this.lastTexture = held.texture
     return held.texture
+  }
+
+  /** For what is drawn so small that it would fray between the pixels of the page. */
+  halfOf(page: Page): Texture | null {
+    const held = this.held.get(page)
+    if (!held) return this.of(page)
+    if (!held.half) this.bytes += halfBytesOf(page)
+    held.half ??= halfTexture(this.gl, held.texture, this.halving)
+    return held.half
   }
 
   /** Call it when all is drawn. `otherBytes` are those of textures that share the budget. */
@@ -88,7 +101,7 @@ export class PageTextures {
     const { budget, expected } = assets.pagePlan
     const texture = imageTexture(this.gl, image.pixels as TexImageSource)
     image.release()
-    const held = { page, texture, drawnInFrame: 0, neededInFrame: budget === null ? 0 : this.frame }
+    const held = { page, texture, half: null, drawnInFrame: 0, neededInFrame: budget === null ? 0 : this.frame }
     this.held.set(page, held)
     this.bytes += bytesOf(page)
     expected.delete(page)
@@ -102,7 +115,7 @@ export class PageTextures {
       if (!spare) return
       this.gl.deleteTexture(spare.texture.handle)
       this.held.delete(spare.page)
-      this.bytes -= bytesOf(spare.page)
+      this.bytes -= bytesOf(spare.page) + (spare.half ? halfBytesOf(spare.page) : 0)
     }
   }
 

@@ -33,6 +33,8 @@ function writeColors(at: number, tintAndAlpha: number, addAndSlot: number): void
 export class QuadBatch {
   /** How far beyond the canvas a quad can still be seen. */
   overscan = 0
+  /** Texels for one unit from which a page is read at half its size. */
+  halvedFrom = Infinity
   private quads = 0
   private serial = 1
   /** By slot. A texture keeps its slot from batch to batch until another needs it. */
@@ -62,7 +64,8 @@ export class QuadBatch {
   addRects(first: number, { a, b, c, d, tx, ty, alpha }: Space): void {
     const { floats: edges, ints: words } = rects
     for (let rect = first; rect !== NONE; rect = words[rect + NEXT]) {
-      const texture = this.pages.of(rects.ownerOf(rect))
+      const page = rects.ownerOf(rect)
+      let texture = this.pages.of(page)
       const left = edges[rect + LEFT]
       const bottom = edges[rect + BOTTOM]
       const width = edges[rect + RIGHT] - left
@@ -77,6 +80,10 @@ export class QuadBatch {
       const offY = Math.abs(2 * y + acrossY + upY - HEIGHT) - Math.abs(acrossY) - Math.abs(upY) - HEIGHT
       if (!texture || offX > this.overscan || offY > this.overscan) continue
 
+      if (this.halvedFrom < Infinity) {
+        const texels = page.width * Math.abs(edges[rect + U_RIGHT] - edges[rect + U_LEFT])
+        if (texels > this.halvedFrom * Math.hypot(acrossX, acrossY)) texture = this.pages.halfOf(page) ?? texture
+      }
       const at = this.reserve(texture)
       floats[at] = x
       floats[at + 1] = y
@@ -152,6 +159,7 @@ export class QuadBatch {
       bound[texture.slot] = texture
       gl.activeTexture(gl.TEXTURE0 + texture.slot)
       gl.bindTexture(gl.TEXTURE_2D, texture.handle)
+      gl.bindSampler(texture.slot, texture.sampler)
     }
     texture.batch = this.serial
   }

@@ -1,4 +1,5 @@
 import {
+  assets,
   Brush,
   CANVAS_HEIGHT,
   CANVAS_WIDTH,
@@ -15,6 +16,8 @@ import { TextTextures } from './text-textures'
 
 /** Beyond this many pixels for a canvas unit the pictures have no more to show. */
 const FINEST_RESOLUTION = 1.5
+/** Texels for one pixel. A pixel shows two by two of them, so with more a picture frays; a fight has no time for that. */
+const MOST_TEXELS = 2.2
 const INK = [0x2a / 255, 0x18 / 255, 0x38 / 255] as const
 
 const textCorners = new Float32Array(16)
@@ -70,6 +73,7 @@ export class WebGlPainter implements Painter {
     // A drawable that threw has left its masks open.
     if (this.maskDepth > 0) this.drawContent(0)
     batch.overscan = this.hasMargins ? Infinity : -Infinity
+    batch.halvedFrom = assets.pagePlan.budget === null ? MOST_TEXELS * this.device.pixelsPerUnit : Infinity
     gl.clear(gl.COLOR_BUFFER_BIT | gl.STENCIL_BUFFER_BIT)
   }
 
