@@ -124,7 +124,7 @@ async function saveBefore({ day, build, ...options }) {
   return save
 }
 
-/** What was first needed since the last call: prefabs built, pages decoded and uploaded, texts set. */
+/** What was first needed since the last call: prefabs built, pages decoded and uploaded, texts rendered. */
 function takeWork() {
   const pictures = takePictureWork().map(({ kind, text, width, height }) => ({
     kind,

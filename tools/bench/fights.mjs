@@ -96,7 +96,7 @@ const LATE_WORK = {
   built: 'prefabs first built',
   decoded: 'pages decoded',
   uploaded: 'pages uploaded',
-  set: 'texts set',
+  rendered: 'texts rendered',
 }
 
 function printFirstUses(name, frames) {

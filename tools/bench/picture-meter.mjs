@@ -22,7 +22,7 @@
     const { width, height } = source ?? { width: args[3], height: args[4] }
     bytes.set(bound, 4 * width * height)
     if (source instanceof HTMLImageElement) work.push({ kind: 'decoded', width, height })
-    if (source instanceof OffscreenCanvas) work.push({ kind: 'set', text: written })
+    if (source instanceof OffscreenCanvas) work.push({ kind: 'rendered', text: written })
     else if (source) work.push({ kind: 'uploaded', width, height })
   })
   listen(gl, 'deleteTexture', (_gl, texture) => bytes.delete(texture))

@@ -80,7 +80,7 @@ function printDays(days) {
     ['day', ...Object.keys(FIGURES)],
     days.map((line) => [line.day, ...figures.map((figure) => figure(line))]),
   )
-  for (const [kind, levels] of Object.entries(days.at(-1)?.build ?? {})) {
+  for (const [kind, levels] of Object.entries(days.at(-1).build)) {
     const owned = Object.entries(levels).map(([id, level]) => `${id}:${level}`)
     console.log(`${kind}: ${owned.join(' ')}`)
   }
@@ -109,7 +109,7 @@ function printSummary(name, runs) {
 export function tableReport(runCount) {
   return {
     run({ options, days, end }) {
-      if (runCount === 1) printDays(days)
+      if (runCount === 1 && days.length > 0) printDays(days)
       console.log(`${nameOf(options)}, seed ${options.seed}: ${describeEnd(end)}`)
     },
     summary(played) {
