@@ -175,7 +175,7 @@ describe('on opening', () => {
     const shown = () => [
       hand.at('Show/P1/Stand/Sub').active,
       hand.at('Show/P1/Stand/Main').x,
-      hand.at('Show/P2/Bond/Icons/Icon2').active,
+      hand.at('Show/P2/Bond/Line/Icons/Icon2').active,
     ]
     chooseErosion(20)
     DataManager.Instance.setCustomBlessCount(0, CustomBlessType.SUB_ROLE, 1)

@@ -9,6 +9,7 @@ import { boxedText } from '../blocks'
 import { themedText } from '../palette'
 
 export const PLATE_WIDTH = 316
+const TITLE_WIDTH = 130
 
 /** A title and the icons of one or two abilities that a player starts with. */
 export class AbilityPlate extends Component {
@@ -19,7 +20,7 @@ export class AbilityPlate extends Component {
   show(abilityIds: readonly (number | undefined)[]): void {
     const known = abilityIds.map((id) => (BattleConfigDataManager.Instance.getInventoryData(id ?? 0) ? id : undefined))
     if (!known[0]) return this.playOut()
-    for (const [index, icon] of this.node.at('Icons').children.entries()) {
+    for (const [index, icon] of this.node.at('Line/Icons').children.entries()) {
       const id = known[index]
       icon.active = id !== undefined
       const options = { canShowDesc: !this.isBlocked, checkLock: false }
@@ -30,7 +31,7 @@ export class AbilityPlate extends Component {
 
   setBlock(isBlocked: boolean): void {
     this.isBlocked = isBlocked
-    for (const icon of this.node.at('Icons').children) {
+    for (const icon of this.node.at('Line/Icons').children) {
       icon.get(CommonIconNode).setCanShowDesc(!isBlocked)
       icon.get(UISelectable).enabled = !isBlocked
     }
@@ -70,7 +71,16 @@ export function abilityPlate(name: string, title: TextKey): Node {
     `${INK}d1`,
     24,
     { size: [PLATE_WIDTH, 100], active: false, opacity: 0, with: [use(AbilityPlate)] },
-    boxedText('Title', phrase(title), { x: -86, size: [136, 84], fontSize: 26, align: 'center', with: [themedText()] }),
-    row('Icons', { x: 67, y: 2, gap: 10 }, icons),
+    row(
+      'Line',
+      { gap: 14 },
+      boxedText('Title', phrase(title), {
+        size: [TITLE_WIDTH, 84],
+        fontSize: 26,
+        align: 'right',
+        with: [themedText()],
+      }),
+      row('Icons', { y: 2, gap: 10 }, icons),
+    ),
   )
 }
