@@ -1,7 +1,7 @@
 import { once } from 'node:events'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { afterEach, expect, it } from 'vitest'
+import { afterEach, expect, it, vi } from 'vitest'
 import { type ClientOptions, WebSocket } from 'ws'
 import { MAX_FRAME_BYTES } from '../src/online/wire/frame'
 import { type RoomOptions, WebSocketRooms } from './web-sockets'
@@ -33,11 +33,13 @@ it('answers a heartbeat with the time, and says goodbye when it stops', async ()
   expect((await once(socket, 'close'))[0]).toBe(1012)
 })
 
-it('lets in pages from its own host name and those that are allowed, and no others', async () => {
-  const connect = await start({ allowedOrigins: ['https://game.test'] })
+it('lets in pages from its own host name and those that are allowed, and explains one refusal', async () => {
+  const log = vi.fn()
+  const connect = await start({ allowedOrigins: ['https://game.test'], log })
   await connect({ origin: 'http://127.0.0.1:5180' })
   await connect({ origin: 'https://game.test' })
   for (const origin of ['https://other.test', 'null']) await expect(connect({ origin })).rejects.toThrow('403')
+  expect(log.mock.calls).toEqual([[expect.stringContaining('https://other.test')]])
 })
 
 it.each([false, true])('counts sockets by address, believing a proxy: %s', async (trustProxy) => {

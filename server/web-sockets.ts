@@ -71,6 +71,7 @@ export class WebSocketRooms {
     maxPayload: MAX_FRAME_BYTES,
   })
   private readonly connections = new Map<WebSocket, Connection>()
+  private hasExplainedRefusal = false
   private readonly timers = [
     setInterval(() => this.core.sweep(), 1000).unref(),
     setInterval(() => this.ping(), PING_SECONDS * 1000).unref(),
@@ -98,12 +99,22 @@ export class WebSocketRooms {
   private upgrade(request: IncomingMessage, stream: Duplex, head: Buffer): void {
     const { allowedOrigins = [], trustProxy = false } = this.options
     const address = addressOf(request, trustProxy)
-    if (!isFromOurPage(request, allowedOrigins)) return refuse(stream, '403 Forbidden')
+    if (!isFromOurPage(request, allowedOrigins)) {
+      this.explainRefusal(request)
+      return refuse(stream, '403 Forbidden')
+    }
     if (!this.core.hasRoomFor(address)) return refuse(stream, '429 Too Many Requests')
     const key = new URLSearchParams(request.url?.split('?')[1]).get('key')
     this.upgrader.handleUpgrade(request, stream, head, (socket) =>
       this.serve(socket, this.core.connect(socket, { address, key })),
     )
+  }
+
+  /** Once, for whoever sets the server up: a line for each refusal would let strangers fill the log. */
+  private explainRefusal({ headers: { origin, host } }: IncomingMessage): void {
+    if (this.hasExplainedRefusal) return
+    this.hasExplainedRefusal = true
+    this.options.log?.(`Refused a page from ${origin}: it is neither from ${host} nor in ALLOWED_ORIGINS`)
   }
 
   private serve(socket: WebSocket, client: Client): void {
