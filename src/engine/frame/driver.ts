@@ -46,8 +46,7 @@ export class FrameDriver {
     const gap = now - this.lastStepAt
     if (gap < (framesToWait - 0.5) * this.displayPeriod) return
     this.lastStepAt = now
-    const mostSteps = this.framesFor(2) > this.framesFor(1) ? 1 : 2
-    const steps = clamp(Math.round(gap / period), 1, mostSteps)
+    const steps = clamp(Math.round(gap / period), 1, this.isOneStepBetter() ? 1 : 2)
     const dt = Math.min(gap / steps, LONGEST_STEP) / 1000
     const startedAt = this.clock()
     for (let i = 0; i < steps; i++) this.advance(dt)
@@ -57,8 +56,15 @@ export class FrameDriver {
     this.drawWork += (this.clock() - steppedAt - this.drawWork) * FOLLOWING
   }
 
-  /** How many frames of the display pass until so many steps are played and drawn. */
-  private framesFor(steps: number): number {
-    return Math.ceil((steps * this.stepWork + this.drawWork + BROWSER_WORK) / this.displayPeriod)
+  /** Whether a second step would make the frames longer, though one alone keeps up the speed of the game. */
+  private isOneStepBetter(): boolean {
+    const alone = this.frameLength(1)
+    return alone < this.frameLength(2) && alone <= LONGEST_STEP * TOLERANCE
+  }
+
+  /** The display shows what so many steps have changed when it is next due after all the work. */
+  private frameLength(steps: number): number {
+    const work = steps * this.stepWork + this.drawWork + BROWSER_WORK
+    return Math.ceil(work / this.displayPeriod) * this.displayPeriod
   }
 }

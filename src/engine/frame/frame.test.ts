@@ -111,6 +111,7 @@ describe('the frame driver', () => {
     ['a machine that is slow at drawing', 60, 2, 20, 30, 2],
     ['a machine that is slow at steps', 60, 18, 5, 30, 1],
     ['a machine that is slow at steps', 30, 18, 5, 30, 1],
+    ['a machine that would lose time with one step', 60, 40, 10, 10, 2],
   ])('%s at %d Hz, with steps of %d ms and drawings of %d ms, draws %d times a second', (...row) => {
     const [, hertz, stepWork, drawWork, drawings, steps] = row
     expect(driveMachine(hertz, stepWork, drawWork)).toEqual(Array(drawings * 10).fill(steps))
