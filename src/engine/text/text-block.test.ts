@@ -21,6 +21,12 @@ it.each([
   ['Korean at its blanks only', '적을 처치하면', 5, ['적을', '처치하면']],
   ['after its hyphen a word that is too long', 'Thick-Skinned', 5, ['Thick-', 'Skinned']],
   ['not at a French no-break space', 'ah bon\u00a0?', 3, ['ah', 'bon\u00a0?']],
+  [
+    'at no-break spaces where nothing else would help',
+    'DMG +50%\u00a0->\u00a0+100%',
+    5,
+    ['DMG +50%\u00a0', '->\u00a0+100%'],
+  ],
 ])('breaks lines %s', (_, text, width, lines) => {
   expect(linesOf(text, width)).toEqual(lines)
 })

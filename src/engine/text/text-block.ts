@@ -65,7 +65,8 @@ const WIDE = '\\u2E80-\\u9FFF\\uF900-\\uFAFF\\uFF00-\\uFFEF'
 const PIECES = new RegExp(`\\n| +|[${WIDE}]|[^\\n ${WIDE}]+`, 'gu')
 const ENDS_INSIDE_WORD = new RegExp(`[^\\n ${WIDE}]$`, 'u')
 const STARTS_INSIDE_WORD = new RegExp(`^[^\\n ${WIDE}]`, 'u')
-const AFTER_HYPHEN = /(?<=\p{L}-)(?=\p{L})/u
+/** Where a word that is too long may break: after a hyphen or a no-break space. */
+const IN_LONG_WORD = /(?<=\p{L}-)(?=\p{L})|(?<=\u00a0)/u
 const BETWEEN_CHARACTERS = /(?:)/u
 const IS_SPACE = /^[\n ]*$/
 const NEVER_ENDS_A_LINE = /[（「『《〈【〔“‘(]$/u
@@ -121,7 +122,7 @@ function breakLines(words: Piece[][], maxWidth: number, measure: (text: string) 
   const place = (word: Piece[]) => {
     const width = maxWidth === Infinity ? 0 : word.reduce((sum, piece) => sum + measure(piece.text), 0)
     if (width > maxWidth) {
-      const halves = splitWord(word, AFTER_HYPHEN)
+      const halves = splitWord(word, IN_LONG_WORD)
       const parts = halves.length > word.length ? halves : splitWord(word, BETWEEN_CHARACTERS)
       if (parts.length > 1) {
         cutsWord ||= parts !== halves
