@@ -4,16 +4,16 @@ import { sharesScreen } from '@/ui/common/seating'
 import { type Dock, dockArea } from '@/ui/tooltip/tooltip-dock'
 
 const EDGE = 526
-/** Low enough that even a short glossary hides the whole ribbon of the title, and not all but its lower rim. */
-const GLOSSARY_TOP = 514
+/** For one player: low enough that even a short glossary hides the whole ribbon of the title, and not all but its rim. */
+const ALONE_EDGE = 514
 
 /** The panel is for a text that is too long for its card, and stands over the buttons. */
-const between = (left: number, right: number, cards: { top: number; bottom: number }): Dock => [
-  { panel: dockArea(left, right, cards.bottom, -EDGE), glossary: dockArea(left, right, GLOSSARY_TOP, cards.top) },
+const between = (left: number, right: number, cards: { top: number; bottom: number }, edge = EDGE): Dock => [
+  { panel: dockArea(left, right, cards.bottom, -edge), glossary: dockArea(left, right, edge, cards.top) },
 ]
 
 export function cardDock(player: number): Dock {
-  if (!sharesScreen()) return between(-900, 900, { top: 300, bottom: -190 })
+  if (!sharesScreen()) return between(-900, 900, { top: 300, bottom: -190 }, ALONE_EDGE)
   const isCpuPlayer = BattleProcessManager.Instance.isCpuPlayer()
   // With the computer partner nobody reads the other frame meanwhile.
   const [left, right] = (player === 0) === isCpuPlayer ? [26, 906] : [-906, -26]
