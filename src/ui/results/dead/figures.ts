@@ -16,6 +16,8 @@ const SUB_ROLE_OFFSET = 40
 const FALL_SECONDS = 1
 const FALL_STAGGER = 0.05
 
+const standing = (players: readonly number[]) => (players.length > 1 ? TOGETHER : ALONE)
+
 function addFigure(slot: Node, roleId: number, x: number, scale: number, isWin: boolean): CharaUIObj {
   const figure = slot.addChild(charaFigure(roleId, { x, y: FOOT_DROP * scale, scale })).get(CharaUIObj)
   figure.setTombShow(!isWin)
@@ -33,7 +35,7 @@ function crown(slot: Node, roleId: number, x: number, scale: number): void {
 export function placeFigures(stage: Node, isWin: boolean): void {
   const stats = CharaDataManager.Instance
   const players = BattleProcessManager.Instance.getPlayerIndexes()
-  const { apart, scale } = players.length > 1 ? TOGETHER : ALONE
+  const { apart, scale } = standing(players)
   for (const player of players) {
     const slot = stage.at(`Slot${player}`)
     const roleId = stats.getCurPlayingRoleId(player)
@@ -50,9 +52,19 @@ export function placeFigures(stage: Node, isWin: boolean): void {
   }
 }
 
+/** The stone is bare until they land, but for the shadows of what is coming. */
 export function dropFigures(stage: Node, delay: number): void {
-  for (const player of BattleProcessManager.Instance.getPlayerIndexes()) {
-    const pose = stage.at(`Slot${player}`).ensurePose()
+  const players = BattleProcessManager.Instance.getPlayerIndexes()
+  const { scale } = standing(players)
+  for (const player of players) {
+    const slot = stage.at(`Slot${player}`)
+    const shadow = stage.at(`Shadow${player}`)
+    shadow.x = slot.x
+    tween(shadow)
+      .delay(delay + player * FALL_STAGGER)
+      .to(FALL_SECONDS, { scale }, 'quadIn')
+      .start()
+    const pose = slot.ensurePose()
     pose.y = CANVAS_HEIGHT
     const fall = tween(pose)
       .delay(delay + player * FALL_STAGGER)

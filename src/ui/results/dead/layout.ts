@@ -1,6 +1,6 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { range } from '@/data/range'
-import { type Node, type NodeOptions, node, use } from '@/engine'
+import { type Node, type NodeOptions, node, sprite, use } from '@/engine'
 import { figureNode } from '@/pictures'
 import type { TextKey } from '@/texts/keys'
 import { DamageSummary } from '@/ui/build/lists/damage-lists'
@@ -126,13 +126,21 @@ function buttons(): Node {
 
 function totalPage(): Node {
   const slots = PLAYERS.map((player) => node(`Slot${player}`, { y: STONE_Y + 6 }))
+  const shadows = PLAYERS.map((player) =>
+    sprite(`Shadow${player}`, 'fx/shadow', {
+      y: STONE_Y + 4,
+      size: [110, 26],
+      scale: 0,
+      sprite: { tint: '#1b103055' },
+    }),
+  )
   const strips = PLAYERS.map((player) =>
     tagStrip(`Strip${player}`, { y: onPhone(-402, -408) - player * tappable(58), width: 840, align: 'centre' }),
   )
   return node(
     'TotalPage',
     { with: [use(UIBattleDeadTotalPage)] },
-    node('Stage', {}, picture('Podium', 'podium', { y: STONE_Y, scale: 0.85 }), slots),
+    node('Stage', {}, picture('Podium', 'podium', { y: STONE_Y, scale: 0.85 }), shadows, slots),
     confetti({ y: 80 }),
     node(
       'Content',
