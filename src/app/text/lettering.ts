@@ -1,7 +1,5 @@
 // The game's big letters, which the screens share with the words that float over the field.
-import { type Fields, Label, type Node } from '@/engine'
-
-export const INK = '#2a1838'
+import { type Fields, INK, Label, type Node } from '@/engine'
 
 /** Letters with a thick lower edge of the colour `shade`, inside one ink outline. */
 export function bigLetters(fontSize: number, color = '#fffaf0', shade = '#9c8eb5'): Fields<Label> {

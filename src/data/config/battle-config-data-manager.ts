@@ -175,6 +175,9 @@ export class BattleConfigDataManager extends RegistryConstants {
   getAllRoleIdList(): number[] {
     return [...this._roleDataMap.keys()]
   }
+  getAllMinionIdList(): number[] {
+    return [...this._minionDataMap.keys()]
+  }
   getAllWeaponSkillIdList(): number[] {
     return [...this._skillDataMap.keys()].filter((id) => id > 0 && id < SkillName.MAX_WEAPON_ID)
   }

@@ -1,11 +1,12 @@
 // Rendering a text and uploading it costs more than anything else in a frame, and a fight has dozens of new numbers a
-// second. So a number that counts is cut out of one picture of all ten digits.
+// second. So a number that counts is cut out of one picture of all digits.
 import { platform } from '../core/runtime'
 import type { Painter } from '../draw/painter'
-import type { TextBlock, TextRun } from './text-block'
+import { type TextBlock, type TextRun, textBlock } from './text-block'
 
-const DIGITS = '0123456789'.split('')
-const DIGIT_OR_REST = /\d|\D+/g
+/** With what may follow them in a large number. */
+const DIGITS = '0123456789,.K'.split('')
+const DIGIT_OR_REST = /\d|(?<=\d)[,.K]|\D+/g
 
 /** A stretch of a text, and the stretch of a picture that shows it. */
 interface Piece {
@@ -79,10 +80,7 @@ export class Counter {
       // Whole numbers keep all digits equally sharp.
       x = Math.ceil(x + width + 2 * this.reach)
     }
-    const layer = (look: Partial<TextBlock>): TextBlock => {
-      const block = { ...whole, runs, width: x - 2 * this.reach, ...look, key: '' }
-      return { ...block, key: JSON.stringify(block) }
-    }
+    const layer = (look: Partial<TextBlock>) => textBlock({ ...whole, runs, width: x - 2 * this.reach, ...look })
     const color = (whole.outline ?? whole.shadow)?.color
     const back = color ? layer({ color, lip: whole.lip && { ...whole.lip, color } }) : null
     const front = layer({ outline: null, shadow: null })

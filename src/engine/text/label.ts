@@ -14,6 +14,7 @@ import {
   type TextOutline,
   type TextShadow,
   type TextSpan,
+  textBlock,
 } from './text-block'
 
 const NATURAL_LINE_HEIGHT = 1.25
@@ -226,7 +227,6 @@ export class Label extends Drawable implements LabelStyle {
     this.blockColor = this.ink.rgb
     const color = this.ink.toHex().slice(0, 7)
     const look = { ...this.layout, font: this.cssFont(), fontSize: this.shownSize, lineHeight: this.lineStep }
-    const block = { ...look, color, outline, shadow, lip }
-    return { ...block, key: JSON.stringify(block) }
+    return textBlock({ ...look, color, outline, shadow, lip })
   }
 }

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { createEngine } from '@/platform/headless/runner'
-import { layOutText } from './text-block'
+import { INK, layOutText, type TextLook, textBlock } from './text-block'
 
 /** Headless, a wide character is as wide as the font is high, any other half of that. A bar changes the colour. */
 function linesOf(text: string, wideCharacters: number): string[] {
@@ -29,4 +29,20 @@ it.each([
   ],
 ])('breaks lines %s', (_, text, width, lines) => {
   expect(linesOf(text, width)).toEqual(lines)
+})
+
+it('shares one picture among all colours of letters with a lip, as long as their outline is of ink', () => {
+  createEngine()
+  const span = { text: 'Bravo!', color: null, outline: null, click: null }
+  const look = (color: string, lip: string | null, ink = INK): TextLook => ({
+    ...layOutText([span], '', 10, Infinity, 'left'),
+    ...{ font: '', fontSize: 10, lineHeight: 12, color, shadow: null },
+    outline: { color: ink, width: 2 },
+    lip: lip === null ? null : { color: lip, depth: 1 },
+  })
+  const pictures = (...looks: TextLook[]) => new Set(looks.map((each) => textBlock(each).key)).size
+  expect(pictures(look('#ffadad', '#914252'), look('#b4ffad', '#68964a'))).toBe(1)
+  expect(pictures(look('#ffadad', null), look('#b4ffad', null))).toBe(2)
+  expect(pictures(look('#ffadad', '#914252', '#ffffff'), look('#b4ffad', '#68964a', '#ffffff'))).toBe(2)
+  expect(textBlock(look('#010203', '#040506')).paints).toEqual({ letters: 0x030201, lip: 0x060504 })
 })

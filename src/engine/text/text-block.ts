@@ -1,5 +1,9 @@
 // Text broken into lines and runs, ready for a renderer. Colours are "#RRGGBB" or "#RRGGBBAA".
 import { platform } from '../core/runtime'
+import { Color } from '../math/color'
+
+/** The colour of every outline around letters with a lip, and of the letterbox. */
+export const INK = '#2a1838'
 
 export interface TextOutline {
   color: string
@@ -44,9 +48,7 @@ export interface TextLayout {
   cutsWord: boolean
 }
 
-export interface TextBlock extends TextLayout {
-  /** Equal keys look the same. */
-  key: string
+export interface TextLook extends TextLayout {
   font: string
   fontSize: number
   lineHeight: number
@@ -54,6 +56,19 @@ export interface TextBlock extends TextLayout {
   outline: TextOutline | null
   shadow: TextShadow | null
   lip: TextLip | null
+}
+
+/** Packed like those of a brush. */
+export interface TextPaints {
+  letters: number
+  lip: number
+}
+
+export interface TextBlock extends TextLook {
+  /** Equal keys share one picture. */
+  key: string
+  /** Colours that the shared picture leaves open. They, and `INK` for the outline, are filled in as it is drawn. */
+  paints: TextPaints | null
 }
 
 export type TextAlign = 'left' | 'center' | 'right'
@@ -76,6 +91,15 @@ const NEVER_STARTS_A_LINE =
 interface Piece {
   text: string
   span: TextSpan
+}
+
+/** Words in big letters pop up in many colours, and all of these share one picture. */
+export function textBlock(look: TextLook): TextBlock {
+  const { color, outline, shadow, lip, runs } = look
+  const isPlain = !shadow && (!outline || outline.color === INK) && !runs.some((run) => run.color || run.outline)
+  const paints = lip && isPlain ? { letters: Color.from(color).rgb, lip: Color.from(lip.color).rgb } : null
+  const neutral = paints && { color: '', lip: lip?.depth }
+  return { ...look, paints, key: JSON.stringify({ ...look, ...neutral, paints: null, key: '' }) }
 }
 
 export function layOutText(

@@ -7,6 +7,7 @@ import type { MinionController } from '@/enemies/minions/minion-controller'
 import { minionOpacity } from '@/enemies/minions/opacity'
 import { clamp, engine, type Node, Opacity, Sprite } from '@/engine'
 import {
+  BattleConfigDataManager,
   BattleObjectManager,
   BattleProcessManager,
   DataManager,
@@ -22,6 +23,7 @@ const MINION_SHADOWS = ['#00B8FFAA', '#00FF00AA']
 /** Shares of the body's width. */
 const SHADOW_WIDTH = 1.15
 const SHADOW_HEIGHT = 0.38
+export const NAME_SIZE = 20
 const NAME_HEIGHT = 1.25
 /** The feet are in the front half of a shadow, so most of it lies behind the body. */
 const SHADOW_RISE = 3
@@ -72,7 +74,7 @@ export class EffectNameController extends Companion {
     super.initParam(target, resourceName)
     const { label } = this
     const map = BattleProcessManager.Instance.getCurMapAssetId()
-    setText(label, this.minion ? minionName(this.minion) : enemyName())
+    setText(label, this.minion ? minionName(this.minion) : oneOf(enemyNames()))
     setTextColor(label, BattleMapLabelColor[map], BattleMapLabelShadowColor[map])
     this.labelFader.opacity = 255
     label.y = target.node.box.width * NAME_HEIGHT - FOOT_DROP * target.node.scaleY + NAME_GAP
@@ -100,18 +102,30 @@ export class EffectShadowController extends Companion {
   }
 }
 
-function enemyName(): string {
-  return pickName(DataManager.Instance.getCustomEnemyNames(), GameManager.Instance.getDefaultEnemyNames())
+const realNameOf = (minionId: number) => LanguageManager.Instance.getText(`minion_real_name_${minionId}`)
+const oneOf = (names: readonly string[]) => names[Utils.randomIntegerWithRange(0, names.length - 1)] ?? ''
+
+function enemyNames(): readonly string[] {
+  const custom = DataManager.Instance.getCustomEnemyNames()
+  return custom.length > 0 ? custom : GameManager.Instance.getDefaultEnemyNames()
+}
+
+function givenMinionNames(): readonly string[] {
+  const custom = DataManager.Instance.getCustomMinionNames()
+  return custom.length > 0 ? custom : GameManager.Instance.getDefaultMinionNames()
 }
 
 function minionName(minion: MinionController): string {
-  const settings = DataManager.Instance
-  if (settings.isUseCustomMinionName())
-    return pickName(settings.getCustomMinionNames(), GameManager.Instance.getDefaultMinionNames())
-  return LanguageManager.Instance.getText(`minion_real_name_${minion.getMinionData().getMinionId()}`)
+  if (DataManager.Instance.isUseCustomMinionName()) return oneOf(givenMinionNames())
+  return realNameOf(minion.getMinionData().getMinionId())
 }
 
-function pickName(custom: readonly string[], defaults: readonly string[]): string {
-  const names = custom.length > 0 ? custom : defaults
-  return names[Utils.randomIntegerWithRange(0, names.length - 1)] ?? ''
+/** All names that the settings let the field show. */
+export function possibleNames(): string[] {
+  const settings = DataManager.Instance
+  const minionNames = () =>
+    settings.isUseCustomMinionName()
+      ? givenMinionNames()
+      : BattleConfigDataManager.Instance.getAllMinionIdList().map(realNameOf)
+  return [...(settings.isMinionNameOn() ? minionNames() : []), ...(settings.isEnemyNameOn() ? enemyNames() : [])]
 }

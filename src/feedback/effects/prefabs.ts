@@ -8,7 +8,7 @@ import {
   EfffectReviveController,
   SummonEffectController,
 } from '../warnings/flashes'
-import { EffectNameController, EffectShadowController } from './companions'
+import { EffectNameController, EffectShadowController, NAME_SIZE } from './companions'
 import {
   EffectCommonAnimController,
   EffectCommonAnimOnceController,
@@ -41,7 +41,7 @@ export const prefabs: PrefabTable = {
   ...bare(EffectCommonAnimOnceController, ['EnemyDeadEffect', 'EnemyDeadEffect_s', 'EnemyOnHitEffect']),
   ...family(EffectHealController, ['EnemyHealEffect'], fadingPicture),
   ...family(EffectHorrorController, ['EnemyHorrorEffect'], (key) => node('AnimNode', {}, picture(key))),
-  ...family(EffectNameController, ['CharaNameEffect'], () => label('Label', '', { label: bigLetters(20) })),
+  ...family(EffectNameController, ['CharaNameEffect'], () => label('Label', '', { label: bigLetters(NAME_SIZE) })),
   ...bare(EffectShadowController, ['EffectShadowEffect']),
   ...bare(BlockBulletEffectController, ['BlockBulletEffect']),
   ...bare(SummonEffectController, ['SummonEffect']),

@@ -15,7 +15,7 @@ import {
 import { numberFont, shotNode } from '@/pictures'
 import { DamageObj, DamageSpriteObj, NUMBER_RISE, NUMBER_SECONDS, WORD_RISE, WORD_SECONDS } from './damage-obj'
 import { isWord, TICKS } from './popup-kinds'
-import { DamageWordObj, WORDS } from './words'
+import { DamageWordObj, WORD_SIZE, WORDS } from './words'
 
 const PREFIX = 'DamageObj_'
 
@@ -67,7 +67,7 @@ function popup(key: string): Node {
   const root = (kind: ComponentClass, clips: Record<string, Clip>, face: Node) =>
     node(key, { opacity: 255, with: [use(ClipPlayer, { clips }), use(kind)] }, face)
   if (WORDS[type]) {
-    const letters = bigLetters(36, WORD_COLORS[type]?.color, WORD_COLORS[type]?.shade)
+    const letters = bigLetters(WORD_SIZE, WORD_COLORS[type]?.color, WORD_COLORS[type]?.shade)
     return root(DamageWordObj, WORD_CLIPS, label('DamageText', '', { label: letters }))
   }
   if (isWord(type)) return root(DamageSpriteObj, WORD_CLIPS, shotNode('DamageText', key))

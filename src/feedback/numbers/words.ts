@@ -33,6 +33,7 @@ const CHEERFUL_COLORS: readonly Colors[] = [
   ['#FFADD1', '#81416A'],
 ]
 
+export const WORD_SIZE = 36
 const POP = 'ui_popup_stage'
 /** The colours of MISS, OK, GOOD and PERFECT, as entries of the rank colours. */
 const TIMING_COLORS = [0, 1, 2, 4]
@@ -40,6 +41,7 @@ const CAST_KEYS: Readonly<Record<number, TextKey | undefined>> = { 1: 'common_mu
 const BURST = { blasts: 5, spread: 200, rise: 150 }
 
 const textOf = (key: TextKey, ...values: number[]) => LanguageManager.Instance.getText(key, ...values)
+const shout = (key: TextKey) => `${textOf(key)}~!`
 const oneOf = (prefix: 'praise_text_' | 'taunt_text_' | 'call_help_text_', count: number) =>
   textOf(`${prefix}${Utils.randomIntegerWithRange(1, count)}`)
 const rankColors = (entry: number): Colors => [DifficultyLabelColor[entry], DifficultyLabelShadowColor[entry]]
@@ -68,10 +70,16 @@ export const WORDS: Partial<Record<HitType, (value: number) => Word | null>> = {
     const name = textOf(`skill_name_${Math.floor(value / SKILL_ID_FACTOR)}`)
     return cheerful(`${name} ${textOf('common_level', value % SKILL_ID_FACTOR)}~!`, POP)
   },
-  [HitType.TEXT_MULTI_CAST]: (kind) => (CAST_KEYS[kind] ? { text: `${textOf(CAST_KEYS[kind])}~!` } : null),
-  [HitType.TEXT_SWIFT_CAST]: () => ({ text: `${textOf('common_swift_cast')}~!` }),
+  [HitType.TEXT_MULTI_CAST]: (kind) => (CAST_KEYS[kind] ? { text: shout(CAST_KEYS[kind]) } : null),
+  [HitType.TEXT_SWIFT_CAST]: () => ({ text: shout('common_swift_cast') }),
   [HitType.TEXT_HURRY_UP]: () => cheerful(textOf('inventory_name_1840'), POP),
   [HitType.TEXT_TAP]: () => cheerful(textOf('game_sound_word'), POP),
+}
+
+/** What many builds say in every fight. All that may ever be said would take up half of the room for texts. */
+export function commonWords(): string[] {
+  const keys = ['common_multi_cast', 'common_linked_cast', 'common_swift_cast'] as const
+  return [...keys.map(shout), textOf('common_disable'), textOf('game_no_enough_enemy')]
 }
 
 /** A word in letters. In some builds it bursts when its time is up. */

@@ -1,7 +1,15 @@
+import { Color, INK } from '@/engine'
+
 /** Textures that one draw call can mix, so that pages and labels interleave without breaking the batch. */
 export const TEXTURE_SLOTS = 8
-/** Added to a vertex's slot number. */
+/** One of these may be added to a vertex's slot number. */
 export const GREY_FLAG = 16
+/** The texture says how much of each pixel is lip, letter and ink; the added colour is the lip's, the tint the letters'. */
+export const LETTERS_FLAG = 32
+
+const { r, g, b } = Color.from(INK)
+/** Red, green and blue from 0 to 1. */
+export const INK_CHANNELS = [r / 255, g / 255, b / 255] as const
 
 const VERTEX = `#version 300 es
 layout(location = 0) in vec2 place;
@@ -11,14 +19,14 @@ layout(location = 3) in vec4 addAndSlot;
 uniform vec4 toClip;
 out vec2 uv;
 out vec4 color;
-out vec4 addAndGrey;
+out vec4 addAndLook;
 out float slot;
 void main() {
   gl_Position = vec4(place * toClip.xy + toClip.zw, 0., 1.);
   int code = int(addAndSlot.a * 255. + .5);
   uv = texel;
   color = tint;
-  addAndGrey = vec4(addAndSlot.rgb, float(code / ${GREY_FLAG}));
+  addAndLook = vec4(addAndSlot.rgb, float(code / ${GREY_FLAG}));
   slot = float(code % ${GREY_FLAG});
 }`
 
@@ -34,15 +42,18 @@ uniform sampler2D pages[${TEXTURE_SLOTS}];
 uniform float threshold;
 in vec2 uv;
 in vec4 color;
-in vec4 addAndGrey;
+in vec4 addAndLook;
 in float slot;
 out vec4 pixel;
 void main() {
   vec4 t = vec4(0.);
   ${pickTexel}
   ${forMask ? 'if (t.a <= threshold) discard;' : ''}
-  vec3 rgb = min(t.rgb * color.rgb + t.a * addAndGrey.rgb, t.a);
-  pixel = vec4(mix(rgb, vec3(dot(rgb, vec3(.3, .59, .11))), addAndGrey.a), t.a) * color.a;
+  vec3 add = addAndLook.rgb;
+  vec3 rgb = min(t.rgb * color.rgb + t.a * add, t.a);
+  if (addAndLook.a > 1.5) rgb = mat3(add, color.rgb, vec3(${INK_CHANNELS.join()})) * t.rgb;
+  else if (addAndLook.a > .5) rgb = vec3(dot(rgb, vec3(.3, .59, .11)));
+  pixel = vec4(rgb, t.a) * color.a;
 }`
 
 export interface Program {

@@ -1,6 +1,15 @@
-import { type Brush, CANVAS_HEIGHT, CANVAS_WIDTH, NO_RECORD, RectColumn, rectTable, type Space } from '@/engine'
+import {
+  type Brush,
+  CANVAS_HEIGHT,
+  CANVAS_WIDTH,
+  NO_RECORD,
+  RectColumn,
+  rectTable,
+  type Space,
+  type TextPaints,
+} from '@/engine'
 import type { PageTextures } from './page-textures'
-import { GREY_FLAG, TEXTURE_SLOTS } from './program'
+import { GREY_FLAG, LETTERS_FLAG, TEXTURE_SLOTS } from './program'
 import type { Texture } from './texture'
 
 /** x, y, u, v as floats; tint with alpha, and the added colour with the slot, as bytes. */
@@ -102,8 +111,9 @@ export class QuadBatch {
     }
   }
 
-  /** See `Painter.corners`. */
-  addCorners(texture: Texture, corners: ArrayLike<number>, { space, tint, alpha, add, grey }: Brush): void {
+  /** See `Painter.corners`. `paints` fill in the colours of a text. */
+  addCorners(texture: Texture, corners: ArrayLike<number>, brush: Brush, paints: TextPaints | null = null): void {
+    const { space, alpha } = brush
     const { a, b, c, d, tx, ty } = space
     let beyondForAll = ALL_SIDES
     for (let i = 0; i < 16; i += 4) {
@@ -122,7 +132,9 @@ export class QuadBatch {
       floats[at + 2] = corners[i + 2]
       floats[at + 3] = corners[i + 3]
     }
-    writeColors(first, tint | alphaByte(alpha), add | slotByte(texture, grey))
+    if (paints)
+      writeColors(first, paints.letters | alphaByte(alpha), paints.lip | ((texture.slot + LETTERS_FLAG) << 24))
+    else writeColors(first, brush.tint | alphaByte(alpha), brush.add | slotByte(texture, brush.grey))
   }
 
   flush(): void {

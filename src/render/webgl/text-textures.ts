@@ -12,8 +12,10 @@ const KEPT_FRAMES = 7200
 /** Beyond this many bytes, what is not shown goes sooner. A talk renders its sentence anew for each letter. */
 const AMPLE_BYTES = 16e6
 const CHECK_FRAMES = 600
-/** Under a budget, texts that are not shown go at once when all together take more than this. */
+/** Under a budget, texts that are not shown go as soon as all together take more than this. */
 const FRUGAL_BYTES = 12e6
+/** What a frame may spend on texts that are not shown yet. */
+const PREPARING_MILLISECONDS = 2
 /** A text that has stood this long is likely to stay, unlike a number that counts up. */
 const LASTING_FRAMES = 30
 
@@ -77,34 +79,37 @@ export class TextTextures {
   }
 
   endFrame(): void {
-    if (this.ownBytes > FRUGAL_BYTES && assets.pagePlan.budget !== null) this.dropOlderThan(this.frame)
-    this.renderNextWaiting()
+    if (assets.pagePlan.budget !== null) this.shrinkTo(FRUGAL_BYTES)
+    this.renderWaiting()
   }
 
-  of(block: TextBlock): Entry {
+  of(block: TextBlock): TextPicture {
+    const entry = this.entryOf(block)
+    entry.usedInFrame = this.frame
+    if (this.frame >= entry.lastingInFrame && this.copiedInFrame !== this.frame) this.copyToSheet(entry)
+    return entry
+  }
+
+  /** Renders a few in each frame, so that none takes long, and keeps them until they are first shown. */
+  prepare(block: TextBlock): void {
+    this.waiting.push(block)
+  }
+
+  private entryOf(block: TextBlock): Entry {
     let entry = this.cache.get(block.key)
     if (!entry) {
       entry = this.render(block)
       this.cache.set(block.key, entry)
       this.ownBytes += bytesOf(entry)
     }
-    entry.usedInFrame = this.frame
-    if (this.frame >= entry.lastingInFrame && this.copiedInFrame !== this.frame) this.copyToSheet(entry)
     return entry
   }
 
-  /** Renders one text a frame, so that none takes long, and keeps it until it is first shown. */
-  prepare(block: TextBlock): void {
-    this.waiting.push(block)
-  }
-
-  private renderNextWaiting(): void {
-    while (this.waiting.length > 0) {
-      const block = this.waiting.shift() as TextBlock
-      const isNew = !this.cache.has(block.key)
-      this.of(block).usedInFrame = this.frame + KEPT_FRAMES
-      if (isNew) return
-    }
+  private renderWaiting(): void {
+    if (this.waiting.length === 0) return
+    const end = performance.now() + PREPARING_MILLISECONDS
+    do this.entryOf(this.waiting.shift() as TextBlock).usedInFrame = this.frame + KEPT_FRAMES
+    while (this.waiting.length > 0 && performance.now() < end)
   }
 
   private copyToSheet(entry: Entry): void {
@@ -120,6 +125,11 @@ export class TextTextures {
     for (const entry of this.cache.values()) {
       Object.assign(entry, { texture: entry.own, edges: WHOLE_TEXTURE, lastingInFrame: this.frame })
     }
+  }
+
+  /** Those that have not been shown for longest go first. */
+  private shrinkTo(limit: number): void {
+    for (let age = KEPT_FRAMES; this.ownBytes > limit && age >= 1; age /= 2) this.dropOlderThan(this.frame + 1 - age)
   }
 
   private dropOlderThan(frame: number): void {
@@ -167,8 +177,17 @@ function marginOf({ runs, outline, shadow, lip, fontSize, lineHeight }: TextBloc
   return Math.ceil(widestOutline + offset + Math.max(2, fontSize * 0.7 - lineHeight / 2))
 }
 
+/**
+ * Each channel says how much of a pixel is lip, letter or ink. Browsers fit the edges of letters to their brightness, so
+ * the brightest channel stands for what is brightest.
+ */
+function neutral({ outline, lip }: TextBlock): Pick<TextBlock, 'color' | 'outline' | 'lip'> {
+  return { color: '#0f0', lip: lip && { ...lip, color: '#f00' }, outline: outline && { ...outline, color: '#00f' } }
+}
+
 function write(pen: OffscreenCanvasRenderingContext2D, block: TextBlock): void {
-  const { runs, shadow, lip } = block
+  const { runs, shadow } = block
+  const { color, outline: ink, lip } = block.paints ? neutral(block) : block
   const firstBaseline = block.lineHeight / 2 + block.fontSize * BASELINE - (lip?.depth ?? 0) / 2
   pen.font = block.font
   pen.lineJoin = 'round'
@@ -180,7 +199,7 @@ function write(pen: OffscreenCanvasRenderingContext2D, block: TextBlock): void {
     if (outlineWidth > 0) pen.strokeText(run.text, x, y)
     pen.fillText(run.text, x, y)
   }
-  const outlineOf = (run: TextRun) => run.outline ?? block.outline
+  const outlineOf = (run: TextRun) => run.outline ?? ink
   if (shadow) for (const run of runs) letters(run, shadow.x, -shadow.y, shadow.color, outlineOf(run)?.width)
   for (const run of runs) {
     const outline = outlineOf(run)
@@ -188,5 +207,5 @@ function write(pen: OffscreenCanvasRenderingContext2D, block: TextBlock): void {
     if (outline) letters(run, 0, 0, outline.color, outline.width)
   }
   if (lip) for (const run of runs) letters(run, 0, lip.depth, lip.color)
-  for (const run of runs) letters(run, 0, 0, run.color ?? block.color)
+  for (const run of runs) letters(run, 0, 0, run.color ?? color)
 }

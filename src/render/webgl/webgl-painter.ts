@@ -10,7 +10,7 @@ import {
   type TextBlock,
 } from '@/engine'
 import { PageTextures } from './page-textures'
-import { createProgram, type Program } from './program'
+import { createProgram, INK_CHANNELS, type Program } from './program'
 import { QuadBatch } from './quad-batch'
 import { TextTextures } from './text-textures'
 
@@ -18,7 +18,6 @@ import { TextTextures } from './text-textures'
 const FINEST_RESOLUTION = 1.5
 /** Texels for one pixel. A pixel shows two by two of them, so with more a picture frays; a fight has no time for that. */
 const MOST_TEXELS = 2.2
-const INK = [0x2a / 255, 0x18 / 255, 0x38 / 255] as const
 
 const textCorners = new Float32Array(16)
 
@@ -118,7 +117,7 @@ export class WebGlPainter implements Painter {
     textCorners[3] = textCorners[7] = edges[1]
     textCorners[6] = textCorners[10] = edges[0] + (end + margin) * texelsPerUnit
     textCorners[11] = textCorners[15] = edges[3]
-    this.device.batch.addCorners(texture, textCorners, this.brush)
+    this.device.batch.addCorners(texture, textCorners, this.brush, block.paints)
   }
 
   prepareText(block: TextBlock): void {
@@ -199,7 +198,7 @@ export class WebGlPainter implements Painter {
 function createDevice(gl: WebGL2RenderingContext): Device {
   gl.enable(gl.BLEND)
   gl.blendFunc(gl.ONE, gl.ONE_MINUS_SRC_ALPHA)
-  gl.clearColor(...INK, 1)
+  gl.clearColor(...INK_CHANNELS, 1)
   const pages = new PageTextures(gl)
   return {
     batch: new QuadBatch(gl, pages),

@@ -1,4 +1,3 @@
-import { INK } from '@/app/text/lettering'
 import {
   BattleMapBgInColor,
   BattleMapBgInHighLightColor,
@@ -10,7 +9,7 @@ import {
   BattleMapLabelColor,
   BattleMapLabelShadowColor,
 } from '@/data/vocab'
-import { Color, lerp } from '@/engine'
+import { Color, INK, lerp } from '@/engine'
 
 export { INK }
 /** What screens keep clear at the edges; only scenery goes beyond. */

@@ -4,6 +4,7 @@ import type { CharaFollowers } from '@/battle/world/followers'
 import { BATTLE_LAYERS, type BattleLayers } from '@/battle/world/layers'
 import { CanvasLayerEnum, EventKey, RoleType } from '@/data/vocab'
 import { clamp, Opacity, Skeleton, type XY } from '@/engine'
+import { prepareFieldTexts } from '@/feedback/prepare-texts'
 import {
   AudioManager,
   BattleObjectManager,
@@ -23,6 +24,8 @@ import { Stage } from './stage'
 const OWN_BULLET_LAYERS = BATTLE_LAYERS.filter((name) => name.startsWith('Bullet'))
 const SHADOW_SIZE = [80, 27] as const
 const WIDE_SHADOW_SIZE = [110, 40] as const
+/** The cover is closed for longer. */
+const TEXTS_DELAY = 0.2
 const RIBBON = { startsAfter: 1, endsAfter: 6 }
 
 /** The screen that is the field: the map, the layers of all battle objects, the characters and what follows them. */
@@ -96,6 +99,8 @@ export class UIInBattleController extends BaseComponent implements BattleView {
     this.stage.showCurrentMap()
     this.stage.keepPictures()
     this.stage.limitPictures()
+    // This frame has enough to do.
+    this.scheduleOnce(prepareFieldTexts, TEXTS_DELAY)
   }
 
   private showFollowers(player: number): CharaFollowers {

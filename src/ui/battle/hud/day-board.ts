@@ -59,9 +59,8 @@ class DayBoard extends BattleWidget {
     AudioManager.Instance.playSound('battle_countdown')
   }
 
-  /** The last seconds have colours of their own, so their texts are set while the cover is still closed. */
+  /** What the timer will show is rendered while the cover is still closed. */
   private beginDay(): void {
-    setTextColor(this.timer, WARNING.color, WARNING.shade)
     for (const words of ['0', text('battle_end_time_tip')]) {
       setText(this.timer, words)
       engine.prepareTexts(this.timer)
