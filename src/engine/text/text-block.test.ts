@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest'
 import { createEngine } from '@/platform/headless/runner'
-import { INK, layOutText, type TextLook, textBlock } from './text-block'
+import { INK, layOutText, type TextAlign, type TextLook, textBlock } from './text-block'
 
 /** Headless, a wide character is as wide as the font is high, any other half of that. A bar changes the colour. */
-function linesOf(text: string, wideCharacters: number): string[] {
+function linesOf(text: string, wideCharacters: number, align: TextAlign = 'left'): string[] {
   createEngine()
   const spans = text.split('|').map((part) => ({ text: part, color: null, outline: null, click: null }))
-  const { runs, lineCount } = layOutText(spans, '', 10, wideCharacters * 10, 'left')
+  const { runs, lineCount } = layOutText(spans, '', 10, wideCharacters * 10, align)
   const lines = Array.from({ length: lineCount }, () => '')
   for (const run of runs) lines[run.line] += run.text
   return lines
@@ -45,4 +45,12 @@ it('shares one picture among all colours of letters with a lip, as long as their
   expect(pictures(look('#ffadad', null), look('#b4ffad', null))).toBe(2)
   expect(pictures(look('#ffadad', '#914252', '#ffffff'), look('#b4ffad', '#68964a', '#ffffff'))).toBe(2)
   expect(textBlock(look('#010203', '#040506')).paints).toEqual({ letters: 0x030201, lip: 0x060504 })
+})
+
+it.each([
+  ['不为所动的水煮蛋', 7, ['不为所动', '的水煮蛋']],
+  ['Running Shoes for the Staff', 11, ['Running Shoes', 'for the Staff']],
+  ['Thick-Skinned Dog', 7, ['Thick-Skinned', 'Dog']],
+])('centres %s in lines of about one length', (text, width, lines) => {
+  expect(linesOf(text, width, 'center')).toEqual(lines)
 })

@@ -88,9 +88,18 @@ const NEVER_ENDS_A_LINE = /[（「『《〈【〔“‘(]$/u
 const NEVER_STARTS_A_LINE =
   /^[、。，．・！？：；％）」』》〉】〕”’…—～ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ),.!?:;%]/u
 
+/** A centred text with more is a paragraph, which fills its width. */
+const MOST_TITLE_LINES = 3
+const PIXELS_OF_UNEVENNESS = 4
+
 interface Piece {
   text: string
   span: TextSpan
+}
+
+interface BrokenText {
+  lines: Piece[][]
+  cutsWord: boolean
 }
 
 /** Words in big letters pop up in many colours, and all of these share one picture. */
@@ -111,7 +120,11 @@ export function layOutText(
 ): TextLayout {
   const { display } = platform()
   const measure = (text: string) => display.measureText(text, font, fontSize)
-  const { lines: pieceLines, cutsWord } = breakLines(wordsOf(spans), maxWidth, measure)
+  const words = wordsOf(spans)
+  let broken = breakLines(words, maxWidth, measure)
+  const isTitle = align === 'center' && broken.lines.length > 1 && broken.lines.length <= MOST_TITLE_LINES
+  if (isTitle && !broken.cutsWord) broken = evenOut(words, broken, measure)
+  const { lines: pieceLines, cutsWord } = broken
   const lines = pieceLines.map((pieces, line) => runsOf(pieces, line, measure))
   const widths = lines.map((runs) => runs.reduce((sum, run) => sum + run.width, 0))
   const width = Math.max(0, ...widths)
@@ -139,12 +152,34 @@ function wordsOf(spans: readonly TextSpan[]): Piece[][] {
   return words
 }
 
-function breakLines(words: Piece[][], maxWidth: number, measure: (text: string) => number) {
+const widthOf = (pieces: readonly Piece[], measure: (text: string) => number) =>
+  pieces.reduce((sum, piece) => sum + measure(piece.text), 0)
+
+/** As many lines, but as narrow as can be: below a full line, a single word or character looks lost. */
+function evenOut(words: Piece[][], broken: BrokenText, measure: (text: string) => number): BrokenText {
+  const widest = (parts: Piece[][]) => Math.max(...parts.map((pieces) => widthOf(pieces, measure)))
+  let best = broken
+  let tooNarrow = widest(words)
+  let wideEnough = widest(broken.lines)
+  while (wideEnough - tooNarrow > PIXELS_OF_UNEVENNESS) {
+    const width = (tooNarrow + wideEnough) / 2
+    const attempt = breakLines(words, width, measure)
+    if (attempt.lines.length > broken.lines.length) {
+      tooNarrow = width
+    } else {
+      best = attempt
+      wideEnough = width
+    }
+  }
+  return best
+}
+
+function breakLines(words: Piece[][], maxWidth: number, measure: (text: string) => number): BrokenText {
   const lines: Piece[][] = [[]]
   let used = 0
   let cutsWord = false
   const place = (word: Piece[]) => {
-    const width = maxWidth === Infinity ? 0 : word.reduce((sum, piece) => sum + measure(piece.text), 0)
+    const width = maxWidth === Infinity ? 0 : widthOf(word, measure)
     if (width > maxWidth) {
       const halves = splitWord(word, IN_LONG_WORD)
       const parts = halves.length > word.length ? halves : splitWord(word, BETWEEN_CHARACTERS)
