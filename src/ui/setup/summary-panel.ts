@@ -50,7 +50,7 @@ function records(): Node {
       { size: [RECORD_WIDTH, 76] },
       plate('Plate', '#ffffff', 16, { size: [RECORD_WIDTH, 72], with: [themedTint(({ info }) => info.well)] }),
       sprite('Icon', iconPath('instance', chapter), { x: 24 - RECORD_WIDTH / 2, size: [44, 44] }),
-      boxedText('Label', '', { x: 21, size: [RECORD_WIDTH - 44, 68], fontSize: 22, align: 'center' }),
+      boxedText('Label', '', { x: 22, size: [RECORD_WIDTH - 58, 68], fontSize: 22, align: 'center' }),
     )
   const caption = boxedText('Caption', phrase('main_already_passed_difficulty'), {
     size: [INNER_WIDTH - CHAPTERS.length * (RECORD_WIDTH + 4), 80],
