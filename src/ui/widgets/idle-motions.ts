@@ -1,5 +1,5 @@
 // Things that move by themselves for as long as they show.
-import { Component, lerp, Sprite, tween, Vec2 } from '@/engine'
+import { Component, lerp, type Node, Sprite, tween, Vec2 } from '@/engine'
 import { GameManager } from '@/managers'
 import { playSquash, SQUASH } from './squash'
 
@@ -50,12 +50,15 @@ export class CommonShakeAnim extends Component {
   }
 }
 
-/** The tremble of the "recommended" badge. */
+export function tremble(node: Node): void {
+  node.angle = 1
+  tween(node).to(0.08, { angle: -1 }).to(0.08, { angle: 1 }).repeatForever().start()
+  tween(node).to(0.1, { scale: 1.02 }).to(0.1, { scale: 0.98 }).repeatForever().start()
+}
+
+/** The "recommended" badge. */
 export class RecommondNode extends Component {
   override start(): void {
-    const badge = this.node.at('AnimNode')
-    badge.angle = 1
-    tween(badge).to(0.08, { angle: -1 }).to(0.08, { angle: 1 }).repeatForever().start()
-    tween(badge).to(0.1, { scale: 1.02 }).to(0.1, { scale: 0.98 }).repeatForever().start()
+    tremble(this.node.at('AnimNode'))
   }
 }

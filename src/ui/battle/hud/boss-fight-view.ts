@@ -1,6 +1,6 @@
 import { EventKey } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { engine, type Node, node, tween, tweens, use } from '@/engine'
+import { engine, type Node, node, tweens, use } from '@/engine'
 import {
   BattleObjectManager,
   BattleProcessManager,
@@ -11,6 +11,7 @@ import {
   UIManager,
 } from '@/managers'
 import { bigText, column, pin, TEXT, TONE } from '@/ui/kit'
+import { tremble } from '@/ui/widgets/idle-motions'
 import { BattleWidget } from '../battle-widget'
 import { BusyText } from '../busy-text'
 import { BossBar, bossBar } from './boss-bar'
@@ -77,8 +78,7 @@ export class BossFightView extends BattleWidget {
     for (const bar of this.bars) if (bar.assetId !== 0) bar.unroll()
     const label = this.calmReward()
     label.active = true
-    tween(label).to(0.08, { angle: -1 }).to(0.08, { angle: 1 }).repeatForever().start()
-    tween(label).to(0.1, { scale: 1.02 }).to(0.1, { scale: 0.98 }).repeatForever().start()
+    tremble(label)
     BattleObjectManager.Instance.createAllBossCollsionBody()
   }
 
