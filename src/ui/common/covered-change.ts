@@ -1,7 +1,10 @@
-// Menus that lie over another screen come and go behind the black cover.
+// Changes of screens that the black cover hides.
 import type { PlainScreenName } from '@/app/screens/ui-form'
 import { GameManager, UIManager } from '@/managers'
 import type { ScreenController } from '@/ui/kit'
+
+/** Lets the run setup go before it is opened anew. */
+const REOPEN_SECONDS = 0.1
 
 const uncover = () => GameManager.Instance.hideBlackAnim()
 
@@ -18,5 +21,14 @@ export function closeCovered(screen: ScreenController): void {
   GameManager.Instance.showBlackAnim(() => {
     if (screen.valid) screen.close()
     uncover()
+  })
+}
+
+/** For other players. The popup that asks for them may lie on top. */
+export function reopenRunSetup(isMulti: boolean, isCpu: boolean): void {
+  const game = GameManager.Instance
+  game.showBlackAnim(() => {
+    UIManager.Instance.closeEach(['UIOnlineMultiController', 'UIMainController'])
+    game.registerTimer(() => game.enterMain(false, isMulti, isCpu), REOPEN_SECONDS)
   })
 }

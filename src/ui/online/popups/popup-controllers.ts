@@ -1,13 +1,11 @@
 import { showTip } from '@/app/text/tips'
 import { Const, GameEnv } from '@/data/vocab'
 import type { Node } from '@/engine'
-import { GameManager, LanguageManager, TweenManager, UIManager } from '@/managers'
+import { LanguageManager, TweenManager } from '@/managers'
 import { ServerType } from '@/online/vocab'
+import { reopenRunSetup } from '@/ui/common/covered-change'
 import { fadeIn, ScreenController, setText } from '@/ui/kit'
 import { enterLobby, offersServerChoice, startOnlinePlay } from '../entry'
-
-/** Lets the run setup go before it is opened anew. */
-const REOPEN_SECONDS = 0.1
 
 const SERVER_NAMES = [
   [ServerType.TEST, 'common_test'],
@@ -46,24 +44,16 @@ export class UIOnlineMultiController extends ChoicePopup {
   }
 
   onClickLocal(): void {
-    this.reopenRunSetup(false)
+    reopenRunSetup(true, false)
   }
 
   onClickNpc(): void {
-    this.reopenRunSetup(true)
+    reopenRunSetup(true, true)
   }
 
   onClickOnline(): void {
     if (offersServerChoice()) this.close()
     startOnlinePlay()
-  }
-
-  private reopenRunSetup(isCpu: boolean): void {
-    const game = GameManager.Instance
-    game.showBlackAnim(() => {
-      UIManager.Instance.closeEach(['UIOnlineMultiController', 'UIMainController'])
-      game.registerTimer(() => game.enterMain(false, true, isCpu), REOPEN_SECONDS)
-    })
   }
 }
 

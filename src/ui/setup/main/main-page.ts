@@ -2,7 +2,7 @@ import { ownPlayer } from '@/app/focus/press-button'
 import { Component, type Node } from '@/engine'
 import { DataManager, GameManager, SDKManager, UIManager } from '@/managers'
 import { text } from '@/texts/text'
-import { openScreenCovered } from '@/ui/common/covered-change'
+import { openScreenCovered, reopenRunSetup } from '@/ui/common/covered-change'
 import { ButtonView, setText } from '@/ui/kit'
 import { enterDefaultLobby } from '@/ui/online/entry'
 import { ROOM } from '../blocks'
@@ -13,9 +13,6 @@ import { UIMainCharaMenuView } from './chara-menu-view'
 import { DailyChallengeButton } from './daily-challenge'
 import { ReviveCoins } from './revive-coins'
 import { SIDE_PANEL } from './sizes'
-
-/** Lets the screen go before it is opened anew. */
-const REOPEN_SECONDS = 0.1
 
 /** The page from which the others are opened and the run is started. */
 export class MainPage extends Component {
@@ -84,13 +81,8 @@ export class MainPage extends Component {
   }
 
   private switchMode(): void {
-    const game = GameManager.Instance
-    if (this.screen.mode.isMulti) {
-      game.showBlackAnim(() => {
-        this.screen.close()
-        game.registerTimer(() => game.enterMain(false, false, false), REOPEN_SECONDS)
-      })
-    } else if (game.isMobie()) enterDefaultLobby()
+    if (this.screen.mode.isMulti) reopenRunSetup(false, false)
+    else if (GameManager.Instance.isMobie()) enterDefaultLobby()
     else UIManager.Instance.open('UIOnlineMultiController')
   }
 }
