@@ -1,4 +1,5 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
+import { curve } from '@/core/curve'
 import { Utils } from '@/core/utils'
 import { isValid, type Node, Opacity, tween, Vec2, type XY } from '@/engine'
 import { ResourceManager } from '@/managers'
@@ -8,11 +9,6 @@ const SCATTER = 100
 const ARC = 20
 
 const flightSeconds = (index: number) => 0.5 + 0.04 * index
-
-/** The cubic Bézier curve whose two control values are the same. */
-export function curve(from: number, control: number, to: number, t: number): number {
-  return (1 - t) ** 3 * from + 3 * t * (1 - t) * control + t ** 3 * to
-}
 
 function fly(icon: Node, from: XY, seconds: number): void {
   const scatter = () => Utils.randomWithRangeNoLogic(-SCATTER, SCATTER)

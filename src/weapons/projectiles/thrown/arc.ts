@@ -1,13 +1,9 @@
+import { curve } from '@/core/curve'
 import { Utils } from '@/core/utils'
 import { Vec2 } from '@/engine'
 import { GameManager } from '@/managers'
 import { BulletController } from '@/weapons/core/bullet-controller'
 import type { RowNeeds } from '@/weapons/core/row-needs'
-
-/** A cubic curve whose two inner control points are the same. */
-function bezier(begin: number, control: number, end: number, t: number): number {
-  return (1 - t) ** 3 * begin + 3 * (1 - t) * t * control + t ** 3 * end
-}
 
 /** Flies an arc in a fixed time and hurts on its way. Only the landing ends it: neither its life nor its hits count. */
 export class ArcBullet extends BulletController {
@@ -41,7 +37,7 @@ export class ArcBullet extends BulletController {
   override move(): void {
     const { begin, control, end } = this
     const t = Math.min(1, this._lifedTime / this.flightTime)
-    this.node.setWorldPosition(bezier(begin.x, control.x, end.x, t), bezier(begin.y, control.y, end.y, t))
+    this.node.setWorldPosition(curve(begin.x, control.x, end.x, t), curve(begin.y, control.y, end.y, t))
     this._moveDirection
       .set(
         Utils.bezierDerivative(begin.x, control.x, control.x, end.x, t),
