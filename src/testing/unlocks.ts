@@ -6,10 +6,7 @@ import { BattleConfigDataManager, DataManager, UIManager } from '@/managers'
 /** One character and one weapon, with their own abilities, classes and evolutions. */
 export function unlockLoadout(roleId: number, weaponId: number): void {
   const [profile, tables] = [DataManager.Instance, BattleConfigDataManager.Instance]
-  const role = tables.getRoleData(roleId)
-  const own = role
-    ? [...role.getInitInventoryIdAndNums().keys(), ...role.getAllClassInventoryIds(), role.getBindInventoryId()]
-    : []
+  const own = tables.getRoleData(roleId)?.getOwnInventoryIds() ?? []
   const evolutions = tables.getSkillData(weaponId)?.getEvoInventoryIds() ?? []
   profile.unlockRole(roleId)
   profile.unlockSkill(weaponId)

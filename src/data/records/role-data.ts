@@ -56,6 +56,10 @@ export class RoleData extends NamedUnlockable {
   getBindInventoryId(): number {
     return this.row.BindInventoryId
   }
+  /** All that nobody else brings: the bond, the starting abilities and the classes. */
+  getOwnInventoryIds(): number[] {
+    return [this.getBindInventoryId(), ...this.startingAbilities.keys(), ...this.getAllClassInventoryIds()]
+  }
   getCanUseWeaponIdList(): readonly number[] {
     return BattleConfig.RoleCommonCanLearnWeaponIds
   }

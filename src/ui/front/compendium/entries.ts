@@ -1,6 +1,5 @@
 // What the compendium lists for a tab, a tag and a search, and in which order.
 import { BattleConfig } from '@/data/config/battle-config'
-import type { RoleData } from '@/data/records'
 import { CommonIconType, TagType } from '@/data/vocab'
 import { BattleConfigDataManager } from '@/managers'
 import type { ItemRecord } from '@/ui/tooltip/item-records'
@@ -37,12 +36,6 @@ export function matches(record: ItemRecord | undefined, { filterTagType, searchS
 
 const anyAbilityMatches = (ids: readonly number[], filter: BookFilter) =>
   ids.some((id) => matches(tables().getInventoryData(id), filter))
-
-const abilitiesOf = (role: RoleData) => [
-  ...role.getInitInventoryIdAndNums().keys(),
-  role.getBindInventoryId(),
-  ...role.getAllClassInventoryIds(),
-]
 
 type Found = [id: number, record: { isUnlocked(): boolean }][]
 
@@ -86,7 +79,7 @@ const SHELVES: readonly Shelf[] = [
     tabs: [BookType.CLASS],
     find: (filter) =>
       recordsOf(tables().getAllRoleIdList(), (id) => tables().getRoleData(id)).filter(([, role]) =>
-        anyAbilityMatches(abilitiesOf(role), filter),
+        anyAbilityMatches(role.getOwnInventoryIds(), filter),
       ),
   },
 ]

@@ -25,11 +25,7 @@ it('lets a fresh profile reach everything by play, but for what an ad opens', as
   )
   // An ad opens a character with its own abilities, and a weapon with its evolutions.
   const byAd = [
-    ...roles.flatMap((role) => [
-      ...role.getInitInventoryIdAndNums().keys(),
-      role.getBindInventoryId(),
-      ...role.getAllClassInventoryIds(),
-    ]),
+    ...roles.flatMap((role) => role.getOwnInventoryIds()),
     ...skills.flatMap((skill) => skill.getEvoInventoryIds()),
   ]
   expect(lockedOf(tables.getInventoryDataMap()).filter((id) => !byAd.includes(id))).toEqual([])

@@ -54,7 +54,7 @@ export class UIMainCharaSelecItem extends EarnedItem<RoleData> {
   }
 
   protected abilitiesOf(role: RoleData): number[] {
-    return [role.getBindInventoryId(), ...role.getInitInventoryIdAndNums().keys(), ...role.getAllClassInventoryIds()]
+    return role.getOwnInventoryIds()
   }
 
   protected unlock(roleId: number, abilities: readonly number[]): void {
