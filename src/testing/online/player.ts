@@ -2,7 +2,7 @@ import type { ScreenName } from '@/app/screens/ui-form'
 import { GuideStage } from '@/data/vocab'
 import { CharaDataManager, DataManager, GameManager, NetworkManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
-import { unlockEverything, unlockLoadout } from '../unlocks'
+import { dismissUnlockNews, unlockEverything, unlockLoadout } from '../unlocks'
 
 const LOBBY = 'PopupCanvas/UIOnline/SafeArea/AllNode'
 
@@ -70,8 +70,7 @@ export class Player {
 
   /** What a finished run has unlocked is shown over the run setup. */
   dismissNews(): void {
-    DataManager.Instance.clearUnlockWaitingMap()
-    UIManager.Instance.close('UIUnlockController')
+    dismissUnlockNews()
   }
 
   getReady(): void {
