@@ -17,6 +17,7 @@ let runner: Runner
 let pages: PageTextures
 let decodedOnTheSpot: string[]
 const images = new Map<string, FakeImage>()
+const textures = new Set<object>()
 const onCard = new Map<object, string>()
 
 /** Its decoding takes until the next step. */
@@ -41,8 +42,15 @@ class FakeImage implements PageImage {
 function fakeContext(): WebGL2RenderingContext {
   let newest = {}
   const calls: Record<string | symbol, unknown> = {
-    createTexture: () => (newest = {}),
-    deleteTexture: (texture: object) => onCard.delete(texture),
+    createTexture() {
+      newest = {}
+      textures.add(newest)
+      return newest
+    },
+    deleteTexture(texture: object) {
+      textures.delete(texture)
+      onCard.delete(texture)
+    },
     texImage2D(...args: unknown[]) {
       const image = args.at(-1)
       if (!(image instanceof FakeImage)) return
@@ -124,11 +132,14 @@ describe('pages', () => {
     expect(await drawFrame('shop', 'blast')).toEqual(['shop', 'blast'])
   })
 
-  it('count for more when they are also held at half their size', async () => {
-    await drawFrame('field', 'shots', 'blast')
-    pages.halfOf(assets.frame('blast').page)
-    assets.pagePlan.budget = 3 * PAGE_BYTES
-    await drawFrame()
-    expect(held()).toHaveLength(2)
+  it('are held at half their size too, until a fight needs the room', async () => {
+    await drawFrame('field')
+    const before = textures.size
+    pages.halfOf(assets.frame('field').page)
+    pages.halfOf(assets.frame('field').page)
+    expect(textures.size).toBe(before + 1)
+    assets.pagePlan.budget = 4 * PAGE_BYTES
+    await drawFrame('field')
+    expect(textures.size).toBe(before)
   })
 })

@@ -1,5 +1,5 @@
 import { assets, BUILT_IN_PAGE, BUILT_IN_PIXELS, type Page, type PageImage } from '@/engine'
-import { createHalving, createTexture, halfTexture, imageTexture, type Texture } from './texture'
+import { createTexture, halfTexture, imageTexture, type Texture } from './texture'
 
 const STAND_IN_COLOR = 0xb0e03cff
 const RETRY_MILLISECONDS = 3000
@@ -7,22 +7,21 @@ const RETRY_MILLISECONDS = 3000
 interface Held {
   page: Page
   texture: Texture
-  half: Texture | null
   drawnInFrame: number
   /** The last frame under a budget that needed it. What only the menus have shown is the first to go. */
   neededInFrame: number
 }
 
 const bytesOf = ({ width, height }: Page) => 4 * width * height
-const halfBytesOf = (page: Page) => bytesOf(page) / 4
 
 /** Brings pages to the graphics card and takes them off it again, as the `PagePlan` says. */
 export class PageTextures {
   private readonly held = new Map<Page, Held>()
+  /** A fight needs their room, and has no time for them. */
+  private readonly halves = new Map<Page, Texture>()
   private readonly askedAt = new Map<Page, number>()
   private readonly builtIn: Texture
   private readonly standIn: Texture
-  private readonly halving: WebGLSampler
   private lastPage: Page | null = null
   private lastTexture: Texture | null = null
   private frame = 1
@@ -31,7 +30,6 @@ export class PageTextures {
   constructor(private readonly gl: WebGL2RenderingContext) {
     this.builtIn = this.pixelTexture(BUILT_IN_PAGE.width, BUILT_IN_PAGE.height, BUILT_IN_PIXELS)
     this.standIn = this.pixelTexture(1, 1, Uint32Array.of(STAND_IN_COLOR))
-    this.halving = createHalving(gl)
   }
 
   /** Null while the page is on its way. One that failed shows as flat colour and is asked for again now and then. */
@@ -49,18 +47,20 @@ export class PageTextures {
 
   /** For what is drawn so small that it would fray between the pixels of the page. */
   halfOf(page: Page): Texture | null {
-    const held = this.held.get(page)
-    if (!held) return this.of(page)
-    if (!held.half) this.bytes += halfBytesOf(page)
-    held.half ??= halfTexture(this.gl, held.texture, this.halving)
-    return held.half
+    const whole = this.of(page)
+    if (!whole || !this.held.has(page)) return whole
+    if (!this.halves.has(page)) this.halves.set(page, halfTexture(this.gl, whole, page))
+    return this.halves.get(page) ?? whole
   }
 
   /** Call it when all is drawn. `otherBytes` are those of textures that share the budget. */
   endFrame(otherBytes: number): void {
     const { budget, expected } = assets.pagePlan
     const comingBytes = expected.size > 0 ? this.prepareExpected() : 0
-    if (budget !== null) this.shrinkTo(budget - otherBytes - comingBytes)
+    if (budget !== null) {
+      if (this.halves.size > 0) this.dropHalves()
+      this.shrinkTo(budget - otherBytes - comingBytes)
+    }
     this.lastPage = null
     this.frame++
   }
@@ -101,11 +101,16 @@ export class PageTextures {
     const { budget, expected } = assets.pagePlan
     const texture = imageTexture(this.gl, image.pixels as TexImageSource)
     image.release()
-    const held = { page, texture, half: null, drawnInFrame: 0, neededInFrame: budget === null ? 0 : this.frame }
+    const held = { page, texture, drawnInFrame: 0, neededInFrame: budget === null ? 0 : this.frame }
     this.held.set(page, held)
     this.bytes += bytesOf(page)
     expected.delete(page)
     return held
+  }
+
+  private dropHalves(): void {
+    for (const { handle } of this.halves.values()) this.gl.deleteTexture(handle)
+    this.halves.clear()
   }
 
   /** What is kept or on the screen stays, even beyond the limit. */
@@ -115,7 +120,7 @@ export class PageTextures {
       if (!spare) return
       this.gl.deleteTexture(spare.texture.handle)
       this.held.delete(spare.page)
-      this.bytes -= bytesOf(spare.page) + (spare.half ? halfBytesOf(spare.page) : 0)
+      this.bytes -= bytesOf(spare.page)
     }
   }
 

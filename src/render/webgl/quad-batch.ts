@@ -171,7 +171,6 @@ export class QuadBatch {
       bound[texture.slot] = texture
       gl.activeTexture(gl.TEXTURE0 + texture.slot)
       gl.bindTexture(gl.TEXTURE_2D, texture.handle)
-      gl.bindSampler(texture.slot, texture.sampler)
     }
     texture.batch = this.serial
   }

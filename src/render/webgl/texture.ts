@@ -1,9 +1,8 @@
+import type { Page } from '@/engine'
 import { TEXTURE_SLOTS } from './program'
 
 export interface Texture {
   handle: WebGLTexture
-  /** Replaces the texture's own way of being read. */
-  sampler: WebGLSampler | null
   /** The batch in which it was last drawn, and its slot there. */
   batch: number
   slot: number
@@ -24,27 +23,32 @@ export function createTexture(gl: WebGL2RenderingContext, upload: () => void): T
   gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MIN_FILTER, gl.LINEAR)
   gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_S, gl.CLAMP_TO_EDGE)
   gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_T, gl.CLAMP_TO_EDGE)
-  return { handle, sampler: null, batch: 0, slot: 0 }
+  return { handle, batch: 0, slot: 0 }
 }
 
 export function imageTexture(gl: WebGL2RenderingContext, image: TexImageSource): Texture {
   return createTexture(gl, () => gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGBA, gl.RGBA, gl.UNSIGNED_BYTE, image))
 }
 
-/** Reads a texture at half its size. */
-export function createHalving(gl: WebGL2RenderingContext): WebGLSampler {
-  const sampler = gl.createSampler()
-  gl.samplerParameteri(sampler, gl.TEXTURE_MIN_FILTER, gl.LINEAR_MIPMAP_NEAREST)
-  gl.samplerParameteri(sampler, gl.TEXTURE_WRAP_S, gl.CLAMP_TO_EDGE)
-  gl.samplerParameteri(sampler, gl.TEXTURE_WRAP_T, gl.CLAMP_TO_EDGE)
-  gl.samplerParameterf(sampler, gl.TEXTURE_MIN_LOD, 1)
-  return sampler
+/** A copy at half the size, with each pixel the mean of four. */
+export function halfTexture(gl: WebGL2RenderingContext, whole: Texture, { width, height }: Page): Texture {
+  const [halfWidth, halfHeight] = [Math.ceil(width / 2), Math.ceil(height / 2)]
+  const half = createTexture(gl, () =>
+    gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGBA, halfWidth, halfHeight, 0, gl.RGBA, gl.UNSIGNED_BYTE, null),
+  )
+  const isCut = gl.isEnabled(gl.SCISSOR_TEST)
+  gl.disable(gl.SCISSOR_TEST)
+  const frames = [frameOf(gl, gl.READ_FRAMEBUFFER, whole.handle), frameOf(gl, gl.DRAW_FRAMEBUFFER, half.handle)]
+  gl.blitFramebuffer(0, 0, width, height, 0, 0, halfWidth, halfHeight, gl.COLOR_BUFFER_BIT, gl.LINEAR)
+  // The canvas takes the place of a deleted frame.
+  for (const frame of frames) gl.deleteFramebuffer(frame)
+  if (isCut) gl.enable(gl.SCISSOR_TEST)
+  return half
 }
 
-/** The same texture with each pixel the mean of four. */
-export function halfTexture(gl: WebGL2RenderingContext, { handle }: Texture, sampler: WebGLSampler): Texture {
-  bindForWriting(gl, handle)
-  gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MAX_LEVEL, 1)
-  gl.generateMipmap(gl.TEXTURE_2D)
-  return { handle, sampler, batch: 0, slot: 0 }
+function frameOf(gl: WebGL2RenderingContext, target: number, texture: WebGLTexture): WebGLFramebuffer {
+  const frame = gl.createFramebuffer()
+  gl.bindFramebuffer(target, frame)
+  gl.framebufferTexture2D(target, gl.COLOR_ATTACHMENT0, gl.TEXTURE_2D, texture, 0)
+  return frame
 }

@@ -16,7 +16,7 @@ import { TextTextures } from './text-textures'
 
 /** Beyond this many pixels for a canvas unit the pictures have no more to show. */
 const FINEST_RESOLUTION = 1.5
-/** Texels for one pixel. A pixel shows two by two of them, so with more a picture frays; a fight has no time for that. */
+/** Texels for one pixel. A pixel shows two by two of them, so with more a picture frays. */
 const MOST_TEXELS = 2.2
 
 const textCorners = new Float32Array(16)
