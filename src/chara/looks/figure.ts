@@ -1,4 +1,15 @@
-import { ClipPlayer, DEG_TO_RAD, MotionStreak, type Node, Sprite, type Tween, tween, tweens, type Vec2 } from '@/engine'
+import {
+  ClipPlayer,
+  DEG_TO_RAD,
+  lerpBearing,
+  MotionStreak,
+  type Node,
+  Sprite,
+  type Tween,
+  tween,
+  tweens,
+  type Vec2,
+} from '@/engine'
 import { Tomb } from './tomb'
 import { wobble } from './wobble'
 
@@ -74,7 +85,7 @@ export class Figure {
 
   /** Once a frame. Without a direction the face rests in the middle. */
   look(direction: Vec2 | null): void {
-    if (direction) this.gaze += shortestTurn(direction.bearing() - this.gaze) * GAZE_EASE
+    if (direction) this.gaze = lerpBearing(this.gaze, direction.bearing(), GAZE_EASE)
     const x = direction ? Math.sin(this.gaze * DEG_TO_RAD) * this.facing : 0
     const y = direction ? Math.cos(this.gaze * DEG_TO_RAD) : 0
     this.eyes.setPosition(x * EYE_REACH, y * EYE_REACH)
@@ -135,8 +146,4 @@ export class Figure {
     const squash = FLINCH_SQUASH * pain * Math.cos((1 - pain) * 2.5 * Math.PI)
     this.base.setScale(1 + squash, 1 - squash)
   }
-}
-
-function shortestTurn(degrees: number): number {
-  return degrees - 360 * Math.round(degrees / 360)
 }

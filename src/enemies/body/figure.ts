@@ -1,4 +1,15 @@
-import { ClipPlayer, Color, DEG_TO_RAD, easings, engine, lerp, type Node, Sprite, type Vec2 } from '@/engine'
+import {
+  ClipPlayer,
+  Color,
+  DEG_TO_RAD,
+  easings,
+  engine,
+  lerp,
+  lerpBearing,
+  type Node,
+  Sprite,
+  type Vec2,
+} from '@/engine'
 import { FOOT_DROP, wearLook } from '@/pictures'
 
 /** Colours that are added to the picture. */
@@ -35,9 +46,7 @@ const added = new Color()
 
 /** Returns the bearing of a gaze some frames later, a little nearer to the direction. */
 export function turnGaze(gaze: number, direction: Vec2, frames = 1): number {
-  let turn = direction.bearing() - gaze
-  if (turn < -180) turn += 360
-  return (gaze + turn * GAZE_SHARE_PER_FRAME * frames + 360) % 360
+  return lerpBearing(gaze, direction.bearing(), GAZE_SHARE_PER_FRAME * frames)
 }
 
 /** The picture of an enemy or a minion: clips, mirroring, gaze, tint and the swelling before an attack. */

@@ -1,4 +1,4 @@
-import { Component, type Node, type TweenHandle, tween, Vec2 } from '@/engine'
+import { Component, lerpBearing, type Node, type TweenHandle, tween, Vec2 } from '@/engine'
 import { AudioManager, GameManager } from '@/managers'
 import { playSquash, SQUASH } from '@/ui/widgets/squash'
 
@@ -59,8 +59,7 @@ export abstract class FigureObj extends Component {
   }
 
   protected lookAlong(aim: Vec2): void {
-    const shortWay = ((aim.bearing() - this.faceBearing + 900) % 360) - 180
-    this.faceBearing = (this.faceBearing + shortWay * TURN_SHARE + 360) % 360
+    this.faceBearing = lerpBearing(this.faceBearing, aim.bearing(), TURN_SHARE)
     const { x, y } = scratch.setBearing(this.faceBearing)
     this.eyes?.setPosition(x * this.gaze.eyes, y * this.gaze.eyes)
     this.face?.setPosition(x * this.gaze.face, y * this.gaze.face)

@@ -31,6 +31,11 @@ it('a figure turns its eyes to the cursor the short way, and its weapon at once'
   expect(eyesOf(figure).x).toBeLessThan(0)
   await runner.run(3)
   expect(eyesOf(figure).x).toBeCloseTo(-3)
+  runner.pointer('move', { x: 900, y: 40 })
+  await runner.run(3)
+  runner.pointer('move', { x: 1020, y: 40 })
+  await runner.run(0.3)
+  expect(eyesOf(figure).y).toBeLessThan(-2.8)
 })
 
 it('only the last weapon shows, and every one is given back', async () => {
