@@ -10,6 +10,7 @@ import { offersAds } from '@/ui/common/ads'
 import { needsBothPlayers, needsTapTip, playersHere } from '@/ui/common/seating'
 import { wallet } from '@/ui/common/wallet'
 import {
+  type ButtonOptions,
   bigText,
   button,
   column,
@@ -51,6 +52,8 @@ interface Shop {
 }
 
 const BUTTON_WIDTH = 336
+/** For one customer they stand below the keeper, where the horns of the focus need room up to the screen's edge. */
+const BELOW_KEEPER = { x: -138, width: 304 }
 const PAUSE_ROOM = 112
 const MARKS_ABOVE_EXIT = 36
 
@@ -65,11 +68,10 @@ function offerRows({ rules }: Shop, size: CardSize, gap: number): Node[] {
   )
 }
 
-function refreshButton({ look }: Shop, hint: 'R' | 'P', options: NodeOptions): Node {
+function refreshButton({ look }: Shop, hint: 'R' | 'P', options: ButtonOptions): Node {
   const tone = look.surface.button
   const made = button('RefreshBtn', '', {
     ...options,
-    width: BUTTON_WIDTH,
     height: 'large',
     fontSize: TYPE.button,
     tone,
@@ -78,21 +80,14 @@ function refreshButton({ look }: Shop, hint: 'R' | 'P', options: NodeOptions): N
   made
     .at('Top')
     .addChild(
-      plate('PriceNode', INK, 18, { y: -26, size: [216, 42] }, price('Price', 'coin', { fontSize: 30, roomy: true })),
+      plate('PriceNode', INK, 18, { y: -26, size: [196, 42] }, price('Price', 'coin', { fontSize: 30, roomy: true })),
     )
   return made
 }
 
-function exitButton(x: number, y: number, height: 'medium' | 'large'): Node[] {
-  const leave = button('ExitShopBtn', phrase('day_end_exit_shop'), {
-    x,
-    y,
-    width: BUTTON_WIDTH,
-    height,
-    tone: TONE.main,
-    hint: 'E',
-  })
-  return [leave, confirmMarks({ x, y: y + leave.box.height / 2 + MARKS_ABOVE_EXIT, isBacked: true })]
+function exitButton(options: ButtonOptions): Node[] {
+  const leave = button('ExitShopBtn', phrase('day_end_exit_shop'), { ...options, tone: TONE.main, hint: 'E' })
+  return [leave, confirmMarks({ x: leave.x, y: leave.y + leave.box.height / 2 + MARKS_ABOVE_EXIT, isBacked: true })]
 }
 
 const priceTip = (options: NodeOptions = {}) =>
@@ -126,7 +121,7 @@ function forOne(shop: Shop, player: number): Child {
   const statsHeight = ads ? 456 : 672
   const parts: PanelParts = {
     rows: offerRows(shop, shop.cards[0], 32),
-    refreshButton: refreshButton(shop, 'R', { x: -128, y: -276 }),
+    refreshButton: refreshButton(shop, 'R', { ...BELOW_KEEPER, y: -276 }),
     priceTip: priceTip(),
     statList: statList('Stats', { x: 2, y: 2, size: [336, statsHeight - 52], rowHeight: 56 }),
     statTitleKey: 'common_cur_property',
@@ -138,7 +133,7 @@ function forOne(shop: Shop, player: number): Child {
     x: -140,
     y: -98,
     catScale: 2.05,
-    talk: { x: 12, y: 222 },
+    talk: { x: 2, y: 222 },
     talkWidth: 330,
     coins: { x: -172, y: -56 },
   }
@@ -159,12 +154,15 @@ function forOne(shop: Shop, player: number): Child {
     edgeGroup('down', parts.tagStrip),
     edgeGroup(
       'right',
-      dayText(shop, { x: -128, y: 388 }),
+      dayText(shop, { x: BELOW_KEEPER.x, y: 388 }),
       wallSign(look, { x: -148, y: 230 }),
       keeper(look, places, counter(look, [600, 420], { x: -180, y: -52 })),
       parts.refreshButton,
       // The marks of two who play online need room below the price of a refresh.
-      needsBothPlayers() ? exitButton(-128, -452, 'medium') : exitButton(-128, -424, 'large'),
+      exitButton({
+        ...BELOW_KEEPER,
+        ...(needsBothPlayers() ? { y: -452, height: 'medium' } : { y: -424, height: 'large' }),
+      }),
     ),
     title(shop),
   ]
@@ -174,7 +172,7 @@ function sharedPanel(shop: Shop, player: number): Node {
   const side = player === 0 ? -1 : 1
   const parts: PanelParts = {
     rows: offerRows(shop, shop.cards[1], shop.rules.rows.length > 1 ? onPhone(14, 22) : 32),
-    refreshButton: refreshButton(shop, player === 0 ? 'R' : 'P', { x: 250, y: -228 }),
+    refreshButton: refreshButton(shop, player === 0 ? 'R' : 'P', { x: 250, y: -228, width: BUTTON_WIDTH }),
     priceTip: priceTip({ x: 250, y: -320 }),
     statList: statList('Stats', { x: -188, y: -244, size: [468, onPhone(144, 160)], rowHeight: 40 }),
     tagStrip: tagStrip('Tags', { y: -364, width: onPhone(560, 680), align: 'centre' }),
@@ -224,7 +222,7 @@ function forTwo(shop: Shop): Child {
       wallet(1, { y: 484 }),
       dayText(shop, { x: -1310, y: -476 }),
       // Both need the way out, so it stands between them, where neither's tooltip goes.
-      exitButton(MARGIN.side - CANVAS_WIDTH / 2, -474, 'medium'),
+      exitButton({ x: MARGIN.side - CANVAS_WIDTH / 2, y: -474, width: BUTTON_WIDTH, height: 'medium' }),
     ),
     // The tip is narrow, so that the keeper's bubble covers it whole.
     edgeGroup('down', tapTip(400, { x: 650, y: 10 }), keeper(look, places)),
