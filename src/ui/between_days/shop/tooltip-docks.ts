@@ -11,8 +11,8 @@ const SMALL_LETTERS = 0.8
 const overStats = dockArea(-940, -540, 320, -EDGE)
 /** Over the keeper; a long text reaches over the buttons below her, too. */
 const ALONE: Dock = [
-  { panel: dockArea(568, 950, 420, -200), glossary: overStats },
-  { panel: dockArea(568, 950, EDGE, -EDGE), glossary: overStats },
+  { panel: dockArea(568, 940, 420, -200), glossary: overStats },
+  { panel: dockArea(568, 940, EDGE, -EDGE), glossary: overStats },
 ]
 
 /** Where the offers of a frame end. */
