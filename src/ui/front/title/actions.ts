@@ -2,9 +2,7 @@
 import { EventKey } from '@/data/vocab'
 import { DataManager, GameManager, SDKManager, UIManager } from '@/managers'
 import { text } from '@/texts/text'
-
-/** Who presses their way through the story is not quick enough to stop at its end, and would give the run up unread. */
-const LATE_PRESS_SECONDS = 0.6
+import { LATE_PRESS_SECONDS } from '@/ui/kit'
 
 const game = () => GameManager.Instance
 
