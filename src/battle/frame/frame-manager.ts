@@ -19,9 +19,9 @@ export class FrameManager {
   /** The places given up since the last pass began. */
   private readonly vacated: number[] = []
   /**
-   * What this frame brings to the search for hits and to the waits between them, in seconds. Both are rounded to whole
-   * frames and so advance at the target rate, lest a weapon hit a fifth more often on a 75 Hz display: there every
-   * fifth frame brings them nothing.
+   * What this frame adds to the search for hits and to the waits between them, in seconds. Both are rounded to whole
+   * frames of the target rate, and every fifth frame of a 75 Hz display adds nothing. Otherwise a weapon would hit a
+   * fifth more often there.
    */
   hitTime = 0
   private owedHitFrames = 0

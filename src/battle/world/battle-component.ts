@@ -26,7 +26,7 @@ export class BattleComponent extends Component {
   /** Also called while the battle is paused, and while the object is parked in its pool, unless it rests. */
   logicUpdate(_dt: number): void {}
 
-  /** Spares the logic pass an object that has nothing to do. Being enabled anew also ends the rest. */
+  /** Lets the logic pass skip an object that has nothing to do. Enabling it again also ends the rest. */
   protected setResting(rests: boolean): void {
     FrameManager.Instance.setResting(this, rests)
   }

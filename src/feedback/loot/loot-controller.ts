@@ -66,7 +66,7 @@ export class LootController extends Pickup {
     if (chara) this.sendTo(chara.getCharaIndex(), circle.getCurDirection(), BY_TOUCH)
   }
 
-  /** What nobody may attract vanishes unpaid. Only a forced magnet takes what is still bouncing. */
+  /** Loot that no player may attract disappears without paying. While it bounces, only a forced magnet takes it. */
   magnetToChara(force = false): void {
     if (this.isDead || this.isPicked) return
     const candidates = this.magnetCandidates()

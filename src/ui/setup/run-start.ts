@@ -53,13 +53,13 @@ export class RunStart {
     this._enterBattle()
   }
 
-  /** The guest's echo is lost if the line breaks just then, and it would wait in the run for ever. */
+  /** The guest has entered. If its echo was lost with the connection, it would wait in the run for ever. */
   hearPartner(status: OnlineBattleStatusType): void {
     const hasAsked = DataManager.Instance.isOnlineHost() && this._isOnlineReady.every(Boolean)
     if (hasAsked && status !== OnlineBattleStatusType.IN_MAIN) this._enterBattle()
   }
 
-  /** Nobody is held to a stage that they have not agreed to. */
+  /** Takes all ready marks back, since they were given for another stage. */
   _onInstanceChange(): void {
     const wasReady = this._isOnlineReady[ownPlayer()]
     this._isOnlineReady.fill(false)
@@ -86,7 +86,7 @@ export class RunStart {
     this.underCover(() => game.enterOnline())
   }
 
-  /** Only the first player with something amiss is asked; whoever comes after is not examined. */
+  /** Asks only the first player whose blessings do not match the points. The other is then not checked. */
   private checkBlessings(players: readonly number[], proceed: () => void): void {
     const mayAllocate = DataManager.Instance.isUnlockedCustomDifficultyFunc()
     const isAmiss = (player: number) => blessPointsLeft(player) < 0 || (blessPointsLeft(player) > 0 && mayAllocate)

@@ -140,7 +140,7 @@ export class CommonIconNode extends TooltipTarget {
     if (!glow) tweens.stopAll(light)
     else if (tweens.count(light) === 0) tween(light).by(GLOW_TURN_SECONDS, { angle: 360 }).repeatForever().start()
     this.node.at('OutlineMask/CommonAnimSweep').active = sweep
-    // The pictures come cut to shape; only the sweep needs the stencil, which is dear in long lists.
+    // The pictures are already cut to shape. Only the sweep needs the stencil, which is slow in long lists.
     this.node.get(Mask, 'OutlineMask').enabled = sweep
   }
 }

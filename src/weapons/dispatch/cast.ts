@@ -3,7 +3,7 @@ import { BattleConfigDataManager } from '@/managers'
 import type { CastArgument } from './requests'
 import { VOLLEYS } from './volley-table'
 
-/** Silent when there is nobody to fire or nothing to be fired. After the day nothing flies, so no price is taken either. */
+/** Does nothing without a character or a record, nor after the day: a volley may cost hp, and nothing would fly. */
 export function castSkill(player: number, skillId: number, level: number, extra: readonly CastArgument[]): void {
   const skill = BattleConfigDataManager.Instance.getSkillData(skillId)
   if (isDayOver() || world()._needStopAttack || !world().getCharaNode(player) || !skill) return

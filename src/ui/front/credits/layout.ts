@@ -70,7 +70,7 @@ const cats = () =>
     picture('Asleep', 'tilly_asleep', { x: 310, y: -10, scale: 1.08, with: clickable() }),
   )
 
-/** Thanks go to all who had plans for tomorrow. */
+/** The special thanks go to the characters of the game. */
 const castMember = (role: number) =>
   node(
     `Role${role}`,

@@ -59,7 +59,7 @@ export class TitleMenu extends Component {
     for (const [place, name] of LEVELS[level].entries()) {
       const appear = () => {
         popUp(this.node.at(name))
-        // Any sooner, the nearest button to the cursor would be another one.
+        // Before it shows, the focus would go to another button that is near the cursor.
         if (name === heir) GameManager.Instance.checkEmptyAndFindNearestSelectableComponent(0, true)
       }
       if (place === 0) appear()

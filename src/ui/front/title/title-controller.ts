@@ -57,9 +57,9 @@ export class UILoginController extends ScreenController {
     this.fadeIn()
     bob(this.node.at('UnSafeArea/Tilly'), 12, 1.1)
     bob(this.node.at('SafeArea/RightNode/NewsBtn/Flight'), 6, 0.7)
-    // Whoever opens the title closes every question once it stands.
+    // The change of scene opens the title first, and then closes every dialog.
     this.after(0, () => {
-      // Whoever closes what comes now goes on at the top, not at the corner button that happens to be nearest.
+      // After that dialog the focus is to start at the top, not on the corner button that happens to be nearest.
       GameManager.Instance.preferFocus(0, this.menu.node.get(UISelectable, 'LoginBtn'))
       offerStoredRunOrUnlocks()
     })
