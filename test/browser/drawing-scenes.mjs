@@ -59,6 +59,14 @@ window.scenes = {
   },
   /** Each pixel shows four columns, two of them white. */
   smallStripes: () => colours(sprite('Stripes', stripes(256)), [0, 0], [50, 30]),
+  /** From above through a dash. Where two colours meet, their mix takes one pixel. */
+  bigLetters() {
+    const outline = { color: '#2a1838', width: 40 }
+    const look = { fontSize: 400, color: '#ff0000', outline, lip: { color: '#00ff00', depth: 20 } }
+    const column = Array.from({ length: 150 }, (_, i) => [0, 300 - 4 * i])
+    const seen = colours(label('Dash', '—', { label: look }), ...column).map(String)
+    return seen.filter((colour, i) => colour === seen[i + 1] && colour !== seen[i - 1])
+  },
   /** More text than the sheet holds, for long enough that it fills, is cleared and fills again. */
   lastingTexts() {
     const texts = Array.from({ length: 60 }, (_, i) =>
