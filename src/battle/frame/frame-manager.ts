@@ -67,7 +67,7 @@ export class FrameManager {
   private measureHitTime(dt: number): void {
     const { targetFrameRate, timeScale } = engine
     this.owedHitFrames += (dt / timeScale) * targetFrameRate
-    // One, until a whole frame is missing or left over. Rounded, a jittering display could bring none and two in turn.
+    // One, until a whole frame is missing or left over. With rounding, uneven frames could bring 0 and 2 by turns.
     const frames = 1 + Math.trunc(this.owedHitFrames - 1)
     this.owedHitFrames -= frames
     this.hitTime = (frames / targetFrameRate) * timeScale

@@ -27,7 +27,7 @@ export class DayState {
   eliteKills = 0
   /** The variant that stands for an enemy of the script for the rest of the day. */
   readonly variants = new Map<number, number>()
-  /** The one that is sent in extra when the players kill faster than planned. */
+  /** The first kind that the day sends. More of it come when the players kill faster than planned. */
   firstEnemy: EnemyOrder | null = null
   plannedCountPerSecond = 0
   plannedHpPerSecond = 0

@@ -110,7 +110,7 @@ export function unlock(p: PlayerState, shelf: Shelf, id: number): void {
   rebuildProperties(p)
 }
 
-/** The shops offer it no more; the copies already owned stay. */
+/** The shops no longer offer it; the copies already owned stay. */
 export function strikeAbility(p: PlayerState, id: number): void {
   if (!p.deletedAbilities.has(id)) p.deletedAbilities.set(id, BattleProcessManager.Instance.getCurDayCount())
   unlock(p, p.abilities, id)

@@ -4,7 +4,7 @@ import { BattleConfigDataManager, EventManager } from '@/managers'
 import type { PlayerState, Shelf } from './player-state'
 import { tagNum } from './stats/measures'
 
-/** Sums the build anew. Blessings, Erosion, the daily challenge and run-long values are read beside this sum. */
+/** Sums the build again. Blessings, Erosion, the daily challenge and run-long values are read beside this sum. */
 export function rebuildProperties(p: PlayerState): void {
   countTags(p)
   sumBuild(p, 1)
@@ -12,7 +12,7 @@ export function rebuildProperties(p: PlayerState): void {
   announceProperties(p)
 }
 
-/** Enough where no item has changed, and far cheaper: some builds grow a value hundreds of times in a frame. */
+/** Enough by itself when no item has changed. Some builds grow a value hundreds of times in a frame. */
 function announceProperties(p: PlayerState): void {
   p.data.refreshProperties()
   EventManager.Instance.emit(EventKey.PROPERTY_REFRESH, p.index)

@@ -114,7 +114,7 @@ function healEnemiesAround({ chara }: CharaTrigger): void {
   if (skill) createEnemyAreaHeal(chara.node, skill, skill.getDamageRate(1) / skill.getAttackCooldown(1))
 }
 
-/** Runs a table again and again. The period is read anew for each round. */
+/** Runs a table again and again. The period is read again for each round. */
 class Clock extends Countdown {
   constructor(
     private readonly rows: readonly Row<CharaTrigger>[],

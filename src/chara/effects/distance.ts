@@ -44,7 +44,7 @@ import {
 } from '@/effects'
 import { runSprintEffects } from './sprint'
 
-/** What would hide the character appears this much later, behind it. */
+/** These effects would hide the character, so they appear this much later, when it has moved on. */
 const TRAIL_DELAY = 0.2
 
 interface Milestone {

@@ -134,7 +134,7 @@ function tradeHpForHaste({ player }: Trigger, share: number): void {
   stats().reduceWeaponCd(player, share)
 }
 
-/** What would be too many pickups goes straight into the day's coins. */
+/** Drops a limited number of pickups. The coins beyond that go straight to the player. */
 function tradeHpForCoins({ player, chara }: CharaTrigger, coinsPerHp: number): void {
   const price = Math.floor(COIN_PRICE * maxHpOf(player))
   if (stats().getPercentHp(player) < LEAST_HP_TO_SELL || price <= 0 || !stats().unsourcedDamage(player, price)) return

@@ -21,7 +21,7 @@ const DASH_SECONDS = 0.2
 const DASH_STRETCH = 0.18
 const FLINCH_SECONDS = 0.3
 const FLINCH_SQUASH = 0.22
-/** Well short of white, which is how enemies flash: in a brawl one's own hurt must be told from theirs. */
+/** Far from white, the flash of hurt enemies, so that players can tell in a crowd when they are hurt themselves. */
 const FLINCH_WHITE = 90
 
 /** The character's body as it is seen: gait, facing, gaze, flinch and fall. */

@@ -8,7 +8,7 @@ const BURST_SECONDS = 0.26
 const FADE_SECONDS = 0.3
 const DROP_SECONDS = 1
 const REST_SECONDS = 0.5
-/** Larger than an enemy's, so that nobody has to look for the hero who fell. */
+/** Larger than an enemy's, so that a player sees at once where the hero died. */
 const BURST_SCALE = 1.7
 const SOUL_SCALE = 1.2
 const SOUL_HOVER = 12

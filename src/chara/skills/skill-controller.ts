@@ -29,7 +29,7 @@ export class SkillController<Owner = unknown> {
     this._targetNode = targetNode
   }
 
-  /** Works out the full cooldown anew; a running one is never rescaled. */
+  /** Works out the full cooldown again; a running one is never rescaled. */
   resetSkillData(skillData?: SkillData | null, level = 1): void {
     if (skillData) {
       this._skillData = skillData

@@ -74,7 +74,7 @@ export class LootController extends Pickup {
     else if (force || !this.bounce.isRunning) this.drawIn(Utils.randomPick(candidates, 1)[0])
   }
 
-  /** Forced, it pays although nobody has taken it: to a player picked at random. */
+  /** With `force` it also pays when nobody has taken it, to a player picked at random. */
   executeLoot(force = false): void {
     const player = this.taker ?? (force ? this.anyPlayer() : null)
     if (player === null) return

@@ -76,7 +76,7 @@ export const WORDS: Partial<Record<HitType, (value: number) => Word | null>> = {
   [HitType.TEXT_TAP]: () => cheerful(textOf('game_sound_word'), POP),
 }
 
-/** What many builds say in every fight. All that may ever be said would take up half of the room for texts. */
+/** The words that many builds show in every fight. All possible words would take up half of the room for texts. */
 export function commonWords(): string[] {
   const keys = ['common_multi_cast', 'common_linked_cast', 'common_swift_cast'] as const
   return [...keys.map(shout), textOf('common_disable'), textOf('game_no_enough_enemy')]

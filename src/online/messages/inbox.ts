@@ -48,7 +48,7 @@ export class Inbox {
     this.bytesThisSecond = 0
   }
 
-  /** What was under way when the partner left, or this player did, belongs to no room any more. */
+  /** Ignores what still arrives after the partner or this player has left the room. */
   receive(packed: string): void {
     if (!packed || !DataManager.Instance.getOnlineOtherUserUid()) return
     if (this.bytesThisSecond >= UNPACKED_BYTES_PER_SECOND) return

@@ -32,7 +32,7 @@ export const MOST_MESSAGES_IN_A_LIST = 4000
 
 /** A game never sends this many; what comes beyond is dropped. */
 export const MOST_PER_SECOND: Partial<Record<Kind, number>> = {
-  // These are answered, and the server would drop the one who answers a flood.
+  // Each of these is answered, and the server disconnects a player who sends too many answers.
   [Kind.P2P_OFFER]: 3,
   [Kind.P2P_HEART_ASK]: 30,
   [Kind.READY_GAME]: 60,

@@ -7,7 +7,7 @@ import { post } from '../messages/post'
 import { CustomMsgType as Kind } from '../vocab'
 import { placeFields, rounded, roundedHp } from './numbers'
 
-/** No run gets there. Each level queues a choice, and a host could hand out millions. */
+/** More than any run reaches. Each level queues a choice, and a host could report millions. */
 const HIGHEST_LEVEL = 2000
 const HELD_VECTORS = [BattleInputType.Move, BattleInputType.Aim, BattleInputType.Mouse]
 const DIRECTIONS = [FuncButtonType.UP, FuncButtonType.DOWN, FuncButtonType.LEFT, FuncButtonType.RIGHT]

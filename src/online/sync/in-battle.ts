@@ -2,7 +2,7 @@ import { BattleObjectManager, GameManager } from '@/managers'
 
 type Receiver = (message: never) => void
 
-/** A retry counts as in a battle all through its loading, hence the second question. */
+/** While a retry loads, `isInBattle` is true already, but there is no world yet. */
 export const isBattleBuilt = () => GameManager.Instance.isInBattle() && BattleObjectManager.Instance.hasWorld
 
 /** The same receivers, deaf while there is no battle to apply their messages to. */

@@ -3,7 +3,7 @@ import type { PlainScreenName } from '@/app/screens/ui-form'
 import { GameManager, UIManager } from '@/managers'
 import type { ScreenController } from '@/ui/kit'
 
-/** Lets the run setup go before it is opened anew. */
+/** The run setup must be gone before it is opened again. */
 const REOPEN_SECONDS = 0.1
 
 const uncover = () => GameManager.Instance.hideBlackAnim()

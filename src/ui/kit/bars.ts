@@ -42,12 +42,12 @@ export class Bar extends Component {
     this.node.on('size-changed', this.refill, this)
   }
 
-  /** Takes a share off the trail, which never falls behind the fill. */
+  /** Shortens the trail by a share of the bar, but never below the fill. */
   drainTrail(share: number): void {
     if (this.trail !== this.value) this.trail = Math.max(this.value, this.trail - share)
   }
 
-  /** For a trail that stands for something else than lost health. */
+  /** For a trail that shows something other than lost health. */
   setTrailTone({ face, lip, light }: Tone): void {
     this.node.get(Sprite, 'Fills/Trail').tint = lip
     this.node.get(Sprite, 'Fills/Trail/Face').tint = face

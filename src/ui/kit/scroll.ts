@@ -63,7 +63,7 @@ export interface ScrollOptions extends Sized {
   horizontal?: boolean
   /** The colour of the track of a vertical bar, which stands to the right of the box while there is anything to scroll. */
   bar?: string
-  /** What moves it besides wheel and drag: the focus on its rows, the keys up and down, it rolls to and fro by itself, or nothing. */
+  /** What moves it besides wheel and drag: the focus on its rows, the keys up and down, its own rolling, or nothing. */
   by?: keyof typeof DRIVERS
 }
 

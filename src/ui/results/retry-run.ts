@@ -1,6 +1,6 @@
 import { BattleProcessManager, DataManager, GameManager } from '@/managers'
 
-/** From the last save point; a run that has none begins anew. */
+/** Goes on from the last save point, or from the first day if there is none. */
 export function retryRun(): void {
   const run = BattleProcessManager.Instance
   if (DataManager.Instance.getBackupBattleData()) GameManager.Instance.retryBattle()

@@ -28,7 +28,7 @@ import { UIMainWeaponSelectView } from './weapon/select-view'
 
 export type PageName = 'Main' | 'Chara' | 'Weapon' | 'Instance' | 'Difficulty' | 'Erosion' | 'Bless'
 
-/** A moment longer than the edges take, so that they have arrived. */
+/** A little longer than the edges slide, so that they have arrived. */
 const HALF_SWITCH_SECONDS = SLIDE_SECONDS + 0.01
 
 const OWN_CHOICE_EVENTS = [
@@ -202,7 +202,7 @@ export class UIMainController extends ScreenController {
     for (const key of STAGE_EVENTS) {
       this.listen(key, () => {
         runStart._onInstanceChange()
-        // One message of the host sets every option anew.
+        // One message of the host sets every option again.
         if (isGuest()) refreshSoon()
         else this._refreshAll()
       })

@@ -12,7 +12,7 @@ import { blipFor } from './voice'
 const FIRST_PAGE_DELAY = 0.3
 const OPENING_SECONDS = 0.6
 const SECONDS_PER_SIGN = 0.03
-/** Until more than this shows, a confirm is taken for the second half of a double press. */
+/** A confirm that comes before more signs than this show is ignored, as the second half of a double press. */
 const GUARDED_SIGNS = 3
 const BAND = { rest: CANVAS_HEIGHT / 2, dip: CANVAS_HEIGHT / 2 - 50, away: CANVAS_HEIGHT, seconds: 0.2 }
 const FADING = ['UnSafeArea/BlackBg', 'SafeArea/TopNode']

@@ -15,7 +15,7 @@ const NO_OFFSET: XY = { x: 0, y: 0 }
 
 /** One request for a tooltip. */
 export class DescriptionItemData {
-  /** 0 acts as a hide. The kinds without a table carry their own number. */
+  /** 0 hides the panel. Kinds that have no table use their own number. */
   itemId = 0
   descriptionType = DescriptionType.None
   /** Shifts the panel from its place beside the cursor. Requests compare it by identity. */

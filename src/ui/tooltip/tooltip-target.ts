@@ -60,7 +60,7 @@ export abstract class TooltipTarget extends Component {
   private onPointer(event: PointerEvent): void {
     const isHover = event.type === 'mouse-move'
     event.letThrough ||= isHover
-    // Every tap asks anew, since its own press has closed the panel.
+    // Every tap asks again, since its own press has closed the panel.
     if (!this.byPointer || (isHover && pointedAt.has(this)) || !this.holdsPointer()) return
     // The neighbour that the pointer comes from hides first, or its hide would drop this request.
     for (const former of pointedAt) former.leaveUnlessPointedAt()

@@ -33,7 +33,7 @@ export class ScrollViewAutoScroll extends Component {
   private restSeconds = REST_SECONDS
   private speed = SPEED
 
-  /** Begins anew with a rest, and goes on at this pace. */
+  /** Rests first, and then rolls on at this speed. */
   restart(speed: number, restSeconds: number): void {
     this.speed = speed
     this.rest = this.restSeconds = restSeconds

@@ -35,7 +35,7 @@ export interface CardHost {
 
 function showTool(tool: Node, shown: boolean): void {
   tool.get(Opacity).opacity = shown ? 255 : 0
-  // A finger gives no warning as a mouse does: a tool that is not shown must leave the tap to the card.
+  // A mouse shows the tool before it clicks, but a finger does not. So a hidden tool must leave the tap to the card.
   if (GameManager.Instance.isMobie()) tool.setScale(shown ? 1 : 0)
 }
 

@@ -5,7 +5,7 @@ import { type Dock, dockArea } from '@/ui/tooltip/tooltip-dock'
 import type { GoodsKind } from './goods'
 
 const EDGE = 526
-/** Better than to cover a row. It leaves the rules at the kit's smallest size. */
+/** Small letters are better than a tooltip that covers a row. The rules then have the kit's smallest size. */
 const SMALL_LETTERS = 0.8
 
 const overStats = dockArea(-940, -540, 320, -EDGE)

@@ -8,7 +8,7 @@ import { enterList } from '../list-entrance'
 import { descriptionOf, type Stat } from './stat-table'
 
 const COUNT_SECONDS = 0.3
-/** Sums of bonuses miss their baseline by rounding errors. */
+/** Keeps six decimals, which removes the rounding errors of summed bonuses. */
 const PRECISION = 1e6
 const NAME_GAP = 10
 const RAISED_BY = 9

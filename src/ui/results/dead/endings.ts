@@ -17,7 +17,7 @@ import { canAffordRevival, payForRevival, showReviveCoins, watchAdForCoin } from
 const ENDINGS = ['Back', 'Retry', 'Infinite'] as const
 type Ending = (typeof ENDINGS)[number]
 
-/** `isWin`, and who has marked what as `isBackP1` to `isInfiniteP2`. */
+/** `isWin`, and for each ending and player whether it is marked: `isBackP1` to `isInfiniteP2`. */
 export type EndingMarks = Record<string, boolean>
 
 const markField = (ending: Ending, player: number) => `is${ending}P${player + 1}`
@@ -135,7 +135,7 @@ export class Endings {
     this.agreement.press(player, this.ways[ending])
   }
 
-  /** All through an endless day the guest reports that status, so the host heeds it only after having asked. */
+  /** The guest reports this status during a whole endless day, so the host ignores it until it has asked itself. */
   private hear(status: Status, params?: number[] | null): void {
     const hasNotAsked =
       DataManager.Instance.isOnlineHost() && NetworkManager.Instance.getCurBattleStatus() === Status.IN_DEAD

@@ -52,7 +52,7 @@ export function placeFigures(stage: Node, isWin: boolean): void {
   }
 }
 
-/** The stone is bare until they land, but for the shadows of what is coming. */
+/** Drops the figures onto the stone. Until they land, only their growing shadows show there. */
 export function dropFigures(stage: Node, delay: number): void {
   const players = BattleProcessManager.Instance.getPlayerIndexes()
   const { scale } = standing(players)

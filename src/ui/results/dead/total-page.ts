@@ -22,7 +22,7 @@ const COINS_HEIGHT = 190
 const INTRO = { fall: 0.2, content: 2, buttons: 2.2 }
 const FADE_SECONDS = 0.2
 
-/** What a victory at the highest difficulty is told, by the Erosion that it has reached. */
+/** The remark on a victory at the highest difficulty, from this Erosion level on. */
 const PRAISE = [
   [40, 'battle_finish_content_prefect'],
   [20, 'battle_finish_content_good'],

@@ -4,7 +4,7 @@ import { BattleConfigDataManager } from '@/managers'
 import { Widget } from '@/ui/kit'
 import { roleOf, subRoleOf } from '../selection'
 
-/** A panel that follows one player's character or sub-character. Only that player's own picks fade it in anew. */
+/** A panel that follows one player's character or sub-character. Only that player's own picks fade it in again. */
 export abstract class RoleView extends Widget {
   protected _charaIndex = 0
   protected _isSubRole = false

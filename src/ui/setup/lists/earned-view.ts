@@ -7,7 +7,7 @@ import { SelectView } from './select-view'
 /** One player's list of characters or of weapons. */
 export abstract class EarnedView<Item extends EarnedItem<Unlockable>> extends SelectView<Item> {
   protected _charaIndex = 0
-  /** The events after which the cells are bound anew. */
+  /** The events after which the cells are bound again. */
   protected abstract readonly events: readonly EventKey[]
 
   protected abstract candidates(): readonly number[]

@@ -1,7 +1,7 @@
 import { Formatter } from '@/app/text/formatter'
 import { engine } from '@/engine'
 
-/** Writes the time left until a moment, anew only when a second has passed. */
+/** Shows the time left until a moment. The text changes only when a second has passed. */
 export class Countdown {
   private end = 0
   private shownSeconds = -1

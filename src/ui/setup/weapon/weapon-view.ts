@@ -4,7 +4,7 @@ import { BattleConfigDataManager } from '@/managers'
 import { Widget } from '@/ui/kit'
 import { weaponOf } from '../selection'
 
-/** A panel that follows one player's weapon. Only that player's own picks fade it in anew. */
+/** A panel that follows one player's weapon. Only that player's own picks fade it in again. */
 export abstract class WeaponView extends Widget {
   protected _charaIndex = 0
 

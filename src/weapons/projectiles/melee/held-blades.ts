@@ -9,7 +9,7 @@ import type { RowNeeds } from '@/weapons/core/row-needs'
 import { damageFrom } from '@/weapons/core/shared-traits'
 
 class HeldBlade extends BulletController {
-  /** After its one turn it would hang still and go on hitting. */
+  /** It turns only once. In a longer life it would then stand still and go on hitting. */
   static override readonly needs: RowNeeds = { most: { LifeTime: 0.35 } }
 
   protected override onInit(): void {
