@@ -18,7 +18,7 @@ import { CharaPickController } from './controller/pick-controller'
 import { handNode } from './looks/hands'
 
 const CHARA_KEY = 'CharaObj_'
-/** Well inside the picture: a shot that grazes hat or cape is felt as a miss. */
+/** Much smaller than the picture, since players expect a shot that only touches the hat or cape to miss. */
 const BODY_SIZE = 56
 const PICK_SIZE = 320
 

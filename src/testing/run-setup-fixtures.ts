@@ -23,7 +23,7 @@ export class RunSetupHand {
     return screen
   }
 
-  /** Anew, and without the popup of what its sweep unlocks. */
+  /** Opens a fresh run setup, without the popup of what it unlocks. */
   async open({ isMulti = false, isCpu = false } = {}): Promise<void> {
     UIManager.Instance.close('UIMainController')
     GameManager.Instance.enterMain(false, isMulti, isCpu)

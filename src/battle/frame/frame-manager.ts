@@ -8,8 +8,8 @@ interface LogicUpdater {
 }
 
 /**
- * Turns rendered frames into logic frames while a battle runs. It ignores the pause: each registrant minds that.
- * Whoever joins or leaves during a pass changes only the next one.
+ * Turns rendered frames into logic frames while a battle runs. It goes on in a pause, so each updater must check for
+ * one. An updater that joins or leaves during a pass changes only the next pass.
  */
 export class FrameManager {
   /** Each updater's index in `turns`, in order of latest registration. */

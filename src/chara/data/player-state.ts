@@ -134,7 +134,7 @@ export class PlayerState {
     return value !== 0 ? value * measure(this) : 0
   }
 
-  /** The measure itself, for a property that is only a switch. */
+  /** For a property that is only a switch: the measure while the player holds it, else 0. */
   ifHeld(type: PropertyType, measure: Measure): number {
     return this.values[type] > 0 ? measure(this) : 0
   }

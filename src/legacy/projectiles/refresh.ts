@@ -1,4 +1,4 @@
-// Lasting projectiles work their values out anew whenever their owner's properties change.
+// Lasting projectiles work their values out again whenever their owner's properties change.
 import type { LegacyBullet } from '../compat/bullet'
 import { appliesTo, type LegacyCharaStats } from '../compat/chara-stats'
 import type { LegacyRecord } from '../compat/record'

@@ -4,7 +4,7 @@ import { BattleInputType } from '@/data/vocab'
 import { Vec2 } from '@/engine'
 import { BattleObjectManager, GameManager } from '@/managers'
 
-/** A human pace. Online each press also travels there and back. */
+/** A human pace, which also leaves time for a press to be answered online. */
 export const FRAMES_BETWEEN_PRESSES = 12
 const HELP_DISTANCE = 40
 

@@ -120,7 +120,7 @@ export class SanePlayer {
     else await this.move()
   }
 
-  /** A hand gives up where a player would look for the focus by moving it. */
+  /** A hand that cannot find the focus throws. Then this moves the focus, as a player does to see where it is. */
   private async attempt(act: () => Promise<void>): Promise<void> {
     try {
       await act()
@@ -171,7 +171,7 @@ export class SanePlayer {
     await this.press(hand, screenMiddleOf(button).x < CANVAS_WIDTH / 2 ? /LastBtn$/ : /NextBtn$/)
   }
 
-  /** Whoever has declared to be ready takes that back first. */
+  /** A player who is ready has to take that back first. */
   private leaveSetup(hand: Hand): Promise<void> {
     const screen = screenOf('UIMainController')
     const isReady = screen?.page === 'Main' && screen.isOnlineReady(hand.player)

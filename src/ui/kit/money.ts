@@ -107,7 +107,7 @@ export function price(name: string, currency: Currency, options: PriceOptions = 
     fontSize: roomy ? fontSize : Math.max(TYPE.smallest, fontSize * 0.72),
     color: '#d9b9a8',
   })
-  // Thin and slanted: a level bar turns one digit into another.
+  // Thin and slanted, since a horizontal bar would make one digit look like another.
   before.addChild(plate('Strike', TEXT.bad, 1, { angle: 20, size: [0, 3], with: [pin({ left: -5, right: -5 })] }))
   return row(
     name,

@@ -32,7 +32,7 @@ import {
   wallpaper,
 } from '@/ui/kit'
 
-/** The bar sets out for this much before anything is reported. */
+/** The bar fills up to this share before any progress is reported. */
 const HEAD_START = 0.3
 /** The share of the way to its goal that the bar goes in each frame. */
 const CATCH_UP = 0.05

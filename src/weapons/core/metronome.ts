@@ -1,4 +1,4 @@
-/** Beats at a fixed period of battle time, the first time a whole period after `restart`. It carries the overshoot. */
+/** Beats at a fixed period of battle time, first one period after `restart`. A late beat does not delay the next. */
 export class Metronome {
   private left = 0
 
