@@ -17,9 +17,12 @@ it('gives up a finger whose end the system has swallowed, as soon as another com
   press(5)
   press(6, 5)
   press(7, 6)
+  press(7, 6)
   expect(fed.mock.calls.map(([type, id]) => `${type} ${id}`)).toEqual([
     'touch-start 0',
     'touch-start 1',
+    'touch-cancel 0',
+    'touch-start 0',
     'touch-cancel 0',
     'touch-start 0',
   ])

@@ -91,12 +91,14 @@ export function connectInput(canvas: HTMLCanvasElement, isBound: (key: KeyCode) 
   /** The browser's identifier of each finger; a place in this list is the engine's id. */
   const fingers: (number | null)[] = []
   /** A system's gesture or dialog may swallow the end of a touch, and the joystick would wait for that finger. */
-  const dropLostFingers = (event: TouchEvent) => {
-    const down = Array.from(event.touches, (touch) => touch.identifier)
+  const dropLostFingers = ({ touches, changedTouches }: TouchEvent) => {
+    const fresh = Array.from(changedTouches, (touch) => touch.identifier)
+    // Some browsers give the next finger the identifier of the lost one.
+    const held = Array.from(touches, (touch) => touch.identifier).filter((finger) => !fresh.includes(finger))
     for (const [id, finger] of fingers.entries()) {
-      if (finger === null || down.includes(finger)) continue
+      if (finger === null || held.includes(finger)) continue
       fingers[id] = null
-      input.feedTouch('touch-cancel', id, placeOf(event.changedTouches[0]))
+      input.feedTouch('touch-cancel', id, placeOf(changedTouches[0]))
     }
   }
   for (const name of Object.keys(TOUCH_TYPES) as (keyof typeof TOUCH_TYPES)[]) {
