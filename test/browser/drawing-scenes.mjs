@@ -9,19 +9,29 @@ const gl = canvas.getContext('webgl2')
 const square = (side, options = {}, look = {}) =>
   sprite('Square', WHITE_FRAME, { size: [side, side], ...options, sprite: { tint: '#ff0000', ...look } })
 
-/** Each second pair of columns is white, the others are clear. */
-function stripes(side) {
+/** A picture that lies `margin` pixels inside a square page of 256. */
+function drawn(margin, paint) {
+  const side = 256
   const pixels = new OffscreenCanvas(side, side)
   const pen = pixels.getContext('2d')
   pen.fillStyle = 'white'
-  for (let x = 1; x < side; x += 4) pen.fillRect(x, 0, 2, side)
+  paint(pen, side)
   const file = { content: { pixels, isDecoded: true, release() {} } }
-  return new SpriteFrame(
-    'Stripes',
-    { width: side, height: side, file },
-    { rect: [0, 0, side, side], size: [side, side] },
-  )
+  const inner = side - 2 * margin
+  const row = { rect: [margin, margin, inner, inner], size: [inner, inner] }
+  return new SpriteFrame('Drawn', { width: side, height: side, file }, row)
 }
+
+/** Each second pair of columns is white, the others are clear. */
+const stripes = drawn(0, (pen, side) => {
+  for (let x = 1; x < side; x += 4) pen.fillRect(x, 0, 2, side)
+})
+
+/** Clear, with its one pixel of border, on a page that is white around it. */
+const clearAmongWhite = drawn(64, (pen, side) => {
+  pen.fillRect(0, 0, side, side)
+  pen.clearRect(63, 63, side - 126, side - 126)
+})
 
 /** The colours at places given in canvas units from the middle. */
 function colours(content, ...places) {
@@ -58,7 +68,7 @@ window.scenes = {
     return colours(ring, [150, 180], [100, -100], [-100, -100], [-100, 100])
   },
   /** Each pixel shows four columns, two of them white. */
-  smallStripes: () => colours(sprite('Stripes', stripes(256)), [0, 0], [50, 30]),
+  smallStripes: () => colours(sprite('Stripes', stripes), [0, 0], [50, 30]),
   /** From above through a dash. Where two colours meet, their mix takes one pixel. */
   bigLetters() {
     const outline = { color: '#2a1838', width: 40 }
@@ -67,6 +77,8 @@ window.scenes = {
     const seen = colours(label('Dash', '—', { label: look }), ...column).map(String)
     return seen.filter((colour, i) => colour === seen[i + 1] && colour !== seen[i - 1])
   },
+  /** Two edges of the picture lie just beside the middles of the pixels that are looked at. */
+  smallNeighbours: () => colours(sprite('Clear', clearAmongWhite, { x: 1.9, y: 1.9 }), [-62, 0], [0, -62]),
   /** More text than the sheet holds, for long enough that it fills, is cleared and fills again. */
   lastingTexts() {
     const texts = Array.from({ length: 60 }, (_, i) =>

@@ -30,6 +30,7 @@ it.each([
   ['nestedMasks', [RED, INK, INK]],
   ['clockwiseQuarter', [RED, INK, INK, INK]],
   ['smallStripes', [WHITE_ON_INK, WHITE_ON_INK]],
+  ['smallNeighbours', [INK, INK]],
   ['bigLetters', [INK, RED, [0, 255, 0], INK].map(String)],
   ['lastingTexts', { showsText: true, stays: true }],
   ['afterLostContext', [RED]],

@@ -3,6 +3,7 @@ import {
   CANVAS_HEIGHT,
   CANVAS_WIDTH,
   NO_RECORD,
+  type Page,
   RectColumn,
   rectTable,
   type Space,
@@ -33,6 +34,16 @@ const slotByte = ({ slot }: Texture, grey: boolean) => (grey ? slot + GREY_FLAG 
 function writeColors(at: number, tintAndAlpha: number, addAndSlot: number): void {
   ints[at + 4] = ints[at + 10] = ints[at + 16] = ints[at + 22] = tintAndAlpha
   ints[at + 5] = ints[at + 11] = ints[at + 17] = ints[at + 23] = addAndSlot
+}
+
+/** A page at half its size mixes the outermost pixels of a picture with those of its neighbours. */
+function leaveOutEdges(at: number, { width, height }: Page): void {
+  const u = Math.sign(floats[at + 8] - floats[at + 2]) / width
+  const v = Math.sign(floats[at + 15] - floats[at + 3]) / height
+  floats[at + 2] = floats[at + 20] = floats[at + 2] + u
+  floats[at + 8] = floats[at + 14] = floats[at + 8] - u
+  floats[at + 3] = floats[at + 9] = floats[at + 3] + v
+  floats[at + 15] = floats[at + 21] = floats[at + 15] - v
 }
 
 /**
@@ -74,7 +85,7 @@ export class QuadBatch {
     const { floats: edges, ints: words } = rects
     for (let rect = first; rect !== NONE; rect = words[rect + NEXT]) {
       const page = rects.ownerOf(rect)
-      let texture = this.pages.of(page)
+      const whole = this.pages.of(page)
       const left = edges[rect + LEFT]
       const bottom = edges[rect + BOTTOM]
       const width = edges[rect + RIGHT] - left
@@ -87,11 +98,12 @@ export class QuadBatch {
       const upY = d * height
       const offX = Math.abs(2 * x + acrossX + upX - WIDTH) - Math.abs(acrossX) - Math.abs(upX) - WIDTH
       const offY = Math.abs(2 * y + acrossY + upY - HEIGHT) - Math.abs(acrossY) - Math.abs(upY) - HEIGHT
-      if (!texture || offX > this.overscan || offY > this.overscan) continue
+      if (!whole || offX > this.overscan || offY > this.overscan) continue
 
+      let texture = whole
       if (this.halvedFrom < Infinity) {
         const texels = page.width * Math.abs(edges[rect + U_RIGHT] - edges[rect + U_LEFT])
-        if (texels > this.halvedFrom * Math.hypot(acrossX, acrossY)) texture = this.pages.halfOf(page) ?? texture
+        if (texels > this.halvedFrom * Math.hypot(acrossX, acrossY)) texture = this.pages.halfOf(page) ?? whole
       }
       const at = this.reserve(texture)
       floats[at] = x
@@ -106,6 +118,7 @@ export class QuadBatch {
       floats[at + 3] = floats[at + 9] = edges[rect + V_BOTTOM]
       floats[at + 8] = floats[at + 14] = edges[rect + U_RIGHT]
       floats[at + 15] = floats[at + 21] = edges[rect + V_TOP]
+      if (texture !== whole) leaveOutEdges(at, page)
       const tint = words[rect + TINT] | alphaByte(alpha * edges[rect + ALPHA])
       writeColors(at, tint, words[rect + ADD] | slotByte(texture, words[rect + GREY] !== 0))
     }
