@@ -131,6 +131,10 @@ export async function markedDeath(stage: Stage): Promise<void> {
   if (victim) act.charas()[0].damaged(20, victim)
   victim?.startDead(true)
   await stage.run(0.5)
+  // Elsewhere a wide thrust keeps everybody away from a hero who could block.
+  stats().blockSet(0)
+  for (const enemy of act.enemies().slice(0, 2)) act.charas()[0].onCollision(enemy)
+  await stage.run(0.5)
 }
 
 export async function summons(stage: Stage): Promise<void> {
