@@ -19,7 +19,7 @@ const bytesOf = ({ width, height }: Page) => 4 * width * height
 /** Brings pages to the graphics card and takes them off it again, as the `PagePlan` says. */
 export class PageTextures {
   private readonly held = new Map<Page, Held>()
-  /** A fight needs their room, and has no time for them. */
+  /** The pages at half their size, for the menus. A fight deletes them, since it needs the memory. */
   private readonly halves = new Map<Page, Texture>()
   private readonly askedAt = new Map<Page, number>()
   private readonly builtIn: Texture

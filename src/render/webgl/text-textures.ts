@@ -178,8 +178,8 @@ function marginOf({ runs, outline, shadow, lip, fontSize, lineHeight }: TextBloc
 }
 
 /**
- * Each channel says how much of a pixel is lip, letter or ink. Browsers fit the edges of letters to their brightness, so
- * the brightest channel stands for what is brightest.
+ * Each channel says how much of a pixel is lip, letter or ink. Browsers smooth light text and dark text differently, so
+ * the letters take green, the lightest channel, and the ink takes blue, the darkest.
  */
 function neutral({ outline, lip }: TextBlock): Pick<TextBlock, 'color' | 'outline' | 'lip'> {
   return { color: '#0f0', lip: lip && { ...lip, color: '#f00' }, outline: outline && { ...outline, color: '#00f' } }

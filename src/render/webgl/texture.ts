@@ -40,7 +40,7 @@ export function halfTexture(gl: WebGL2RenderingContext, whole: Texture, { width,
   gl.disable(gl.SCISSOR_TEST)
   const frames = [frameOf(gl, gl.READ_FRAMEBUFFER, whole.handle), frameOf(gl, gl.DRAW_FRAMEBUFFER, half.handle)]
   gl.blitFramebuffer(0, 0, width, height, 0, 0, halfWidth, halfHeight, gl.COLOR_BUFFER_BIT, gl.LINEAR)
-  // The canvas takes the place of a deleted frame.
+  // Deleting a framebuffer that is bound binds the canvas again.
   for (const frame of frames) gl.deleteFramebuffer(frame)
   if (isCut) gl.enable(gl.SCISSOR_TEST)
   return half
