@@ -98,9 +98,9 @@ function lists(): Node {
   )
 }
 
-function ending(name: string, key: TextKey, options: Partial<ButtonOptions>): Node {
+function ending(name: string, key: TextKey, { marksX = 0, ...options }: Partial<ButtonOptions> & { marksX?: number }) {
   const made = button(name, phrase(key), { x: SIDE.x, y: BUTTON_Y, width: SIDE.width, height: 'large', ...options })
-  made.addChild(confirmMarks({ y: made.box.height / 2 + MARKS_CLEARANCE }))
+  made.addChild(confirmMarks({ x: marksX, y: made.box.height / 2 + MARKS_CLEARANCE, isBacked: true }))
   return made
 }
 
@@ -109,8 +109,8 @@ function buttons(): Node {
   return node(
     'Buttons',
     {},
-    ending('BackBtn', 'game_back', { x: -SIDE.x, hint: 'Esc', focusPriority: 2 }),
-    // The closing remark comes from an enemy that stands on the button.
+    ending('BackBtn', 'game_back', { x: -SIDE.x, hint: 'Esc', focusPriority: 2, marksX: -76 }),
+    // The closing remark comes from an enemy that stands on the button, beside its marks.
     guest(401, { x: -SIDE.x + 110, y: BUTTON_Y + 98, scale: [-1, 1] }),
     ending('RetryBtn', 'game_retry', { ...main, cost: 'revive_coin' }),
     ending('InfiniteBtn', 'game_infinite_btn', { ...main, fontSize: 46, note: phrase('game_infinite_tip') }),
