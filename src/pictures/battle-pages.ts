@@ -62,8 +62,7 @@ export const heroPage = (roleId: number) => `large-chara-${roleId}`
 const pageOf = (picture: string): string | undefined => manifest.frames[picture]?.page
 const enemyPage = (id: number) => pageOf(`figures/enemy-${id}/0`) ?? pageOf(`figures/boss-${id}/0`)
 const pagesNamed = (prefix: string) => Object.keys(manifest.pages).filter((page) => page.startsWith(prefix))
-/** Of one weapon or skill. */
-export const shotPages = (weapon: number) => (SHOT_FAMILIES[weapon] ?? []).map((family) => `shots-${family}`)
+const shotPages = (weapon: number) => (SHOT_FAMILIES[weapon] ?? []).map((family) => `shots-${family}`)
 const allWeaponShots = Object.keys(SHOT_FAMILIES).flatMap((weapon) => shotPages(Number(weapon)))
 
 /** The shots that no weapon brings. Nothing tells which a build will set off, so from day 2 on a fight has them all. */
@@ -85,8 +84,7 @@ export function fightPages({ roles, weapons, mapIds, enemies, isFirstDay }: Batt
 
 /** With those of the screens before and between the fights. */
 export function battlePages(cast: BattleCast): string[] {
-  // The magic staff casts any weapon. A fight has no room to keep all their shots. It holds on to as many as fit, and
-  // loads the others one cast ahead.
+  // The magic staff casts any weapon. A fight has no room to keep all their shots, but holds on to as many as fit.
   const wildShots = cast.weapons.includes(SkillName.MAGIC_STAFF) ? allWeaponShots : []
   // The route map's paper is the mask of the whole map, which shows nothing without it.
   return [...new Set([...fightPages(cast), 'route-map', ...pagesNamed('held-weapons-'), ...wildShots])]

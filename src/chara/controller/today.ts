@@ -12,8 +12,6 @@ export class Today {
   damageTowardCoins = 0
   /** Extra power for the next sprint only. */
   nextSprintBonus = 0
-  /** The skill that the next wild magic casts; 0 before the first. */
-  nextWildMagic = 0
 
   /** The once-a-day rows that have acted. */
   readonly spentRows = new Set<symbol>()

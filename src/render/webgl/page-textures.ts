@@ -3,8 +3,6 @@ import { createTexture, halfTexture, imageTexture, type Texture } from './textur
 
 const STAND_IN_COLOR = 0xb0e03cff
 const RETRY_MILLISECONDS = 3000
-/** A page that has come in a fight may wait this long to be shown. */
-const SOON_FRAMES = 120
 
 interface Held {
   page: Page
@@ -103,7 +101,7 @@ export class PageTextures {
     const { budget, expected } = assets.pagePlan
     const texture = imageTexture(this.gl, image.pixels as TexImageSource)
     image.release()
-    const held = { page, texture, drawnInFrame: 0, neededInFrame: budget === null ? 0 : this.frame + SOON_FRAMES }
+    const held = { page, texture, drawnInFrame: 0, neededInFrame: budget === null ? 0 : this.frame }
     this.held.set(page, held)
     this.bytes += bytesOf(page)
     expected.delete(page)
@@ -115,7 +113,7 @@ export class PageTextures {
     this.halves.clear()
   }
 
-  /** What is kept, on the screen or about to be there stays, even beyond the limit. */
+  /** What is kept or on the screen stays, even beyond the limit. */
   private shrinkTo(limit: number): void {
     while (this.bytes > limit) {
       const spare = this.leastNeeded()
@@ -129,7 +127,7 @@ export class PageTextures {
   private leastNeeded(): Held | null {
     let least: Held | null = null
     for (const held of this.held.values()) {
-      const isInUse = held.drawnInFrame === this.frame || held.neededInFrame >= this.frame
+      const isInUse = held.drawnInFrame === this.frame || held.neededInFrame === this.frame
       if (isInUse || assets.pagePlan.kept.has(held.page)) continue
       if (!least || held.neededInFrame < least.neededInFrame) least = held
     }

@@ -1,8 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
-import { assets } from '@/engine'
 import { DataManager, HitManager, NetworkManager } from '@/managers'
-import { shotPages } from '@/pictures'
 import { type Build, FiringRange } from '@/testing/firing-range'
 import { fixDraws } from '@/testing/fix-draws'
 
@@ -34,13 +32,6 @@ it('picks a skill afresh for an extra cast', async () => {
   range.world.shots.createWildMagic(0, 1)
   await range.run(0.3)
   expect(new Set(casts.map(([, skillId]) => skillId)).size).toBe(2)
-})
-
-it('picks each skill one cast ahead, and loads its shots meanwhile', async () => {
-  const { range, casts } = await watchCasts({})
-  const loads = vi.spyOn(assets, 'loadPages').mock.calls
-  for (let cast = 0; cast < 6; cast++) range.world.shots.createWildMagic(0, 1)
-  expect(loads.slice(0, 5).map(([pages]) => pages)).toEqual(casts.slice(1).map(([, skillId]) => shotPages(skillId)))
 })
 
 it('takes a tenth of the hp for a lost gamble, and casts only once', async () => {

@@ -27,9 +27,7 @@ import {
   wins,
   world,
 } from '@/effects'
-import { assets } from '@/engine'
 import { NetworkManager } from '@/managers'
-import { shotPages } from '@/pictures'
 import { pickVariant } from '../dispatch/requests'
 
 const HIGHEST_LEVEL = 6
@@ -54,23 +52,12 @@ export function createWildMagic(player: number, baseLevel: number, skillId?: num
   if (isMirrored(player) || isDayOver()) return
   const level = Math.min(HIGHEST_LEVEL, baseLevel + valueOf(player, P.WILD_MAGIC_LEVEL_ADD))
   const cast = () => {
-    const picked = skillId || takeNext(player)
+    const picked = skillId || pickVariant(BattleConfig.WildMagicRandomSkillIds)
     realCreateWildMagic(player, level, picked)
     if (NetworkManager.Instance.isOnline()) NetworkManager.Instance.sendBattleCharaWildMagic(level, picked)
   }
   cast()
   staggered(rollExtraCasts(player), ECHO_DELAY, ECHO_DELAY, cast)
-}
-
-/** Each skill is picked one cast ahead, which leaves time to decode the pictures of its shots. */
-function takeNext(player: number): number {
-  const today = world().getCharaController(player)?.today
-  const next = today?.nextWildMagic || pickVariant(BattleConfig.WildMagicRandomSkillIds)
-  if (today) {
-    today.nextWildMagic = pickVariant(BattleConfig.WildMagicRandomSkillIds)
-    assets.loadPages(shotPages(today.nextWildMagic))
-  }
-  return next
 }
 
 /** One cast with its side effects; the other machine replays it from the message. */
