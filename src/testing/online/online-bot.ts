@@ -15,7 +15,7 @@ export interface OnlineBotOptions extends RunOptions {
 export class OnlineBot {
   /** What both sides must agree on, as each day and mini-game begins. */
   readonly standings: string[] = []
-  readonly rescuer = new Rescuer()
+  private readonly rescuer = new Rescuer()
   private readonly bot: Bot
   private frame = 0
 
@@ -25,6 +25,10 @@ export class OnlineBot {
   ) {
     this.bot = new Bot(runner, 2 * options.seed + this.own, Infinity)
     EventManager.Instance.on(EventKey.ENTER_NEXT_DAY, this.noteStanding, this)
+  }
+
+  get revives(): number {
+    return this.rescuer.revives
   }
 
   private get own(): number {

@@ -67,6 +67,6 @@ export async function playOnlineRun(
     () => '',
     (error: unknown) => `${error instanceof Error ? error.message : String(error)} (host at ${places()})`,
   )
-  const revives = bots.reduce((sum, bot) => sum + bot.rescuer.revives, 0)
+  const revives = bots.reduce((sum, bot) => sum + bot.revives, 0)
   return { ...watches[0].endLine(failure), revives, realSeconds: rounded((clock.precise() - start) / 1000, 2) }
 }
