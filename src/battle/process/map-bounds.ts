@@ -15,6 +15,11 @@ export enum MapSide {
   RIGHT = 4,
 }
 
+function roomFor(type: MapType, assetId: number) {
+  if (type === MapType.ROOM) return roomOf(assetId)
+  return type === MapType.VERTICAL ? CORRIDOR : OPEN_FIELD
+}
+
 /** A map that is too small for the screen on an axis keeps the camera in its middle. */
 function clampCameraAxis(value: number, min: number, max: number, middle: number): number {
   return max < middle || min > middle ? middle : Math.min(max, Math.max(min, value))
@@ -35,7 +40,7 @@ export class MapBounds {
   set(type: MapType, assetId: number, canvasWidth: number, canvasHeight: number): void {
     this.type = type
     this.assetId = assetId
-    this.room = type === MapType.ROOM ? roomOf(assetId) : type === MapType.VERTICAL ? CORRIDOR : OPEN_FIELD
+    this.room = roomFor(type, assetId)
     this.centerX = canvasWidth / 2
     this.centerY = canvasHeight / 2
     this.resetEdges()

@@ -14,13 +14,10 @@ import type { Snapshots } from './snapshots'
 const MARK = '1'
 const AD_COIN_BUNDLES = 3
 
-/** The characters of a run by player, its instance type and its difficulty. */
-type Run = [roles: readonly number[], type: InstanceType, difficulty: InstanceDifficulty]
-
 const finishedKey = (roles: readonly number[]) =>
   roles.length > 1 ? Key.FINISH_MULTI_GAME_NUM : Key.FINISH_SINGLE_GAME_NUM
 
-/** The end of a run, counters, achievements and revive coins. */
+/** The end of a run, counters, achievements and revive coins. `roles` are the characters of a run by player. */
 export class Progress {
   constructor(
     private readonly store: ProfileStore,
@@ -29,19 +26,19 @@ export class Progress {
   ) {}
 
   /** Online, each side records only its own player's results, but counts the run. */
-  winGame(...[roles, type, difficulty]: Run): void {
+  winGame(roles: readonly number[], type: InstanceType, difficulty: InstanceDifficulty): void {
     const players = NetworkManager.Instance.isOnline() ? [DataManager.Instance.getOnlineSelfCharaIndex()] : roles.keys()
     for (const player of players) if (player < roles.length) this.results.recordWin(player, roles, type, difficulty)
     this.store.add(roles.length > 1 ? Key.WIN_MULTI_GAME_NUM : Key.WIN_SINGLE_GAME_NUM, 1)
     this.finishGame(roles, true)
   }
 
-  loseGame(...[roles]: Run): void {
+  loseGame(roles: readonly number[], _type: InstanceType, _difficulty: InstanceDifficulty): void {
     this.finishGame(roles, false)
   }
 
   /** Takes back the lost run that is being retried. */
-  retryGame(...[roles]: Run): void {
+  retryGame(roles: readonly number[], _type: InstanceType, _difficulty: InstanceDifficulty): void {
     if (this.store.getInteger(finishedKey(roles)) > 0) this.store.add(finishedKey(roles), -1)
     this.snapshots._deleteNearestBattleRecordData()
   }

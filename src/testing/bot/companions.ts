@@ -1,4 +1,5 @@
 // What bots need as soon as there are two players.
+import type { InputPressing } from '@/app/input/input-pressing'
 import { Steering } from '@/battle/world/steering'
 import { BattleInputType } from '@/data/vocab'
 import { Vec2 } from '@/engine'
@@ -52,7 +53,7 @@ export class SeparateSteering extends Steering {
     this.leader.coolDown(dt)
   }
 
-  override move(...[dt, index, input]: Parameters<Steering['move']>): void {
+  override move(dt: number, index: number, input: InputPressing): void {
     if (index === 0) this.leader.move(dt, index, input)
     else super.move(dt, index, input)
   }

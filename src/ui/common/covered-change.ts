@@ -1,4 +1,5 @@
 // Changes of screens that the black cover hides.
+import type { PlayMode } from '@/app/game/scene-changes'
 import type { PlainScreenName } from '@/app/screens/ui-form'
 import { GameManager, UIManager } from '@/managers'
 import type { ScreenController } from '@/ui/kit'
@@ -24,8 +25,8 @@ export function closeCovered(screen: ScreenController): void {
   })
 }
 
-/** For other players. The popup that asks for them may lie on top. */
-export function reopenRunSetup(isMulti: boolean, isCpu: boolean): void {
+/** For other players at this machine. The popup that asks for them may lie on top. */
+export function reopenRunSetup({ isMulti, isCpu }: Omit<PlayMode, 'isOnline'>): void {
   const game = GameManager.Instance
   game.showBlackAnim(() => {
     UIManager.Instance.closeEach(['UIOnlineMultiController', 'UIMainController'])

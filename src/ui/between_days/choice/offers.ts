@@ -64,20 +64,24 @@ export function drawSpoils(player: number, candidates: readonly number[], notWan
   )
 }
 
-/** A first class that no second one follows leads on to the other first classes. */
 export function drawClasses(player: number, classLevel: number, isSubRole: boolean): Offer[] {
   const stats = CharaDataManager.Instance
   const playing = stats.getCurPlayingRoleId(player)
-  const roleId: RoleType = isSubRole ? stats.getCurBindingSubRoleId(player, playing) : playing
+  const roleId = isSubRole ? stats.getCurBindingSubRoleId(player, playing) : playing
+  return abilityOffers(player, nextClasses(player, classLevel, roleId).filter(isUnlocked))
+}
+
+/** A first class that no second one follows leads on to the other first classes. */
+function nextClasses(player: number, classLevel: number, roleId: RoleType): number[] {
   const role = BattleConfigDataManager.Instance.getRoleData(roleId)
   if (!role) return []
   const firstClasses = role.getRoleClassInventoryIds()
-  const owned = classLevel > 1 ? firstClasses.find((id) => stats.getInventoryNum(player, id) > 0) : undefined
-  const followers = owned ? role.getRoleClassInventoryIds(owned) : []
+  const isOwned = (id: number) => CharaDataManager.Instance.getInventoryNum(player, id) > 0
+  const owned = classLevel > 1 ? firstClasses.find(isOwned) : undefined
   const others = firstClasses.filter((id) => id !== owned)
-  const candidates =
-    roleId === RoleType.OLD_GOD ? Utils.randomPick(others, MOST_OFFERS) : followers.length > 0 ? followers : others
-  return abilityOffers(player, candidates.filter(isUnlocked))
+  if (roleId === RoleType.OLD_GOD) return Utils.randomPick(others, MOST_OFFERS)
+  const followers = owned ? role.getRoleClassInventoryIds(owned) : []
+  return followers.length > 0 ? followers : others
 }
 
 export function drawEvolutions(player: number, candidates: readonly number[]): Offer[] {

@@ -44,11 +44,11 @@ export class UIOnlineMultiController extends ChoicePopup {
   }
 
   onClickLocal(): void {
-    reopenRunSetup(true, false)
+    reopenRunSetup({ isMulti: true, isCpu: false })
   }
 
   onClickNpc(): void {
-    reopenRunSetup(true, true)
+    reopenRunSetup({ isMulti: true, isCpu: true })
   }
 
   onClickOnline(): void {

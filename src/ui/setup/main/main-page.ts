@@ -81,7 +81,7 @@ export class MainPage extends Component {
   }
 
   private switchMode(): void {
-    if (this.screen.mode.isMulti) reopenRunSetup(false, false)
+    if (this.screen.mode.isMulti) reopenRunSetup({ isMulti: false, isCpu: false })
     else if (GameManager.Instance.isMobie()) enterDefaultLobby()
     else UIManager.Instance.open('UIOnlineMultiController')
   }
