@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { CANVAS_WIDTH, Camera } from '@/engine'
+import { CANVAS_HEIGHT, CANVAS_WIDTH, Camera } from '@/engine'
 import { BattleObjectManager } from '@/managers'
 import { bootQuietField } from '@/testing'
 
@@ -14,4 +14,15 @@ it('widens the view to keep two players at its edges whole, and only then', asyn
   await runner.run(2)
   const [left, right] = heroes.map((hero) => lens.worldToScreen(hero.worldPosition).x)
   expect(Math.min(left, CANVAS_WIDTH - right)).toBeGreaterThan(120)
+})
+
+it('keeps a hero in view that dashes away from it', async () => {
+  const runner = await bootQuietField()
+  const { camera, _charaNodes: heroes } = BattleObjectManager.Instance
+  for (let frame = 0; frame < 36; frame++) {
+    heroes[0].y += 25
+    await runner.step()
+  }
+  const { y } = camera.node!.get(Camera).worldToScreen(heroes[0].worldPosition)
+  expect(CANVAS_HEIGHT - y).toBeGreaterThan(0)
 })

@@ -6,7 +6,7 @@ import { BattleProcessManager, DataManager, GameManager } from '@/managers'
 const LAG_PER_FRAME = [0.975, 0.95, 0.9]
 /** The field shakes less than the screens above it. */
 const SHAKE_SHARE = 0.3
-/** Two players may walk to the very edge of the view, so it widens to leave this much for a figure and its tag. */
+/** Two players may walk to the very edge of the view, and dashes outrun it, so it widens to leave this much for a figure. */
 const EDGE_ROOM = 150
 const WIDEST = 1.2
 const WIDENING_LAG_PER_FRAME = 0.9
@@ -53,7 +53,7 @@ export class FollowCamera {
     BattleProcessManager.Instance.resetCameraWorldPosByMapSize(target)
     const frames = dt * game.getTargetFrameRate()
     position.lerp(target, 1 - this.lag ** frames)
-    if (this.lens && charas.length > 1) {
+    if (this.lens) {
       this.lens.widening = lerp(this.wideningFor(charas), this.lens.widening, WIDENING_LAG_PER_FRAME ** frames)
     }
     this.node.setWorldPosition(

@@ -87,14 +87,17 @@ function groundMarks(): Child {
   ]
 }
 
-/** Dark all around a soft circle of sight, cut to the player's own half of the field. */
+/**
+ * Dark all around a soft circle of sight, cut to the player's own half of the field. Like a pinwheel, so that no two parts
+ * overlap: that would show while the night fades in.
+ */
 function nightMask(player: number): Node {
-  const distance = (NIGHT_REACH + SIGHT_DIAMETER) / 2 - 1
+  const [x, y] = [(NIGHT_REACH - SIGHT_DIAMETER) / 2, (NIGHT_REACH + SIGHT_DIAMETER) / 2]
   const darkness = [0, 90, 180, 270].map((angle) =>
     node(
       'Dark',
       { angle },
-      sprite('Sprite', WHITE_FRAME, { y: distance, size: [2 * NIGHT_REACH, NIGHT_REACH], sprite: { tint: NIGHT } }),
+      sprite('Sprite', WHITE_FRAME, { x, y, size: [NIGHT_REACH, NIGHT_REACH], sprite: { tint: NIGHT } }),
     ),
   )
   return node(

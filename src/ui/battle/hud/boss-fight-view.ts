@@ -16,9 +16,12 @@ import { BattleWidget } from '../battle-widget'
 import { BusyText } from '../busy-text'
 import { BossBar, bossBar } from './boss-bar'
 import { bossPointer, UIBattleBossPosNode } from './boss-pointer'
+import { givingWay } from './fade-near-hero'
 
 const ARRIVAL_SECONDS = 0.2
 const TALKS_PER_BOSS = 1000
+/** With the emblem at their left end. */
+const BARS_WIDTH = 656
 
 function rewardText(): string {
   const percent = (100 * BattleProcessManager.Instance.getBossRewardRate()).toFixed(1)
@@ -101,12 +104,14 @@ export function bossFightView(): Node {
   return node(
     'BossFight',
     { with: [pin({ top: 0, bottom: 0 }), use(BossFightView)] },
-    column(
-      'Bars',
-      { gap: 22, anchor: [0.5, 1], with: [pin({ top: 186 })] },
-      bossBar('BossHpNode'),
-      bossBar('BossHpNode2'),
-      bigText('RewardRateLabel', '', { active: false, fontSize: 28, color: TEXT.gold, shade: TONE.gold.lip }),
+    givingWay(
+      column(
+        'Bars',
+        { gap: 22, size: [BARS_WIDTH, 0], anchor: [0.5, 1], with: [pin({ top: 186 })] },
+        bossBar('BossHpNode'),
+        bossBar('BossHpNode2'),
+        bigText('RewardRateLabel', '', { active: false, fontSize: 28, color: TEXT.gold, shade: TONE.gold.lip }),
+      ),
     ),
     bossPointer('UIBattleBossPosNode'),
     bossPointer('UIBattleBossPosNode2'),

@@ -9,16 +9,15 @@ const BODY_REACH = 50
 
 const onScreen = new Vec2()
 
-/** Its middle is measured from the node. */
+/** Around the node, or `x` beside it. */
 interface Area {
   x?: number
-  y?: number
   width: number
   height: number
 }
 
 class GivingWay extends BattleWidget {
-  area: Area = { width: 0, height: 0 }
+  area: Area | null = null
   private camera!: Camera
   private look!: Opacity
   private usualOpacity = 255
@@ -35,19 +34,25 @@ class GivingWay extends BattleWidget {
   }
 
   private coversCharacter(): boolean {
-    const { x = 0, y = 0, width, height } = this.area
+    const { area, node } = this
+    const { width, height } = area ?? node.box
+    const x = node.worldX + (area ? (area.x ?? 0) : node.box.left + width / 2)
+    const y = node.worldY + (area ? 0 : node.box.bottom + height / 2)
     for (const character of BattleObjectManager.Instance._charaNodes) {
       this.camera.worldToScreen(character.getWorldPosition(onScreen), onScreen)
-      const across = Math.abs(onScreen.x - this.node.worldX - x)
-      const up = Math.abs(onScreen.y - this.node.worldY - y)
+      const across = Math.abs(onScreen.x - x)
+      const up = Math.abs(onScreen.y - y)
       if (across < width / 2 + BODY_REACH && up < height / 2 + BODY_REACH) return true
     }
     return false
   }
 }
 
-/** Makes a part of the HUD see-through while a character stands behind it, as at a wall or far from the partner. */
-export function givingWay(part: Node, area: Area = part.box): Node {
+/**
+ * Makes a part of the HUD see-through while a character stands behind it, as at a wall or far from the partner. Without
+ * an area the part's box counts, also as it changes.
+ */
+export function givingWay(part: Node, area: Area | null = null): Node {
   part.addComponent(GivingWay, { area })
   return part
 }
