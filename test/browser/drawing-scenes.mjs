@@ -63,6 +63,12 @@ window.scenes = {
     const inner = node('Inner', { x: 100, size: [200, 200], with: [use(Mask)] }, square(1000))
     return colours(node('Outer', { size: [200, 200], with: [use(Mask)] }, inner), [50, 0], [-50, 0], [150, 0])
   },
+  /** The page is halved in the middle of the mask. */
+  maskedNewPicture() {
+    const picture = drawn(0, (pen, side) => pen.fillRect(0, 0, side, side))
+    const cut = node('Cut', { size: [200, 200], with: [use(Mask)] }, sprite('New', picture), square(1000))
+    return colours(cut, [50, 0], [150, 0])
+  },
   clockwiseQuarter() {
     const ring = square(400, {}, { mode: 'radial', fillStart: 0.25, fillRange: -0.25 })
     return colours(ring, [150, 180], [100, -100], [-100, -100], [-100, 100])

@@ -28,6 +28,7 @@ it.each([
   ['fadedParent', [INK]],
   ['turnedChild', [RED, INK]],
   ['nestedMasks', [RED, INK, INK]],
+  ['maskedNewPicture', [RED, INK]],
   ['clockwiseQuarter', [RED, INK, INK, INK]],
   ['smallStripes', [WHITE_ON_INK, WHITE_ON_INK]],
   ['smallNeighbours', [INK, INK]],

@@ -40,7 +40,8 @@ export function halfTexture(gl: WebGL2RenderingContext, whole: Texture, { width,
   gl.disable(gl.SCISSOR_TEST)
   const frames = [frameOf(gl, gl.READ_FRAMEBUFFER, whole.handle), frameOf(gl, gl.DRAW_FRAMEBUFFER, half.handle)]
   gl.blitFramebuffer(0, 0, width, height, 0, 0, halfWidth, halfHeight, gl.COLOR_BUFFER_BIT, gl.LINEAR)
-  // Deleting a framebuffer that is bound binds the canvas again.
+  // Chromium cuts to masks again only when the canvas is bound, not when the bound framebuffer is deleted.
+  gl.bindFramebuffer(gl.FRAMEBUFFER, null)
   for (const frame of frames) gl.deleteFramebuffer(frame)
   if (isCut) gl.enable(gl.SCISSOR_TEST)
   return half
