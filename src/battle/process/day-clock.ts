@@ -8,12 +8,19 @@ import { reviseCount } from './revision'
 import { stepWinPhase } from './win-phases'
 
 const SYNC_INTERVAL = 0.2
+/** The host's last time of a day may be lost with the direct channel, and without it the guest's day never ends. */
+const GUEST_PATIENCE = 3
 
 export function sendProcessTime(process: BattleProcessManager): void {
   if (!process.isOnline() || !DataManager.Instance.isOnlineHost()) return
   const { day } = process
   NetworkManager.Instance.sendBattleProcessTime(day.time, process.dayId, day.miniGameDayId, process.battleCount)
   day.syncTimer = SYNC_INTERVAL
+}
+
+export function askHostForTime({ day }: BattleProcessManager): void {
+  NetworkManager.Instance.sendBattleRequireProcessTime()
+  day.syncTimer = GUEST_PATIENCE
 }
 
 /** A time that belongs to another day is ignored. */
@@ -26,15 +33,21 @@ export function takeHostTime(
 ): void {
   const isSameDay =
     dayId === process.dayId && miniGameDayId === process.day.miniGameDayId && battleCount === process.battleCount
-  if (process.isOnlineGuest() && isSameDay) process.day.time = time
+  if (!process.isOnlineGuest() || !isSameDay) return
+  process.day.time = time
+  process.day.syncTimer = GUEST_PATIENCE
 }
 
 /** The guest's time moves only with the host's messages. */
 function advanceTime(process: BattleProcessManager, dt: number): void {
   const { day } = process
-  if (day.phase !== CheckWinPhase.IN_PROCESS || process.isOnlineGuest()) return
-  day.time += dt * process.processRate
-  if (day.syncTimer <= 0) sendProcessTime(process)
+  if (day.phase !== CheckWinPhase.IN_PROCESS) return
+  if (process.isOnlineGuest()) {
+    if (day.syncTimer <= 0) askHostForTime(process)
+  } else {
+    day.time += dt * process.processRate
+    if (day.syncTimer <= 0) sendProcessTime(process)
+  }
   day.syncTimer -= dt
 }
 

@@ -15,6 +15,7 @@ import {
   NetworkManager,
 } from '@/managers'
 import type { BattleProcessManager } from './battle-process-manager'
+import { askHostForTime } from './day-clock'
 import { buildEventList, dayIdOfDayCount, isHiddenBossDay } from './day-script'
 import { DayState } from './day-state'
 import { DARK_MINI_GAMES } from './mini-games'
@@ -81,7 +82,7 @@ function prepareDay(process: BattleProcessManager, miniGameDayId: number): void 
 
   EventManager.Instance.emit(EventKey.ENTER_NEXT_DAY)
   process.revivingDay = false
-  if (process.isOnlineGuest()) NetworkManager.Instance.sendBattleRequireProcessTime()
+  if (process.isOnlineGuest()) askHostForTime(process)
 }
 
 export function enterNextDay(process: BattleProcessManager): void {

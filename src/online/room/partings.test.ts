@@ -170,6 +170,14 @@ describe('in a fight', () => {
     expect(pair.sides.map(({ player }) => player.tips)).toEqual(tipsBefore)
   })
 
+  it('the day ends for both although its last seconds are lost with the direct channel', async () => {
+    const pair = await pairInFight({ direct: true })
+    expect(pair.host.game.NetworkManager.Instance.isPeerOpen()).toBe(true)
+    pair.host.line.isDirectCut = true
+    endDay(pair)
+    await pair.playUntil(shows('UIBattleDayEndController'), 20)
+  })
+
   it.each([
     ['says so', true],
     ['cannot say so', false],
