@@ -1,35 +1,63 @@
-import { CANVAS_HEIGHT, engine, Label, label, Opacity, sprite, tween, WHITE_FRAME } from '@/engine'
+import {
+  CANVAS_HEIGHT,
+  CANVAS_WIDTH,
+  engine,
+  Label,
+  label,
+  type Node,
+  Opacity,
+  sprite,
+  tween,
+  WHITE_FRAME,
+} from '@/engine'
 import { LanguageManager } from '@/managers'
 
 const NOTICE_SECONDS = 10
-const WIDTH = 1400
-const PADDING = 24
+
+interface Style {
+  name: string
+  width: number
+  padding: number
+  fontSize: number
+}
+
+const PASSING: Style = { name: 'Notice', width: 1400, padding: 24, fontSize: 32 }
+/** It has to fit below the buttons of every screen, since it stays while the player goes on. */
+const LASTING: Style = { name: 'LastingNotice', width: CANVAS_WIDTH, padding: 2, fontSize: 20 }
 
 /**
- * A line at the top of the screen, below those that still show; one that lasts for ever stands at the bottom. It needs
- * no prefab, picture or text table, since any of those may be the trouble.
+ * A line at the top of the screen, below those that still show; one that lasts for ever goes on in small letters at the
+ * bottom edge. It needs no prefab, picture or text table, since any of those may be the trouble.
  */
 export function showNotice(text: string, seconds = NOTICE_SECONDS): void {
   const canvas = engine.scene.find('TopCanvas')
   if (!canvas) return
-  const isLasting = seconds === Infinity
-  const name = isLasting ? 'LastingNotice' : 'Notice'
-  const earlier = canvas.child(name)
-  const lines = new Set(earlier?.get(Label, 'Label').text.split('\n')).add(text)
-  earlier?.destroy()
-  const words = label('Label', [...lines].join('\n'), {
-    label: { fontSize: 32, maxWidth: WIDTH - 2 * PADDING, color: '#FFF4E0' },
-  })
-  const height = words.box.height + 2 * PADDING
-  const y = (CANVAS_HEIGHT / 2 - PADDING - height / 2) * (isLasting ? -1 : 1)
-  const options = { y, size: [WIDTH, height], priority: 1, opacity: 240, sprite: { tint: '#5A2438' } } as const
-  const notice = canvas.addChild(sprite(name, WHITE_FRAME, options, words))
-  if (isLasting) return
+  if (seconds === Infinity) {
+    const line = addLine(canvas, text, LASTING)
+    line.y = (line.box.height - CANVAS_HEIGHT) / 2
+    return showNotice(text)
+  }
+  const notice = addLine(canvas, text, PASSING)
+  notice.y = (CANVAS_HEIGHT - notice.box.height) / 2 - PASSING.padding
   tween(notice.get(Opacity))
     .delay(seconds)
     .to(0.5, { opacity: 0 })
     .call(() => notice.destroy())
     .start()
+}
+
+/** Takes over the lines of an earlier notice. */
+function addLine(canvas: Node, text: string, { name, width, padding, fontSize }: Style): Node {
+  const earlier = canvas.child(name)
+  const lines = new Set(earlier?.get(Label, 'Label').text.split('\n')).add(text)
+  earlier?.destroy()
+  const words = label('Label', [...lines].join('\n'), {
+    label: { fontSize, maxWidth: width - 2 * padding, color: '#FFF4E0' },
+  })
+  const size = [width, words.box.height + 2 * padding] as const
+  return canvas.addChild(
+    sprite(name, WHITE_FRAME, { size, priority: 1, opacity: 240, sprite: { tint: '#5A2438' } }, words),
+  )
 }
 
 export function tellTrouble(textKey: 'error_screen' | 'error_battle_load' | 'error_files'): void {
