@@ -1,4 +1,5 @@
 import { ownPlayer } from '@/app/focus/press-button'
+import { UISelectable } from '@/app/focus/ui-selectable'
 import { CustomEventName, EventKey } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager, LanguageManager, NetworkManager } from '@/managers'
@@ -102,6 +103,9 @@ export class UIBattleChooseController extends ScreenController {
       })
       this.onClick(item.button, (player) => takesCard(item.button, item.node) && this.choose(id, player))
       item.button.on(CustomEventName.SELECTABLE_ENTER, () => this.map.scrollToCurPos())
+      // Sideways runs the road, and a step along it must not end on the drawing tools above.
+      const focus = item.button.get(UISelectable)
+      focus.leadsTo = ({ x }) => (x === 0 ? undefined : focus)
     }
     this.agreement = new Agreement([...this.ways.values()])
     this.listen(EventKey.ONLINE_ASK_CHOOSE_OP, (player: number, layer: number, id: number) => {

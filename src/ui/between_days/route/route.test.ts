@@ -108,6 +108,7 @@ describe('the first opening', () => {
 
   it.each([
     { way: 'Enter', confirm: () => press(KeyCode.ENTER) },
+    { way: 'a step along the road and Enter', confirm: () => press(KeyCode.KEY_D).then(() => press(KeyCode.ENTER)) },
     { way: 'the south button of a pad', confirm: () => tap({ a: 1 }) },
   ])('starts the first day with $way', async ({ confirm }) => {
     const map = await firstMap()
