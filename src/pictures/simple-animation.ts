@@ -37,7 +37,8 @@ export class SimpleAnimation extends Component {
   }
 
   logicUpdate(dt: number): void {
-    if (!this.loop) this.advance(dt)
+    if (this.loop) FrameManager.Instance.setResting(this, true)
+    else this.advance(dt)
   }
 
   playFromStart(loop: boolean, onEnd: (() => void) | null = null): void {
@@ -46,6 +47,7 @@ export class SimpleAnimation extends Component {
     this.loop = loop
     this.ended = false
     this.onEnd = onEnd
+    FrameManager.Instance.setResting(this, false)
   }
 
   setSprite(index: number): void {

@@ -13,6 +13,7 @@ export class LootShadowController extends BattleComponent {
   private pickup: Node | null = null
   private resourceName = ''
   private rise = 0
+  private hasSettled = false
   private opacity!: Opacity
 
   override onLoad(): void {
@@ -23,10 +24,16 @@ export class LootShadowController extends BattleComponent {
     this.pickup = pickup
     this.resourceName = resourceName
     this.rise = y
+    this.hasSettled = false
     this.node.box.setSize(width, height)
     this.follow(pickup)
     this.opacity.opacity = 0
     this.setResting(!engine.isWatched)
+  }
+
+  /** The pickup now lies where it will be taken. */
+  settle(): void {
+    this.hasSettled = true
   }
 
   /** It follows and fades in while it has a pickup, then fades out where it is. */
@@ -37,6 +44,7 @@ export class LootShadowController extends BattleComponent {
     if (pickup) {
       this.follow(pickup)
       opacity.opacity = Math.min(255, opacity.opacity + change)
+      if (this.hasSettled && opacity.opacity === 255) this.setResting(true)
       return
     }
     opacity.opacity -= change

@@ -55,7 +55,7 @@ export class LootController extends Pickup {
     else if (this.bounce.isRunning) return
     else if (this.taker !== null) this.flyTo(this.taker, dt)
     else if (this.spParam === LootSpParam.MONEY_NO_EXP_CAN_MOVE) this.fall(dt)
-    else this.setResting(true)
+    else this.settle()
   }
 
   /** Only pick circles take it, and only once it lies. It is kicked the way in which the character last moved. */
@@ -104,6 +104,11 @@ export class LootController extends Pickup {
     const collector = players.find((player) => wins(player, PropertyType.AUTO_COLLECT_WHEN_CREATE_COIN))
     if (collector !== undefined) this.drawIn(collector)
     else if (this.spParam !== LootSpParam.MONEY_NO_EXP_CAN_MOVE) this.createLight()
+  }
+
+  private settle(): void {
+    this.setResting(true)
+    this.shadow?.settle()
   }
 
   private fall(dt: number): void {

@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from 'vitest'
 import { LootSingleData } from '@/data/records'
 import { LootType, PropertyType as P } from '@/data/vocab'
-import { Vec2, type XY } from '@/engine'
+import { Opacity, Vec2, type XY } from '@/engine'
 import { BattleObjectManager, CharaDataManager, GameManager } from '@/managers'
 import { bootQuietField, feignProperties, standEnemy } from '@/testing'
 import { LootExpChecker } from './loot-exp-checker'
@@ -35,6 +35,15 @@ describe('a coin', () => {
     await runner.run(1)
     expect([chara().getCurDayMoney(), world().getExpLootNum(), world()._lootObjs.length]).toEqual([5, 0, 0])
     expect(runner.drawList().filter((node) => node.parent?.name.startsWith('LootObj'))).toEqual([])
+  })
+
+  it('has its shadow below it wherever it comes to lie', async () => {
+    const runner = await bootQuietField()
+    const { node, look } = drop(LootType.EXP, at(500), { popOut: true })
+    await runner.run(2)
+    const shadow = world().layers?.ShadowNode.child('LootObj_ShadowEffect')
+    expect([shadow?.x, shadow?.y]).toEqual([node.x, node.y + look.shadow.y])
+    expect(shadow?.get(Opacity).opacity).toBe(255)
   })
 
   it('is one of a slice of four, four and two when ten are tested', async () => {
