@@ -59,7 +59,7 @@ export class Box {
   set priority(priority: number) {
     if (priority === this.order) return
     this.order = priority
-    this.node.parent?.invalidateDrawOrder()
+    this.node.parent?.invalidateDrawOrder(this.node)
   }
 
   /** The left edge in the node's own space. */

@@ -50,6 +50,8 @@ export class Node extends Placed {
   private sealed = false
   private switchedOn = true
   private sorted: readonly Node[] | null = null
+  /** Whether a child has ever had a priority. Most crowds have none, and need not be searched for any. */
+  private sortsChildren = false
   private freeValues: Record<string, unknown> | null = null
 
   constructor(public name = '') {
@@ -141,16 +143,18 @@ export class Node extends Placed {
     const siblings = parent.children as Node[]
     remove(siblings, this)
     siblings.splice(clamp(index, 0, siblings.length), 0, this)
-    parent.invalidateDrawOrder()
+    parent.invalidateDrawOrder(this)
   }
 
   /** The children by priority, from the lowest drawn to the topmost. */
   get drawOrder(): readonly Node[] {
-    this.sorted ??= this.children.some(hasPriority) ? this.children.toSorted(byPriority) : this.children
+    this.sorted ??= this.sortsChildren ? this.children.toSorted(byPriority) : this.children
     return this.sorted
   }
 
-  invalidateDrawOrder(): void {
+  /** For a child that comes, goes or changes its place or priority. */
+  invalidateDrawOrder(child: Node): void {
+    this.sortsChildren ||= child.box.priority !== 0
     this.sorted = null
     this.noteChange(Change.CHILDREN)
   }
@@ -197,7 +201,7 @@ export class Node extends Placed {
     this.above = parent
     if (parent) {
       ;(parent.children as Node[]).push(this)
-      parent.invalidateDrawOrder()
+      parent.invalidateDrawOrder(this)
       if (parent.settled) settle(this)
     }
     this.emit('parent-changed')
@@ -342,7 +346,7 @@ export class Node extends Placed {
   private leaveParent(): void {
     if (!this.above) return
     remove(this.above.children as Node[], this)
-    this.above.invalidateDrawOrder()
+    this.above.invalidateDrawOrder(this)
   }
 
   private keepPlaceUnder(parent: Node | null): void {
@@ -355,10 +359,6 @@ export class Node extends Placed {
 
 /** What may be given for a component's fields: colours also as text. */
 export type Fields<T> = { [Key in keyof T]?: T[Key] extends Color ? ColorLike : T[Key] }
-
-function hasPriority(node: Node): boolean {
-  return node.box.priority !== 0
-}
 
 export function isValid<T extends Node | Component>(thing: T | null | undefined): thing is T {
   return thing?.valid === true
