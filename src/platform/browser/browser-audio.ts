@@ -37,6 +37,8 @@ class BrowserAudio implements PageAudio {
   })
   /** A fight plays a hundred sounds a second, and making a gain costs as much as the rest of a sound. */
   private readonly spareGains: GainNode[] = []
+  /** Each plays only once. As a sound ends, between two frames, one is made for a later sound. */
+  private readonly spareSources: AudioBufferSourceNode[] = []
   private heardGesture = false
 
   constructor() {
@@ -63,15 +65,15 @@ class BrowserAudio implements PageAudio {
     if (!loop && isResting) return dropSound(request)
     const gain = this.spareGains.pop() ?? this.makeGain()
     gain.gain.value = volume
-    const source = new AudioBufferSourceNode(context, {
-      buffer: sound as AudioBuffer,
-      loop,
-      loopStart: start,
-      loopEnd: start + seconds,
-    })
+    const source = this.spareSources.pop() ?? new AudioBufferSourceNode(context)
+    source.buffer = sound as AudioBuffer
+    source.loop = loop
+    source.loopStart = start
+    source.loopEnd = start + seconds
     source.connect(gain)
     source.onended = () => {
       this.spareGains.push(gain)
+      this.spareSources.push(new AudioBufferSourceNode(context))
       if (onEnd) guarded(onEnd)
     }
     source.start(0, start, loop ? undefined : seconds)
