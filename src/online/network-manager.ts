@@ -1,6 +1,6 @@
 import { EventKey } from '@/data/vocab'
 import { engine } from '@/engine'
-import { EventManager, GameManager } from '@/managers'
+import { BattleObjectManager, EventManager, GameManager } from '@/managers'
 import { Inbox } from './messages/inbox'
 import type { Receivers } from './messages/kinds'
 import { Outbox } from './messages/outbox'
@@ -13,7 +13,7 @@ import { BattleStatus } from './sync/battle-status'
 import * as characters from './sync/characters'
 import * as field from './sync/field'
 import { HandOver, sendBattleData } from './sync/hand-over'
-import { onlyInBattle } from './sync/in-battle'
+import { isBattleBuilt, onlyInBattle } from './sync/in-battle'
 import * as steps from './sync/shared-steps'
 import type { OnlineBattleStatusType, ServerType } from './vocab'
 import { ID, type S2C_CustomMsg } from './wire/rooms_pb'
@@ -39,6 +39,7 @@ export class NetworkManager {
     },
     onOpen: () => this.membership.onSocketOpen(),
     onLost: () => this.membership.onSocketLost(),
+    onDirectBreak: () => isBattleBuilt() && BattleObjectManager.Instance.repeatEnemyCreations(),
   })
   readonly outbox = new Outbox(this.session)
   readonly handOver = new HandOver()

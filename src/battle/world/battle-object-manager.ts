@@ -416,6 +416,9 @@ export class BattleObjectManager extends IdCounters {
   realCreateEnemy(param: CreateEnemyParam, uid: number | null = null): void {
     enemies.createEnemy(this, param, uid)
   }
+  repeatEnemyCreations(): void {
+    enemies.repeatCreations(this)
+  }
   createAllBossCollsionBody(): void {
     eachLiving(this._enemyObjs, (enemy) => enemy.isBoss() && enemy.createCollsionBody())
   }

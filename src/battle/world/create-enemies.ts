@@ -11,10 +11,12 @@ import {
   BattleUIManager,
   NetworkManager,
 } from '@/managers'
+import { eachLiving } from './area-effects'
 import { decidesCreations, hasGuest } from './authority'
 import type { BattleObjectManager } from './battle-object-manager'
 import type { CreateEnemyParam } from './create-params'
 import { bossWarning, summonFlash } from './markers'
+import { withId } from './online-sync'
 import { insideMap, PLACE_TURNS, pointInRing, type Ring } from './placement'
 import { enemyKey } from './resource-names'
 import { spawnAt } from './spawn'
@@ -74,6 +76,7 @@ export function createEnemy(world: BattleObjectManager, request: CreateEnemyPara
   const process = BattleProcessManager.Instance
   const config = BattleConfigDataManager.Instance
   if (!world.hasWorld || process.isGameProcessEnd()) return
+  if (givenUid !== null && withId(world._enemyObjs.items, givenUid)) return
   const data = config.getEnemyData(request.enemyId)
   if (!data) return Logger.error('创建敌人enemyData为空, monsterId', request.enemyId)
   const isBoss = data.getEnemyType() === EnemyType.BOSS
@@ -90,4 +93,20 @@ export function createEnemy(world: BattleObjectManager, request: CreateEnemyPara
     bossWarning(BOSS_WARNING_SECONDS, place, appear)
   } else summonFlash(place, appear)
   if (hasGuest()) NetworkManager.Instance.sendCreateEnemy(request, place, uid)
+}
+
+/** For a guest who has missed some of them. Those that it has are left alone. */
+export function repeatCreations(world: BattleObjectManager): void {
+  if (!hasGuest()) return
+  eachLiving(world._enemyObjs, (enemy) => {
+    const request = {
+      enemyId: enemy.getEnemyData().getMonsterId(),
+      attackRate: enemy.getAttackRate(),
+      hpRate: enemy.getHpRate(),
+      speedRate: enemy.getSpeedRate(),
+      scaleRate: enemy.getScaleRate(),
+      lootId: enemy._lootIds,
+    }
+    NetworkManager.Instance.sendCreateEnemy(request, enemy.node.worldPosition, enemy.getId())
+  })
 }

@@ -26,6 +26,22 @@ it('opens for each guest of a room, and measures the way to the other player', a
   await pair.waitForBoth(isDirect, 2)
 })
 
+it('brings the guest the enemies that it has missed, each once, when it is cut', async () => {
+  const pair = await pairInFight({ direct: true })
+  const idsOf = ({ game }: Side) => game.BattleObjectManager.Instance.getAllEnemy().map((enemy) => enemy.getId())
+  pair.host.line.isDirectCut = true
+  await pair.run(0.5)
+  const newestBefore = Math.max(...idsOf(pair.host))
+  await pair.run(3)
+  const missed = idsOf(pair.host).filter((id) => id > newestBefore)
+  expect([missed.length > 0, Math.max(...idsOf(pair.guest)) > newestBefore]).toEqual([true, false])
+  await pair.waitForBoth((side) => !isDirect(side), 4.2)
+  await pair.run(0.5)
+  const [living, copies] = pair.sides.map(idsOf)
+  expect(copies).toEqual(expect.arrayContaining(missed.filter((id) => living.includes(id))))
+  expect(copies).toHaveLength(new Set(copies).size)
+})
+
 it('gives way to the server when it is cut in a fight, silently, and comes back after a try that was lost', async () => {
   const pair = await pairInFight({ direct: true })
   const tipsBefore = pair.host.player.tips.length

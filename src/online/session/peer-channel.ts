@@ -36,7 +36,11 @@ export class PeerChannel {
   /** The timestamps of the heart asks that have no answer yet. */
   private openAsks: number[] = []
 
-  constructor(private readonly onFrame: (bytes: Uint8Array) => void) {}
+  constructor(
+    private readonly onFrame: (bytes: Uint8Array) => void,
+    /** What was under way then is lost, however long ago it was sent. */
+    private readonly onBreak: () => void,
+  ) {}
 
   get isOpen(): boolean {
     return this._peerState === LinkState.OPEN
@@ -142,7 +146,9 @@ export class PeerChannel {
 
   private onClose(): void {
     Logger.warn(`[net] p2p连接断开${side()}!`)
+    const wasOpen = this.isOpen
     this.hangUp()
+    if (wasOpen) this.onBreak()
   }
 
   private hangUp(): void {

@@ -19,6 +19,7 @@ interface SessionListener {
   readonly broadcasts: Broadcasts
   onOpen(): void
   onLost(): void
+  onDirectBreak(): void
 }
 
 const setGameClock: OnAnswer<ID.MSG_Heartbeat> = (_ok, answer) => {
@@ -32,7 +33,10 @@ export class Session {
     onFrame: (bytes) => this._receiveMsg(bytes),
     onLost: () => this.onLost(),
   })
-  readonly peer = new PeerChannel((bytes) => this._receiveMsg(bytes, true))
+  readonly peer = new PeerChannel(
+    (bytes) => this._receiveMsg(bytes, true),
+    () => this.listener.onDirectBreak(),
+  )
   private readonly requests = new OpenRequests()
   private _receivePacketWaitingList: NetPacket[] = []
   private lastHeartbeatAt = 0
