@@ -1,4 +1,5 @@
 // Which pages a battle will show.
+import { offerLists } from '@/data/config/offer-lists'
 import { SkillName } from '@/data/vocab'
 import { manifest } from './manifest'
 
@@ -46,15 +47,20 @@ const HUD_PAGES = ['always', 'always-skills']
 /** What characters set off before they have chosen anything. */
 const FIRST_DAY_SHOTS = ['shots-Explode', 'shots-BackPowerBo', 'shots-Thunder']
 
-export interface BattleCast {
+export interface FightCast {
   roles: readonly number[]
   /** Weapons and skills. */
   weapons: readonly number[]
   mapIds: readonly number[]
   /** The asset ids of enemies and bosses. */
   enemies: readonly number[]
+}
+
+interface BattleCast extends FightCast {
   /** Nobody has chosen a talent or an ability yet. A new player's line is then spared what only those set off. */
   isFirstDay: boolean
+  /** Someone casts any weapon and skill. */
+  hasWildMagic: boolean
 }
 
 export const heroPage = (roleId: number) => `large-chara-${roleId}`
@@ -65,15 +71,14 @@ const pagesNamed = (prefix: string) => Object.keys(manifest.pages).filter((page)
 const shotPages = (weapon: number) => (SHOT_FAMILIES[weapon] ?? []).map((family) => `shots-${family}`)
 const allWeaponShots = Object.keys(SHOT_FAMILIES).flatMap((weapon) => shotPages(Number(weapon)))
 
-/** The shots that no weapon brings. Nothing tells which a build will set off, so from day 2 on a fight has them all. */
+/** The shots that no weapon brings. */
 const abilityPages = () => pagesNamed('shots-').filter((page) => !allWeaponShots.includes(page))
 
-/** What the field and the HUD show. A page that is left out here still comes, a few frames after it is first drawn. */
-export function fightPages({ roles, weapons, mapIds, enemies, isFirstDay }: BattleCast): string[] {
+/** What the field and the HUD show for certain. Any other page still comes, a few frames after it is first drawn. */
+export function fightPages({ roles, weapons, mapIds, enemies }: FightCast): string[] {
   const pages = [
     ...HUD_PAGES,
     ...pagesNamed('fight-'),
-    ...(isFirstDay ? FIRST_DAY_SHOTS : abilityPages()),
     ...roles.flatMap((id) => [pageOf(`figures/chara-${id}/0`), heroPage(id)]),
     ...weapons.flatMap((id) => [pageOf(`figures/weapon-${id}`), ...shotPages(id)]),
     ...enemies.map(enemyPage),
@@ -82,10 +87,15 @@ export function fightPages({ roles, weapons, mapIds, enemies, isFirstDay }: Batt
   return [...new Set(pages)].flatMap((page) => (page && page in manifest.pages ? page : []))
 }
 
+/** The shots of which nothing tells whether a build will set them off. A fight may have no room for all. */
+export function possibleShots({ isFirstDay, hasWildMagic }: Pick<BattleCast, 'isFirstDay' | 'hasWildMagic'>): string[] {
+  const wildShots = hasWildMagic ? offerLists.WildMagicRandomSkillIds.flatMap(shotPages) : []
+  return [...(isFirstDay ? FIRST_DAY_SHOTS : abilityPages()), ...wildShots]
+}
+
 /** With those of the screens before and between the fights. */
 export function battlePages(cast: BattleCast): string[] {
-  // The magic staff casts any weapon. A fight has no room to keep all their shots, but holds on to as many as fit.
-  const wildShots = cast.weapons.includes(SkillName.MAGIC_STAFF) ? allWeaponShots : []
   // The route map's paper is the mask of the whole map, which shows nothing without it.
-  return [...new Set([...fightPages(cast), 'route-map', ...pagesNamed('held-weapons-'), ...wildShots])]
+  const pages = [...fightPages(cast), ...possibleShots(cast), 'route-map', ...pagesNamed('held-weapons-')]
+  return [...new Set(pages)]
 }

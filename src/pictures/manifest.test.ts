@@ -55,6 +55,7 @@ describe('baked assets', () => {
       mapIds: [1001, 1002, 1003],
       enemies: [101, 8801],
       isFirstDay: true,
+      hasWildMagic: false,
     })
     expect(chosen).toEqual(
       expect.arrayContaining(['shots-TripleBlade', 'place-1002', 'large-chara-101', 'cast-chapter-1', 'route-map']),

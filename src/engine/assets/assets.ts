@@ -100,9 +100,10 @@ class Assets {
     requestAll(this.expect(names.map((name) => this.page(name))), done)
   }
 
-  /** Loads these pages and keeps them decoded, in place of those named before. */
-  keepPages(names: readonly string[]): void {
-    this.pagePlan.keepOnly(names.map((name) => this.page(name)))
+  /** Loads these pages and keeps them decoded, in place of those named before. The likely ones stay if there is room. */
+  keepPages(names: readonly string[], likely: readonly string[] = []): void {
+    const pageOf = (name: string) => this.page(name)
+    this.pagePlan.keepOnly(names.map(pageOf), likely.map(pageOf))
     this.loadPages(names)
   }
 

@@ -9,6 +9,8 @@ export class PagePlan {
   readonly expected = new Set<Page>()
   /** Never let go, whatever the budget. */
   kept: ReadonlySet<Page> = new Set()
+  /** Any frame may need them for the first time: let go after those that only menus have shown. */
+  likely: ReadonlySet<Page> = new Set()
   /**
    * Bytes of decoded pixels, set while no frame may be late. The renderer then lets go of pages to stay within it, and
    * leaves out a picture for the few frames that its decoding takes. Without a budget it decodes on the spot.
@@ -16,10 +18,11 @@ export class PagePlan {
   budget: number | null = null
 
   /** Others are no longer expected either: pixels that wait for their upload would count against the budget. */
-  keepOnly(pages: readonly Page[]): void {
+  keepOnly(pages: readonly Page[], likely: readonly Page[]): void {
     this.kept = new Set(pages)
+    this.likely = new Set(likely)
     for (const page of this.expected) {
-      if (this.kept.has(page)) continue
+      if (this.kept.has(page) || this.likely.has(page)) continue
       this.expected.delete(page)
       page.file?.content?.release()
     }

@@ -132,6 +132,15 @@ describe('pages', () => {
     expect(await drawFrame('shop', 'blast')).toEqual(['shop', 'blast'])
   })
 
+  it('that a fight is likely to need outlast those of menus', async () => {
+    assets.loadPages(['shots'])
+    assets.keepPages(['field'], ['shots'])
+    for (let frame = 0; frame < 3; frame++) await drawFrame('blast', 'shop')
+    assets.pagePlan.budget = 2 * PAGE_BYTES
+    await drawFrame()
+    expect(held()).toEqual(['field', 'shots'])
+  })
+
   it('are held at half their size too, until a fight needs the room', async () => {
     await drawFrame('field')
     const before = textures.size

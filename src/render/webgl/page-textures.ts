@@ -13,6 +13,8 @@ interface Held {
 }
 
 const bytesOf = ({ width, height }: Page) => 4 * width * height
+/** Frames count from 1 on, so a page that no fight has needed yet is the first to go, unless one is likely to. */
+const lastNeed = ({ page, neededInFrame }: Held) => neededInFrame || Number(assets.pagePlan.likely.has(page))
 
 /** Brings pages to the graphics card and takes them off it again, as the `PagePlan` says. */
 export class PageTextures {
@@ -129,7 +131,7 @@ export class PageTextures {
     for (const held of this.held.values()) {
       const isInUse = held.drawnInFrame === this.frame || held.neededInFrame === this.frame
       if (isInUse || assets.pagePlan.kept.has(held.page)) continue
-      if (!least || held.neededInFrame < least.neededInFrame) least = held
+      if (!least || lastNeed(held) < lastNeed(least)) least = held
     }
     return least
   }

@@ -1,14 +1,17 @@
-import { describe, expect, it } from 'vitest'
+import { afterEach, describe, expect, it, vi } from 'vitest'
 import { range } from '@/data/range'
+import { SkillName } from '@/data/vocab'
 import { assets } from '@/engine'
 import { BattleProcessManager, GameManager } from '@/managers'
 import { bootGame, jumpToDay, keepScreensShut, startBattle } from '@/testing'
 import { FIGHT_PICTURE_BYTES } from './stage'
 
-/** What the budget must leave for texts, and for the shots of further weapons and skills. */
-const SPARE_BYTES = 6e6
+/** What the budget must leave for texts, and for the shots of abilities and of further weapons. */
+const SPARE_BYTES = 27e6
 
 const keptBytes = () => [...assets.pagePlan.kept].reduce((sum, { width, height }) => sum + 4 * width * height, 0)
+
+afterEach(() => void vi.restoreAllMocks())
 
 describe('the pictures of a fight', () => {
   it.each([1001, 2001, 3001, 4001, 5001, 6001])('fit its budget on every day of chapter %i', async (instance) => {
@@ -30,6 +33,16 @@ describe('the pictures of a fight', () => {
     expect(isOnItsWay()).toBe(false)
     GameManager.Instance.setBattlePause(true)
     expect(isOnItsWay()).toBe(true)
+  })
+
+  it.each([
+    ['a magic staff', { weapon: SkillName.MAGIC_STAFF }, true],
+    ['a hero with wild magic', { role: 104 }, true],
+    ['no one else', {}, false],
+  ])('include the shots of all weapons before the run of %s', async (_who, options, isLoaded) => {
+    const loads = vi.spyOn(assets, 'loadPages')
+    await startBattle(await bootGame(), options)
+    expect(loads.mock.calls.some(([pages]) => pages.includes('shots-AngelSword'))).toBe(isLoaded)
   })
 
   it('have a budget only while it runs', async () => {

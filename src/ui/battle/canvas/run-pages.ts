@@ -1,9 +1,10 @@
 // Which maps and picture pages a run needs.
 import { BattleConstConfig } from '@/data/config/battle-const'
 import type { DayProcessEntry } from '@/data/records'
-import { BattleProcessEventType, HIDDEN_MAP_POOL, InstanceType } from '@/data/vocab'
-import { BattleConfigDataManager, BattleProcessManager, CharaDataManager, GameManager } from '@/managers'
-import { type BattleCast, battlePages, fightPages } from '@/pictures'
+import { BattleProcessEventType, HIDDEN_MAP_POOL, InstanceType, SpecialWordType } from '@/data/vocab'
+import { BattleConfigDataManager, BattleProcessManager, CharaDataManager } from '@/managers'
+import { battlePages, type FightCast, fightPages, possibleShots } from '@/pictures'
+import { SHELVES } from '@/ui/build/item-kinds'
 
 const HIDDEN_BOSS_MAP = 5001
 
@@ -31,37 +32,47 @@ function enemiesOfDays(dayIds: readonly number[]): number[] {
   return enemiesOf(dayIds.flatMap((dayId) => BattleConfigDataManager.Instance.getDayProcessList(dayId) ?? []))
 }
 
-function party(): Pick<BattleCast, 'roles' | 'weapons'> {
+function party(): Pick<FightCast, 'roles' | 'weapons'> {
   const chara = CharaDataManager.Instance
   const players = BattleProcessManager.Instance.getPlayerIndexes()
-  const ownedSkills = (player: number) =>
-    [...chara.getRawOwnedSkillIds(player)].flatMap(([id, level]) => (level > 0 ? id : []))
-  return { roles: players.map((player) => chara.getCurPlayingRoleId(player)), weapons: players.flatMap(ownedSkills) }
+  return {
+    roles: players.map((player) => chara.getCurPlayingRoleId(player)),
+    weapons: players.flatMap((player) => chara.getOwnedSkillIdList(player)),
+  }
+}
+
+/** Everything that casts it, or acts on it, names it in its glossary. */
+function hasWildMagic(): boolean {
+  const owned = BattleProcessManager.Instance.getPlayerIndexes().flatMap((player) =>
+    Object.values(SHELVES).flatMap((shelf) => shelf.ownedIds(player).map(shelf.record)),
+  )
+  return owned.some((record) => record?.getSpecialWordTypes().includes(SpecialWordType.WILD_MAGIC))
+}
+
+function pagesOfDays(dayIds: readonly number[], isFirstDay: boolean): string[] {
+  const [mapIds, enemies] = [mapIdsOfDays(dayIds), enemiesOfDays(dayIds)]
+  return battlePages({ ...party(), mapIds, enemies, isFirstDay, hasWildMagic: hasWildMagic() })
 }
 
 /** The pictures of mini-games are left out: they arrive behind the transition that leads to them. */
 export function pagesOfRun(): string[] {
-  const days = dayIdsOfRun().slice(0, BattleConstConfig.GameTotalDay)
   const isFirstDay = BattleProcessManager.Instance.getCurDayCount() === 0
-  return battlePages({ ...party(), mapIds: mapIdsOfDays(days), enemies: enemiesOfDays(days), isFirstDay })
+  return pagesOfDays(dayIdsOfRun().slice(0, BattleConstConfig.GameTotalDay), isFirstDay)
 }
 
-/** While day 1 is paused, a choice may bring the first ability. */
+/** What the fight is sure to show. */
 export function pagesOfToday(): string[] {
   const run = BattleProcessManager.Instance
-  return fightPages({
-    ...party(),
-    mapIds: [run.getCurMapAssetId()],
-    enemies: enemiesOf(run.day.events),
-    isFirstDay: run.getCurDayCount() <= 1 && !GameManager.Instance.isBattlePause(),
-  })
+  return fightPages({ ...party(), mapIds: [run.getCurMapAssetId()], enemies: enemiesOf(run.day.events) })
 }
+
+/** What the build may set off from the first choice on. */
+export const likelyShots = (): string[] => possibleShots({ isFirstDay: false, hasWildMagic: hasWildMagic() })
 
 /** Of the screens that follow a day, and of the next day as far as it can be told. */
 export function pagesOfTomorrow(): string[] {
   const today = BattleProcessManager.Instance.getCurDayCount()
-  const days = dayIdsOfRun().slice(today, today + 1)
-  return battlePages({ ...party(), mapIds: mapIdsOfDays(days), enemies: enemiesOfDays(days), isFirstDay: false })
+  return pagesOfDays(dayIdsOfRun().slice(today, today + 1), false)
 }
 
 /** What can be told of a run before it has begun. */
@@ -70,5 +81,5 @@ export async function pagesOfChapter(instanceId: number, role: number): Promise<
   const allDays = BattleConfigDataManager.Instance.getInstanceData(instanceId)?.getDayIds() ?? []
   const days = allDays.slice(0, BattleConstConfig.GameTotalDay)
   const [mapIds, enemies] = [mapIdsOfDays(days), enemiesOfDays(days)]
-  return battlePages({ roles: [role], weapons: [], mapIds, enemies, isFirstDay: true })
+  return battlePages({ roles: [role], weapons: [], mapIds, enemies, isFirstDay: true, hasWildMagic: false })
 }

@@ -4,7 +4,7 @@ import { Logger } from '@/core/logger'
 import { roomOf } from '@/data/config/rooms'
 import { assets, guarded, type Node, sprite, WHITE_FRAME } from '@/engine'
 import { BattleProcessManager, CharaDataManager, GameManager, ResourceManager } from '@/managers'
-import { mapIdsOfRun, pagesOfRun, pagesOfToday } from './run-pages'
+import { likelyShots, mapIdsOfRun, pagesOfRun, pagesOfToday } from './run-pages'
 
 /** Decoded pictures and texts: little enough for a phone. */
 export const FIGHT_PICTURE_BYTES = 110e6
@@ -42,14 +42,14 @@ export class Stage {
 
   /** Call it for a new day and for a new skill, whose first shots would else be fired before their pictures have come. */
   keepPictures(): void {
-    assets.keepPages(pagesOfToday())
+    assets.keepPages(pagesOfToday(), likelyShots())
   }
 
   /** The screens of a pause may hold all the pictures that they like. Its choices may bring shots that the day lacked. */
   limitPictures(): void {
     const isPaused = GameManager.Instance.isBattlePause()
     assets.pagePlan.budget = isPaused ? null : FIGHT_PICTURE_BYTES
-    if (isPaused && BattleProcessManager.Instance.isStarted) assets.loadPages(pagesOfToday())
+    if (isPaused && BattleProcessManager.Instance.isStarted) assets.loadPages(likelyShots())
   }
 
   showCurrentMap(): void {
