@@ -16,10 +16,19 @@ import {
   EffectHorrorController,
 } from './overlays'
 
+/** An aunt's umbrella shields a whole crowd, whose bubbles add up until nobody can be told apart. */
+const SHIELD_OPACITY = 120
+
 const picture = (key: string) => shotNode('Sprite', key)
 
 function fadingPicture(key: string): Node {
   return picture(key).addComponent(Opacity).node
+}
+
+function sheerPicture(key: string): Node {
+  const sheer = fadingPicture(key)
+  sheer.get(Opacity).opacity = SHIELD_OPACITY
+  return sheer
 }
 
 function family(type: ComponentClass, keys: readonly string[], child: (key: string) => Node = picture): PrefabTable {
@@ -31,13 +40,14 @@ function bare(type: ComponentClass, keys: readonly string[]): PrefabTable {
   return prefabsByKey(keys, (key) => shotNode(key, key).addComponent(Opacity).node.addComponent(type).node)
 }
 
-const STATUSES = ['SpeedUp', 'Slow', 'Burn', 'Poison', 'Bleed', 'Stun', 'Freeze', 'Shield']
+const STATUSES = ['SpeedUp', 'Slow', 'Burn', 'Poison', 'Bleed', 'Stun', 'Freeze']
 
 export const prefabs: PrefabTable = {
   ...family(
     EffectCommonAnimController,
     STATUSES.map((status) => `Enemy${status}Effect`),
   ),
+  ...family(EffectCommonAnimController, ['EnemyShieldEffect'], sheerPicture),
   ...bare(EffectCommonAnimOnceController, ['EnemyDeadEffect', 'EnemyDeadEffect_s', 'EnemyOnHitEffect']),
   ...family(EffectHealController, ['EnemyHealEffect'], fadingPicture),
   ...family(EffectHorrorController, ['EnemyHorrorEffect'], (key) => node('AnimNode', {}, picture(key))),

@@ -1,6 +1,6 @@
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, Component, type Node, node, use, Vec2 } from '@/engine'
-import { BattleObjectManager, GameManager } from '@/managers'
+import { BattleObjectManager, BattleProcessManager, GameManager } from '@/managers'
 import { fadeTo, INK, icon, plate, TONE } from '@/ui/kit'
 
 /** How far towards the edge of the screen it stands. */
@@ -8,8 +8,8 @@ const REACH = { x: 0.9, y: 0.85 }
 
 /** The badge hangs this far inside of that place, where it keeps off the timer, the bars and the skills. */
 const BADGE_INSET = 110
-/** At the upper edge it hangs lower still, under the boss's own bar and the bonus. */
-const TOP_DROP = 185
+/** At the upper edge it hangs lower still, under the bosses' own bars and the bonus. */
+const TOP_DROP = { one: 185, pair: 255 }
 
 const way = new Vec2()
 
@@ -46,7 +46,8 @@ export class UIBattleBossPosNode extends Component {
 
   private place(shareOfWay: number, arrowAngle: number): void {
     this.node.setPosition(way.x * shareOfWay, way.y * shareOfWay)
-    this.arrow.y = arrowAngle === 0 ? -TOP_DROP : 0
+    const drop = BattleProcessManager.Instance.isBossRush() ? TOP_DROP.pair : TOP_DROP.one
+    this.arrow.y = arrowAngle === 0 ? -drop : 0
     this.arrow.angle = arrowAngle
     this.skull.angle = -arrowAngle
   }
