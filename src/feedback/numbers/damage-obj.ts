@@ -39,7 +39,7 @@ const PREFIXES: Partial<Record<HitType, string>> = {
 export class DamageObj extends Component implements Popup {
   readonly rest = new Vec2()
   value = 0
-  protected kind = HitType.NONE
+  kind = HitType.NONE
   protected face!: Node
   private clips!: ClipPlayer
   private fader!: Opacity
@@ -125,7 +125,8 @@ export class DamageObj extends Component implements Popup {
 
 /** Dodge and block, which are pictures. */
 export class DamageSpriteObj extends DamageObj {
-  override showDamage(_value: number): void {
+  override showDamage(value: number): void {
+    this.value = value
     this.appear(0, WORD_RISE)
     GameManager.Instance.registerBattleTimer(() => this.expire(), WORD_SECONDS)
   }

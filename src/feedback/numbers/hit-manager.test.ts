@@ -66,6 +66,19 @@ describe('popups on one spot', () => {
     await showAll(field, HitType.DAMAGE_NORMAL, [1, 1, 1, 1])
     expect(drawn(HitType.DAMAGE_NORMAL)).toHaveLength(4)
   })
+
+  it('say nothing again in a crowd while it can still be read, wherever it comes', async () => {
+    const field = await open()
+    await showAll(field, HitType.SELF_GAIN_SHIELD, Array<number>(CROWD).fill(1), { x: 0, y: 0 })
+    for (const [type, shown] of [
+      [HitType.TEXT_SWIFT_CAST, 1],
+      [HitType.TEXT_DODGE, 2],
+    ]) {
+      await showAll(field, type, [0])
+      await showAll(field, type, [0], { x: 300, y: 1000 })
+      expect(drawn(type)).toHaveLength(shown)
+    }
+  })
 })
 
 describe('popups', () => {

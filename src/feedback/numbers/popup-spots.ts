@@ -1,8 +1,10 @@
 // Keeps popups apart. It only moves and hides pictures: lifetimes, counters and random rolls know nothing of it.
+import { HitType } from '@/data/vocab'
 import { engine, Vec2, type XY } from '@/engine'
 import { BattleObjectManager } from '@/managers'
 
 export interface Popup {
+  readonly kind: HitType
   /** Only popups of one group compete for a spot. */
   readonly group: number
   readonly isWord: boolean
@@ -70,7 +72,7 @@ export class PopupSpots<T extends Popup> {
     this.live.add(popup)
     if (!engine.isWatched) return
     if (this.live.size < CROWD) this.moveAside(popup)
-    else if (!this.takeSpot(popup)) return popup.fadeTo(0)
+    else if (this.isRepeated(popup) || !this.takeSpot(popup)) return popup.fadeTo(0)
     this.shown.add(popup)
   }
 
@@ -104,6 +106,13 @@ export class PopupSpots<T extends Popup> {
       if (isAcross && Math.abs(popup.rest.y + by.y - rest.y) < GAP.line - 1) return false
     }
     return !coversHero(popup, by)
+  }
+
+  /** In a crowd no word in letters comes again while it can still be read: some builds say theirs many times a second. */
+  private isRepeated(popup: T): boolean {
+    if (popup.group !== HitType.TEXT_PRAISE) return false
+    for (const { kind, value } of this.shown) if (kind === popup.kind && value === popup.value) return true
+    return false
   }
 
   /** A newcomer wins if every rival is smaller or no longer fresh, and then hides them. */
