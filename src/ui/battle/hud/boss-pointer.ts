@@ -2,6 +2,7 @@ import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, Component, type Node, node, use, Vec2 } from '@/engine'
 import { BattleObjectManager, BattleProcessManager, GameManager } from '@/managers'
 import { fadeTo, INK, icon, plate, TONE } from '@/ui/kit'
+import { givingWay } from './fade-near-hero'
 
 /** How far towards the edge of the screen it stands. */
 const REACH = { x: 0.9, y: 0.85 }
@@ -67,13 +68,15 @@ export function bossPointer(name: string): Node {
       'Arrow',
       {},
       icon('Tip', 'arrow', 48, { y: 56 - BADGE_INSET, angle: 90, color: TONE.boss.face }),
-      plate(
-        'Badge',
-        INK,
-        42,
-        { y: -BADGE_INSET, size: [84, 84] },
-        plate('Face', TONE.boss.face, 36, { size: [72, 72] }),
-        icon('Skull', 'boss_skull', 58),
+      givingWay(
+        plate(
+          'Badge',
+          INK,
+          42,
+          { y: -BADGE_INSET, size: [84, 84] },
+          plate('Face', TONE.boss.face, 36, { size: [72, 72] }),
+          icon('Skull', 'boss_skull', 58),
+        ),
       ),
     ),
   )
