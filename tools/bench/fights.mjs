@@ -4,7 +4,7 @@ import { launchBrowser, openPage } from '../lib/browser.mjs'
 import { buildPageWith } from '../lib/build.mjs'
 import { inProject } from '../lib/project.mjs'
 import { serve } from '../lib/serve.mjs'
-import { percentile } from './figures.mjs'
+import { median, percentile } from './figures.mjs'
 
 const SCRIPT = 'tools/bench/fights-page.mjs'
 /** Only script time is measured, and the pixels may be drawn in software. */
@@ -83,6 +83,16 @@ function printRuns(name, runs, share) {
   )
 }
 
+/**
+ * The browser throttles a page by stopping it 5,000 times a second. Where others leave the caches cold meanwhile, as on
+ * a shared machine, its frames take far longer than was asked for.
+ */
+function printSlowdowns(runs) {
+  const middle = (frames) => median(frames.filter((frame) => !frame.isChange).map((frame) => frame.thread))
+  const slowdown = ({ days, throttled }) => middle(throttled) / middle(days[DAYS.indexOf(LATE_DAY)])
+  console.log(`    whose middle frame took ${runs.map((run) => slowdown(run).toFixed(1)).join(' ')} × as long`)
+}
+
 const megabytes = (bytes) => `${(bytes / 1e6).toFixed(1)} MB`
 
 /** Returns the run as it was saved before each day. */
@@ -138,6 +148,7 @@ async function timeFights(browser, url, fights) {
     runs.map(({ throttled }) => inFight(throttled)),
     0.99,
   )
+  printSlowdowns(runs)
   printRuns(
     'change of screens, worst',
     runs.map(({ days }) => changes(days.flat())),
