@@ -1,13 +1,11 @@
 // Builds made to order for the characters of a running battle.
 import { vi } from 'vitest'
 import type { CharaController } from '@/chara/controller/chara-controller'
-import { InventoryData } from '@/data/records'
 import type { EventKey, PropertyType, TagType } from '@/data/vocab'
-import { BattleConfigDataManager, BattleObjectManager, CharaDataManager, EventManager } from '@/managers'
+import { BattleObjectManager, CharaDataManager, EventManager } from '@/managers'
+import { type Line, makeUpAbility } from './proof/kit'
 
 export type Build = Partial<Record<PropertyType, number>>
-
-let nextAbilityId = 5_000_000
 
 export function chara(player = 0): CharaController {
   const controller = BattleObjectManager.Instance.getCharaController(player)
@@ -17,22 +15,8 @@ export function chara(player = 0): CharaController {
 
 /** Gives the player a made-up ability with these effects and tags, and returns its id. */
 export function grant(build: Build, { player = 0, tags = [] as TagType[] } = {}): number {
-  const config = BattleConfigDataManager.Instance
-  const id = nextAbilityId++
-  const ability = new InventoryData({
-    InventoryId: id,
-    InventoryType: tags,
-    Properties: Object.entries(build).map(([type, value]) => ({
-      PropertyType: Number(type),
-      PropertyValues: [value],
-      IsValuePercentage: false,
-    })),
-    MaxNum: 0,
-    Price: 10,
-    Rare: 1,
-  })
-  const lookUp = config.getInventoryData.bind(config)
-  config.getInventoryData = (asked) => (asked === id ? ability : lookUp(asked))
+  const lines = Object.entries(build).map(([type, value]): Line => [Number(type), value])
+  const id = makeUpAbility(lines, tags)
   CharaDataManager.Instance.buyInventory(player, id, true)
   return id
 }
