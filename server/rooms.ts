@@ -82,7 +82,7 @@ export class Rooms {
 
   constructor(private readonly random: () => number) {}
 
-  /** Numbers are drawn, not counted: a run takes its seed from its room's, and a private room has no other lock. */
+  /** The number is random, since nothing else guards a private room, and since the run takes its seed from it. */
   open(creator: Client, settings: RoomSettings): Room {
     let id: number
     do id = FIRST_ROOM_ID + Math.floor(this.random() * ROOM_IDS)

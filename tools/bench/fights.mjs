@@ -67,7 +67,7 @@ async function timeRun(browser, page, { saves, seconds }) {
   return { days, throttled: await timeFight(browser, page, { save: saves[LATE_DAY], seconds }) }
 }
 
-/** The runs play the same frames, so what a frame takes in its best run is free of chance, and of collected garbage. */
+/** The runs play the same frames, so the best time of each leaves out chance and the garbage collector. */
 const leastOfEach = (runs) => runs[0].map((_time, i) => Math.min(...runs.map((times) => times[i] ?? Infinity)))
 
 function printRuns(name, runs, share) {

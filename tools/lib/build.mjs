@@ -29,7 +29,7 @@ export async function buildPageWith(script) {
   return outDir
 }
 
-/** In one file, whatever a late import shares with the game is wrapped in functions, which would skew the bench. */
+/** In a bundle of one file, the modules that a late import shares with the game get slow wrappers, which would skew the bench. */
 const withoutLegacy = {
   name: 'without-legacy',
   enforce: 'pre',

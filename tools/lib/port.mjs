@@ -1,6 +1,6 @@
 /**
- * The port that the setting `PORT` names; empty means the usual one. The browser keeps the saves by address, so no
- * other is ever taken silently. Returns null for a text that is no port.
+ * The port that the setting `PORT` names; empty means the usual one. Returns null for a text that is no port. The
+ * browser keeps the saves by address, so another port is never taken silently.
  *
  * @param {string | undefined} setting
  * @param {number} usual

@@ -79,7 +79,7 @@ export class ScrollView extends Component {
   }
 
   override onEnable(): void {
-    // The handlers that make the node a listener; the work waits until its other handlers have had their say.
+    // Empty handlers, so that the pointer reaches this node at all; the work is done after all its other handlers.
     this.node.on('touch-start', listen, this)
     this.node.on('mouse-wheel', listen, this)
     this.node.on(AFTER_POINTER, this.onPointer, this)

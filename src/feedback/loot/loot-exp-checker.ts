@@ -30,7 +30,7 @@ export class LootExpChecker {
   private readonly spare: CollisionBody[] = []
   private readonly circles: PickCircle[] = []
   private timer = 0
-  /** The open sweep is at `next` and ends before `end`; younger bodies wait for the one after it. */
+  /** The current sweep has come to `next` and ends before `end`. Bodies that were added since wait for the next sweep. */
   private next = 0
   private end = 0
   private sliceSize = 0

@@ -15,7 +15,7 @@ export class BounceOut {
   private secondsLeft = 0
   private readonly velocity = new Vec2()
   private gravity = 0
-  /** A hop ends when the fall is this fast. Above the speed of its take-off, it lands lower than it started. */
+  /** A hop ends when the fall is this fast. If that is faster than the take-off was, it lands lower than it began. */
   private floorSpeed = 0
   private floorSpeedRate = 0
   private bounces = 0
