@@ -77,7 +77,7 @@ export class Layout extends Component {
     this.see(box.width, box.height, box.anchorX, box.anchorY)
     for (let i = 0; i < drawOrder.length; i++) {
       const child = drawOrder[i]
-      if (child.active) this.see(child, child.box.width, child.box.height, child.box.anchorX + 2 * child.box.anchorY)
+      if (child.active) this.see(child, child.box.width, child.box.height, child.box.anchorX + 10 * child.box.anchorY)
     }
     if (this.seen.length === this.seenCount) return this.changed
     this.seen.length = this.seenCount
