@@ -56,7 +56,6 @@ export function spendSummonBlessing(player: number): number {
 
 export const healAmount: Effect = ({ player }, amount) => heal(player, amount)
 export const healOne: Row = ({ player }) => heal(player, 1)
-/** A share of the max hp. */
 export const healShare: Effect = ({ player }, share) => heal(player, share * stats().getMaxHp(player))
 export const healBoth: Effect = ({ player }, amount) => healParty(player, amount)
 export const shield: Effect = ({ player }, amount) => stats().gainShield(player, amount)

@@ -1,7 +1,7 @@
 // Uses Node's own modules only: it runs before anything is installed.
 import { spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
@@ -48,6 +48,8 @@ export async function whenChanged(name, inputs, make) {
   const state = hash.digest('hex')
   const stamp = inProject('dist', `${name}.stamp`)
   if (readIfThere(stamp) === state && existsSync(inProject('dist', name))) return
+  // A build that breaks off may leave half of its files, which must not pass for those of an earlier state.
+  rmSync(stamp, { force: true })
   await make()
   mkdirSync(dirname(stamp), { recursive: true })
   writeFileSync(stamp, state)
