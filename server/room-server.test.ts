@@ -159,27 +159,38 @@ describe('rooms', () => {
 })
 
 describe('a lost socket', () => {
-  it('gets its seat back with its key, and what was sent meanwhile', () => {
+  it('gets its seat back with its key, and what was sent meanwhile, however often it is lost', () => {
     const world = new World()
     const { host, guest, roomID } = world.pair()
-    world.server.disconnect(guest.client)
-    host.tell('meanwhile')
-    world.pass(9)
-    const again = world.visit(guest.key)
-    again.say(ID.MSG_Connect, { battleID: roomID })
-    world.pass(9)
-    expect(again.read()).toMatchObject([{ errorCode: 0 }, { customJsonString: 'meanwhile' }])
+    let { client } = guest
+    for (const text of ['meanwhile', 'once more']) {
+      world.pass(30)
+      world.server.disconnect(client)
+      host.tell(text)
+      world.pass(9)
+      const again = world.visit(guest.key)
+      again.say(ID.MSG_Connect, { battleID: roomID })
+      expect(again.read()).toMatchObject([{ errorCode: 0 }, { customJsonString: text }])
+      client = again.client
+    }
     expect(host.read()).toEqual([])
   })
 
-  it.each([
-    ['after ten seconds', (world: World) => world.pass(10)],
-    ['when its player opens another room', (world: World, key: string) => world.visit(key).create()],
+  it.each<[string, (world: World, pair: { host: Visitor; guest: Visitor }) => void]>([
+    ['after ten seconds', (world) => world.pass(10)],
+    ['when its player opens another room', (world, { guest }) => world.visit(guest.key).create()],
+    [
+      'when it has missed more than can be kept for it',
+      (world, { host }) => {
+        world.pass(5)
+        for (let count = 0; count < 17; count++) host.tell('x'.repeat(60_000))
+      },
+    ],
   ])('is announced as having left %s', (_case, happen) => {
     const world = new World()
     const { host, guest, guestAlias } = world.pair()
     world.server.disconnect(guest.client)
-    happen(world, guest.key)
+    happen(world, { host, guest })
     expect(host.read()).toMatchObject([{ id: ID.MSG_OtherLeaveRoom, leavePlayerID: guestAlias }])
   })
 })
