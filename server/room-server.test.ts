@@ -222,6 +222,16 @@ describe('strangers', () => {
     expect(world.visit().join(secret)).toMatchObject({ errorCode: 0 })
   })
 
+  it('cannot crowd out others with many rooms, or with wordy ones', () => {
+    const world = new World()
+    const rooms = Array.from({ length: DEFAULT_LIMITS.roomsPerAddress }, () => world.visit(undefined, 'one').create())
+    expect(Math.min(...rooms)).toBeGreaterThan(0)
+    expect(world.visit(undefined, 'one').create()).toBe(0)
+    for (const field of ['customRoomInfo', 'version', 'platForm'])
+      expect(world.visit().create({ [field]: 'x'.repeat(1000) })).toBe(0)
+    expect(world.visit().create()).toBeGreaterThan(0)
+  })
+
   it('cannot pass an error code to the partner as if it came from the server', () => {
     const world = new World()
     const { host, guest } = world.pair()
