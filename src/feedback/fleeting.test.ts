@@ -58,4 +58,15 @@ describe('effects', () => {
     ]
     expect(nodes.map((node) => node.get(Opacity).opacity)).toEqual([102, 102, 255])
   })
+
+  it('introduce of a pack only as many by name as can be read', async () => {
+    const field = await EnemyField.open()
+    field.world.createMinion(0, 9901, 30)
+    await field.runner.waitFor(() => field.world._minionObjs.length > 0)
+    const names = field.world._minionObjs.items.map((minion) => minion.getEffectCtr(EffectType.NAME)!.node)
+    const shown = names.filter((name) => name.get(Opacity, 'Label').opacity > 0)
+    expect(names).toHaveLength(30)
+    expect(shown.length).toBeGreaterThan(0)
+    expect(shown.length).toBeLessThan(15)
+  })
 })

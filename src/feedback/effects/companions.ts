@@ -31,6 +31,8 @@ const SHADOW_RISE = 3
 const NAME_GAP = 24
 /** A name introduces its wearer and then steps back, so that a pack of them hides no enemy. */
 const NAME = { introduces: 1.5, fadesPerSecond: 290, opacity: 110 }
+/** What a fresh name needs for itself. Of a pack that comes at once, only those with room are introduced. */
+const NAME_ROOM = { x: 170, y: 40 }
 /** Beyond this many, the names of minions at heel would lie on each other: they only introduce. */
 const MOST_LASTING_NAMES = 6
 
@@ -76,7 +78,7 @@ export class EffectNameController extends Companion {
     const map = BattleProcessManager.Instance.getCurMapAssetId()
     setText(label, this.minion ? minionName(this.minion) : oneOf(enemyNames()))
     setTextColor(label, BattleMapLabelColor[map], BattleMapLabelShadowColor[map])
-    this.labelFader.opacity = 255
+    this.labelFader.opacity = this.hasRoom() ? 255 : 0
     label.y = target.node.box.width * NAME_HEIGHT - FOOT_DROP * target.node.scaleY + NAME_GAP
   }
 
@@ -87,6 +89,23 @@ export class EffectNameController extends Companion {
     const change = (isCrowded ? 0 : NAME.opacity) - this.labelFader.opacity
     const step = NAME.fadesPerSecond * dt
     this.labelFader.opacity += clamp(change, -step, step)
+  }
+
+  private hasRoom(): boolean {
+    const layer = this.node.parent
+    if (!layer || !engine.isWatched) return true
+    return !layer.children.some((node) => node.get(EffectNameController).covers(this))
+  }
+
+  private covers(other: EffectNameController): boolean {
+    if (other === this || !this._ctr || !other._ctr || this.isDead()) return false
+    const [here, there] = [this._ctr.node, other._ctr.node]
+    return (
+      this.age < NAME.introduces &&
+      this.labelFader.opacity > 0 &&
+      Math.abs(here.worldX - there.worldX) < NAME_ROOM.x &&
+      Math.abs(here.worldY - there.worldY) < NAME_ROOM.y
+    )
   }
 }
 
