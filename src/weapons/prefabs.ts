@@ -6,6 +6,8 @@ import { type Family, familyOf, type Layout } from './families'
 import { AFTERIMAGE_SHARES } from './projectiles/returning/afterimages'
 
 const DROP_HEIGHT = 420
+/** A ring of beams lies over half of the field, which has to show through. */
+const BEAM_OPACITY = 185
 
 /** The children of "BaseNode". */
 const TREES: Record<NonNullable<Layout['tree']>, (key: string, layout: Layout, hitDiameter: number) => Node[]> = {
@@ -14,7 +16,7 @@ const TREES: Record<NonNullable<Layout['tree']>, (key: string, layout: Layout, h
   trailing: (key, layout) => [...afterimages(key), image(picture(key, layout))],
   dropped: (key, { ahead = 0 }) => [node('ImageNode', { opacity: 255, y: ahead }, aloft(shotNode('DropImg', key)))],
   meteor: (key, layout) => [image(picture(key, layout), aloft(shotNode('DropImg', key, { part: 'falling' })))],
-  beam: (key, layout) => [image(shotNode('RayImg', key.replace('Obj', 'SubObj')), picture(key, layout))],
+  beam: (key, layout) => [image(seeThrough(shotNode('RayImg', key.replace('Obj', 'SubObj'))), picture(key, layout))],
   unseen: () => [node('ImageNode')],
 }
 
@@ -39,6 +41,11 @@ function single(key: string, { ahead = 0, zoom = 1 }: Layout): Node {
 function wake(diameter: number): Node {
   const made = shotNode('WakeImg', 'BulletWake')
   made.setScale(diameter / made.box.width)
+  return made
+}
+
+function seeThrough(made: Node): Node {
+  made.addComponent(Opacity, { opacity: BEAM_OPACITY })
   return made
 }
 
