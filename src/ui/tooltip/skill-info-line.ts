@@ -12,6 +12,8 @@ const SHORTEST = 22
 const NUMBER_WIDTH = 144
 const ICON_ROOM = 50
 const NARROWEST_BESIDE = 460
+/** A thin bar is a small picture of the other, so that its ends stay round. */
+const THIN_SCALE = 0.4
 /** The share of the way to its length that a bar goes in each frame. */
 const GROWTH = 0.1
 const LEAST_STEP = 0.0001
@@ -46,6 +48,7 @@ export class SkillInfoLine extends Component {
 
   figure = FIGURES[0]
   private readonly shares = { ProcessFill: 0, ProcessFillBack: 0 }
+  private fullWidth = FULL_WIDTH
   /** Lines stay active behind every fight, where they must cost nothing. */
   private isGrowing = true
 
@@ -76,10 +79,13 @@ export class SkillInfoLine extends Component {
     node.get(Label, 'Title').maxWidth = right - left - (isStacked ? 0 : NUMBER_WIDTH + FULL_WIDTH + 8)
     node.at('ProcessLabel').setPosition(right, textY)
     node.get(Label, 'ProcessLabel').maxWidth = numberWidth - 10
+    this.fullWidth = isStacked ? (right - left) / THIN_SCALE : FULL_WIDTH
+    this.isGrowing = true
+    node.at('ProcessBg').box.width = this.fullWidth
     for (const name of ['ProcessBg', 'ProcessFillBack', 'ProcessFill']) {
       const strip = node.at(name)
       strip.setPosition(isStacked ? left : right - NUMBER_WIDTH - FULL_WIDTH, isStacked ? -16 : 0)
-      strip.setScale(isStacked ? (right - left) / FULL_WIDTH : 1, isStacked ? 0.4 : 1)
+      strip.setScale(isStacked ? THIN_SCALE : 1)
     }
   }
 
@@ -91,7 +97,7 @@ export class SkillInfoLine extends Component {
   private grow(name: keyof SkillInfoLine['shares']): number {
     const { box } = this.node.at(name)
     const before = box.width
-    box.width = Math.max(SHORTEST, lerp(box.width, FULL_WIDTH * this.shares[name], GROWTH))
+    box.width = Math.max(SHORTEST, lerp(box.width, this.fullWidth * this.shares[name], GROWTH))
     return Math.abs(box.width - before)
   }
 }

@@ -1,10 +1,13 @@
 import { CustomEventName } from '@/data/vocab'
-import { Component, type NodePart, type PointerEvent, use } from '@/engine'
+import { Component, type NodePart, type PointerEvent, ScrollView, use } from '@/engine'
 import { DescriptionManager, GameManager } from '@/managers'
 import type { DescriptionItemData } from './description-item-data'
 
 /** The targets under the pointer. */
 const pointedAt = new Set<TooltipTarget>()
+
+/** The finger has moved a list, which is no question about where it let go. */
+const endsScroll = ({ pressed }: PointerEvent) => pressed?.some((node) => node.getComponent(ScrollView)?.isDragging)
 
 /** Opens a tooltip while a player's focus or the pointer is on its node. The pointer's goes to the first player. */
 export abstract class TooltipTarget extends Component {
@@ -47,6 +50,10 @@ export abstract class TooltipTarget extends Component {
     }
   }
 
+  get isPointedAt(): boolean {
+    return pointedAt.has(this)
+  }
+
   private holdsPointer(): boolean {
     return GameManager.Instance.isMouseIn(this.node, Math.abs(this.node.worldScaleX))
   }
@@ -61,7 +68,7 @@ export abstract class TooltipTarget extends Component {
     const isHover = event.type === 'mouse-move'
     event.letThrough ||= isHover
     // Every tap asks again, since its own press has closed the panel.
-    if (!this.byPointer || (isHover && pointedAt.has(this)) || !this.holdsPointer()) return
+    if (!this.byPointer || (isHover && pointedAt.has(this)) || !this.holdsPointer() || endsScroll(event)) return
     // The neighbour that the pointer comes from hides first, or its hide would drop this request.
     for (const former of pointedAt) former.leaveUnlessPointedAt()
     pointedAt.add(this)

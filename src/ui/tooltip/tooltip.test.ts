@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { Const, PackageType, TagType } from '@/data/vocab'
-import { engine, KeyCode, Label, type Node, node, Opacity } from '@/engine'
+import { engine, KeyCode, Label, type Node, node, Opacity, ScrollView } from '@/engine'
 import {
   BattleConfigDataManager,
   CharaDataManager,
@@ -11,7 +11,7 @@ import {
 } from '@/managers'
 import { type Runner, screenMiddleOf } from '@/platform/headless/runner'
 import { bootEmptyStage, stage } from '@/testing'
-import { focusable } from '@/ui/kit'
+import { column, focusable, scrollArea } from '@/ui/kit'
 import { DescriptionItem } from './description-item'
 import { customTooltip, DescriptionItemData, DescriptionType } from './description-item-data'
 import { tooltipContent } from './tooltip-content'
@@ -58,6 +58,20 @@ it('on a phone opens at every tap, and closes at a tap elsewhere', async () => {
   }
   phone.mockRestore()
   expect(shown).toEqual([['icon'], ['icon'], []])
+})
+
+it('on a phone stays shut when the finger has scrolled the list', async () => {
+  const phone = vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
+  runner = await bootEmptyStage()
+  const rows = column('Content', { gap: 0 }, target('first', 0), target('second', 0), target('third', 0))
+  const list = stage('Stage', scrollArea('List', { size: [100, 200] }, rows))
+  const { x, y } = screenMiddleOf(list.at('List'))
+  runner.touch('touch-start', { x, y: y - 60 })
+  runner.touch('touch-move', { x, y: y + 40 })
+  runner.touch('touch-end', { x, y: y + 40 })
+  await runner.run(0.5)
+  phone.mockRestore()
+  expect([list.get(ScrollView, 'List').offset.y > 0, shownTexts()]).toEqual([true, []])
 })
 
 it('two players on one widget share a panel; on two, both panels dim where they meet', async () => {

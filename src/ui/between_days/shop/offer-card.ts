@@ -211,8 +211,12 @@ export class BattleShopItem extends Component {
 
   private isLookedAt(): boolean {
     const game = GameManager.Instance
-    if (game.isUsingMouse(0) && game.isMouseIn(this.body)) return true
-    if (game.isMobie() && (isTouched(this.lockButton) || isTouched(this.removeButton))) return true
+    if (game.isMobie() ? this.isTapped() : game.isUsingMouse(0) && game.isMouseIn(this.body)) return true
     return game.getCurSelectable(0)?.node.parent === this.node || game.getCurSelectable(1)?.node.parent === this.node
+  }
+
+  /** Asks the tooltip, since the place alone may have been touched on a screen that lay there before. */
+  private isTapped(): boolean {
+    return this.body.get(Tooltip).isPointedAt || isTouched(this.lockButton) || isTouched(this.removeButton)
   }
 }

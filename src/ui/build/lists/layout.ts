@@ -6,6 +6,7 @@ import {
   divider,
   focusable,
   inset,
+  onPhone,
   panel,
   paragraph,
   phrase,
@@ -100,12 +101,13 @@ export function damagePanel(name: string, kind: ListClass, player: number, optio
   const left = -right + (hasIcon ? 68 : 0)
   const height = kind === DamageSummary ? SUMMARY_ROW_HEIGHT : DAMAGE_ROW_HEIGHT
   const y = Math.round(height * 0.23)
-  const barWidth = right - left - 112
+  const nameWidth = right - left - 112
+  const barWidth = nameWidth - onPhone(28, 0)
   const body = node(
     'AnimNode',
     {},
     hasIcon && sprite('Icon', null, { x: 28 - right, size: [56, 56] }),
-    plainText('Name', '', { x: left, y, align: 'left', fontSize: TYPE.small, width: barWidth }),
+    plainText('Name', '', { x: left, y, align: 'left', fontSize: TYPE.small, width: nameWidth }),
     plainText('Value', '', { x: right, y, align: 'right', fontSize: TYPE.small, color: TEXT.gold, width: 108 }),
     bar('Bar', { x: left + 6 + barWidth / 2, y: -y, size: [barWidth, 14], tone: TONE.orange }),
     plainText('Share', '', { x: right, y: -y, align: 'right', fontSize: TYPE.smallest, color: TEXT.soft, width: 96 }),
