@@ -94,15 +94,15 @@ export class EffectNameController extends Companion {
   private hasRoom(): boolean {
     const layer = this.node.parent
     if (!layer || !engine.isWatched) return true
-    return !layer.children.some((node) => node.get(EffectNameController).covers(this))
+    return !layer.children.some((node) => this.meets(node.get(EffectNameController)))
   }
 
-  private covers(other: EffectNameController): boolean {
-    if (other === this || !this._ctr || !other._ctr || this.isDead()) return false
+  private meets(other: EffectNameController): boolean {
+    if (other === this || !this._ctr || !other._ctr || other.isDead()) return false
     const [here, there] = [this._ctr.node, other._ctr.node]
     return (
-      this.age < NAME.introduces &&
-      this.labelFader.opacity > 0 &&
+      other.age < NAME.introduces &&
+      other.labelFader.opacity > 0 &&
       Math.abs(here.worldX - there.worldX) < NAME_ROOM.x &&
       Math.abs(here.worldY - there.worldY) < NAME_ROOM.y
     )
