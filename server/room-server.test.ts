@@ -138,10 +138,11 @@ describe('rooms', () => {
     const [open, secret] = [world.visit().create(), world.visit().create({ isSecret: true })]
     world.visit().create({ version: '0.1.0' })
     const visitor = world.visit()
-    expect(visitor.ask(ID.MSG_GetRoomList, BUILD)?.roomList).toMatchObject([
-      { roomID: open, playerNum: 1 },
-      { roomID: full, playerNum: 2 },
-    ])
+    for (let count = 0; count < 10; count++)
+      expect(visitor.ask(ID.MSG_GetRoomList, BUILD)?.roomList).toMatchObject([
+        { roomID: open, playerNum: 1 },
+        { roomID: full, playerNum: 2 },
+      ])
     expect(visitor.join(secret)).toMatchObject({ errorCode: 0 })
   })
 
