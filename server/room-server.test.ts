@@ -21,7 +21,7 @@ const BUILD = { version: '0.9.0', platForm: '0' }
 type Heard = { id: ID } & Record<string, unknown>
 
 class World {
-  time = 0
+  time = Date.UTC(2030, 0)
   readonly random = new Random(5)
   readonly server = new RoomServer({ now: () => this.time, random: () => this.random.next() })
   private visitors = 0
@@ -265,6 +265,8 @@ describe('strangers', () => {
     expect([server.hasRoomFor('pest'), server.hasRoomFor('friend')]).toEqual([false, true])
     world.pass(1)
     expect(server.hasRoomFor('pest')).toBe(true)
+    for (let visit = 0; visit < DEFAULT_LIMITS.arrivals.perSecond; visit++) world.visit(undefined, 'pest')
+    expect(server.hasRoomFor('pest')).toBe(false)
   })
 
   it('survives random and mutated frames, keeps an honest room out of it, and forgets everything afterwards', () => {
