@@ -10,6 +10,9 @@ import {
 } from '@/managers'
 import { badge, bigText, phrase, popIn, setText, TEXT, TONE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
+import { givingWay } from './fade-near-hero'
+
+const REVIVE_TIP_SIZE = { width: 740, height: 130 }
 
 /** Whether somebody at this machine still stands. */
 function canHelp(): boolean {
@@ -31,12 +34,12 @@ class ReviveTip extends BattleWidget {
   }
 }
 
-/** Calls one of two players to the other's grave. */
+/** Calls one of two players to the other's grave, which may lie behind it. */
 export function reviveTip(y: number): Node {
   const look = { active: false, fontSize: 32, color: TEXT.bright, face: TONE.red.lip }
   const tip = badge('ReviveTip', phrase('battle_revive_tip'), look)
   tip.addChild(bigText('How', phrase('battle_revive_how'), { y: -46, fontSize: 26 }))
-  return node('Revive', { y, with: [use(ReviveTip)] }, tip)
+  return givingWay(node('Revive', { y, with: [use(ReviveTip)] }, tip), REVIVE_TIP_SIZE)
 }
 
 class DpsLine extends BattleWidget {
