@@ -90,8 +90,8 @@ function exitButton(options: ButtonOptions): Node[] {
   return [leave, confirmMarks({ x: leave.x, y: leave.y + leave.box.height / 2 + MARKS_ABOVE_EXIT, isBacked: true })]
 }
 
-const priceTip = (options: NodeOptions = {}) =>
-  plainText('SubRolePriceTip', '', { ...options, fontSize: TYPE.smallest, color: TEXT.gold, width: onPhone(440, 340) })
+const priceTip = (width: number, options: NodeOptions = {}) =>
+  plainText('SubRolePriceTip', '', { ...options, fontSize: TYPE.smallest, color: TEXT.gold, width })
 
 const dayText = ({ look: { surface } }: Shop, options: NodeOptions) =>
   bigText('DayText', '', { ...options, color: surface.text, shade: surface.textShade, width: BUTTON_WIDTH })
@@ -122,7 +122,7 @@ function forOne(shop: Shop, player: number): Child {
   const parts: PanelParts = {
     rows: offerRows(shop, shop.cards[0], 32),
     refreshButton: refreshButton(shop, 'R', { ...BELOW_KEEPER, y: -276 }),
-    priceTip: priceTip(),
+    priceTip: priceTip(onPhone(440, 340)),
     statList: statList('Stats', { x: 2, y: 2, size: [336, statsHeight - 52], rowHeight: 56 }),
     statTitleKey: 'common_cur_property',
     tagStrip: tagStrip('Tags', { x: 16, y: 28, width: 930, align: 'centre' }),
@@ -173,7 +173,8 @@ function sharedPanel(shop: Shop, player: number): Node {
   const parts: PanelParts = {
     rows: offerRows(shop, shop.cards[1], shop.rules.rows.length > 1 ? onPhone(14, 22) : 32),
     refreshButton: refreshButton(shop, player === 0 ? 'R' : 'P', { x: 250, y: -228, width: BUTTON_WIDTH }),
-    priceTip: priceTip({ x: 250, y: -320 }),
+    // Beside the key that each player's focus hangs on the outer corner of the button.
+    priceTip: priceTip(onPhone(440, 256), { x: onPhone(250, 250 - 48 * side), y: -320 }),
     statList: statList('Stats', { x: -188, y: -244, size: [468, onPhone(144, 160)], rowHeight: 40 }),
     tagStrip: tagStrip('Tags', { y: -364, width: onPhone(560, 680), align: 'centre' }),
   }
