@@ -110,7 +110,7 @@ export function damagePanel(name: string, kind: ListClass, player: number, optio
     plainText('Name', '', { x: left, y, align: 'left', fontSize: TYPE.small, width: nameWidth }),
     plainText('Value', '', { x: right, y, align: 'right', fontSize: TYPE.small, color: TEXT.gold, width: 108 }),
     bar('Bar', { x: left + 6 + barWidth / 2, y: -y, size: [barWidth, 14], tone: TONE.orange }),
-    plainText('Share', '', { x: right, y: -y, align: 'right', fontSize: TYPE.smallest, color: TEXT.soft, width: 96 }),
+    plainText('Share', '', { x: right, y: -y, align: 'right', fontSize: TYPE.smallest, color: TEXT.soft }),
   )
   return listPanel(name, kind, player, options, node('Row', { size: [width, height], with: [focusable()] }, body))
 }
