@@ -104,7 +104,12 @@ function body({ width, height }: CardShape): Node {
 }
 
 function tools(y: number, tone: Tone): Node {
-  const tool = (name: string, sign: string) => iconButton(name, sign, { side: TOOL_SIDE, tone, with: [use(Tooltip)] })
+  const tool = (name: string, sign: string) => {
+    const made = iconButton(name, sign, { side: TOOL_SIDE, tone, with: [use(Tooltip)] })
+    // The focus around the card lies over the upper corner.
+    made.at('Badge').y *= -1
+    return made
+  }
   return row(
     'Tools',
     { y, gap: 24, with: [use(CardTools, { tone })] },
