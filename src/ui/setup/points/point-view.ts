@@ -120,7 +120,10 @@ interface PointPage {
 
 export function pointPage({ kind, title, color, chosen }: PointPage, ...children: Child[]): Node {
   const size = [LIST_WIDTH, BELOW_BAR] as const
-  const sunken = themed((panel, { info }) => setTone(panel, { face: info.well, lip: info.wellLip, light: info.face }))
+  const sunken = themed((panel, { info, quietText }) => {
+    setTone(panel, { face: info.well, lip: info.wellLip, light: info.face })
+    setTextColor(panel.at('Empty'), quietText)
+  })
   const look = { fontSize: 40, color, width: 520 }
   return node(
     'Points',
