@@ -42,7 +42,6 @@ export class LootController extends Pickup {
 
   setSpParam(spParam: LootSpParam): void {
     this.spParam = spParam
-    this.setResting(false)
   }
   isEffectedByScaleBuff(): boolean {
     return true

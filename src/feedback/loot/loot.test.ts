@@ -19,21 +19,24 @@ function drop(type: LootType, place: XY, { asset = 1, popOut = false, spParam = 
 }
 
 describe('a coin', () => {
-  it('cannot be taken while it bounces; then it is kicked away, flies in and pays once', async () => {
+  it('cannot be taken while it bounces; then it is kicked away, flies in and pays once, and so does the next', async () => {
     const runner = await bootQuietField()
-    const coin = drop(LootType.EXP, at(0, 20), { asset: 2, popOut: true })
-    await runner.run(0.6)
-    expect(coin.needDeleted()).toBe(false)
-    const landing = new Vec2()
-    await runner.waitFor(() => {
-      if (!coin.needDeleted()) landing.copy(coin.node)
-      return coin.needDeleted()
-    }, 1.5)
-    await runner.run(0.28)
-    expect(Vec2.distance(coin.node, landing)).toBeCloseTo(100, 0)
-    expect(chara().getCurDayMoney()).toBe(0)
-    await runner.run(1)
-    expect([chara().getCurDayMoney(), world().getExpLootNum(), world()._lootObjs.length]).toEqual([5, 0, 0])
+    for (const paid of [0, 5]) {
+      const coin = drop(LootType.EXP, at(0, 20), { asset: 2, popOut: true })
+      await runner.run(0.6)
+      expect(coin.needDeleted()).toBe(false)
+      const landing = new Vec2()
+      await runner.waitFor(() => {
+        if (!coin.needDeleted()) landing.copy(coin.node)
+        return coin.needDeleted()
+      }, 1.5)
+      await runner.run(0.28)
+      expect(Vec2.distance(coin.node, landing)).toBeCloseTo(100, 0)
+      await runner.run(0.1)
+      expect(chara().getCurDayMoney()).toBe(paid)
+      await runner.run(0.9)
+      expect([chara().getCurDayMoney(), world().getExpLootNum(), world()._lootObjs.length]).toEqual([paid + 5, 0, 0])
+    }
     expect(runner.drawList().filter((node) => node.parent?.name.startsWith('LootObj'))).toEqual([])
   })
 
@@ -46,18 +49,21 @@ describe('a coin', () => {
     expect(shadow?.get(Opacity).opacity).toBe(255)
   })
 
-  it('is one of a slice of four, four and two when ten are tested', async () => {
-    await bootQuietField()
-    const checker = LootExpChecker.Instance
-    checker.reset()
-    const coins = Array.from({ length: 10 }, () => drop(LootType.EXP, world()._charaNodes[0].worldPosition))
-    const touches = coins.map((coin) => vi.spyOn(coin, 'onCollision'))
-    const touchedByFrame = Array.from({ length: 4 }, () => {
-      checker.logicUpdate(1 / 60)
-      return touches.filter(({ mock }) => mock.calls.length > 0).length
-    })
-    expect(touchedByFrame).toEqual([0, 4, 8, 10])
-  })
+  it.each([60, 30])(
+    'is one of a slice of four, four and two when ten are tested at %d frames a second',
+    async (rate) => {
+      await bootQuietField()
+      const checker = LootExpChecker.Instance
+      checker.reset()
+      const coins = Array.from({ length: 10 }, () => drop(LootType.EXP, world()._charaNodes[0].worldPosition))
+      const touches = coins.map((coin) => vi.spyOn(coin, 'onCollision'))
+      const touchedByFrame = Array.from({ length: 4 }, () => {
+        checker.logicUpdate(1 / rate)
+        return touches.filter(({ mock }) => mock.calls.length > 0).length
+      })
+      expect(touchedByFrame).toEqual([0, 4, 8, 10])
+    },
+  )
 
   it('goes to player 0 when it lies in both circles', async () => {
     const runner = await bootQuietField({ players: 2 })
@@ -91,10 +97,11 @@ describe('a coin', () => {
   it('on a full field pays out the oldest of its kind and takes its node; one of another kind is lost', async () => {
     const runner = await bootQuietField()
     const [oldest] = Array.from({ length: 401 }, () => drop(LootType.EXP, at(900)))
+    await runner.run(0.1)
     drop(LootType.EXP, at(0), { asset: 3 })
-    expect(drop(LootType.EXP, at(0))).toBe(oldest)
+    expect(drop(LootType.EXP, at(0), { popOut: true })).toBe(oldest)
     expect([world().getExpLootNum(), chara().getCurDayMoney()]).toEqual([401, 1])
-    await runner.run(1.5)
+    await runner.run(2.5)
     expect([world().getExpLootNum(), chara().getCurDayMoney()]).toEqual([400, 2])
   })
 })
