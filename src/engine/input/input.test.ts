@@ -149,6 +149,13 @@ describe('a scroll view', () => {
     expect(scroll.offset.y).toBe(600)
   })
 
+  it('takes a trembling finger for a tap', () => {
+    const scroll = canvas('Canvas', scroller(node('Row', { y: -200 }, button('B')))).get(ScrollView, 'List')
+    engine.input.touchOnly = true
+    drag(20)
+    expect([log, scroll.offset.y]).toEqual([['B click'], 0])
+  })
+
   it('leaves a button at rest after a drag that ends outside', () => {
     const row = Object.assign(button('Row'), { y: -200 })
     canvas('Canvas', scroller(row))

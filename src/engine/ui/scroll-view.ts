@@ -1,3 +1,4 @@
+import { input } from '../input/input'
 import type { PointerEvent } from '../input/pointer-event'
 import { AFTER_POINTER } from '../input/pointer-route'
 import { clamp, lerp } from '../math/numbers'
@@ -7,8 +8,8 @@ import type { Node } from '../node/node'
 import { easings } from '../tween/easing'
 import { Button } from './button'
 
-/** A shorter drag is still a click. */
-const DRAG_THRESHOLD = 10
+/** A shorter drag is still a click. A finger trembles more than a mouse: on a small phone it has 10 px. */
+const DRAG_THRESHOLD = { mouse: 10, finger: 28 }
 /** The share of a drag that the content follows beyond its ends. */
 const OVERPULL = 0.4
 const SPRING_SECONDS = 0.3
@@ -180,7 +181,7 @@ export class ScrollView extends Component {
       this.vertical && max.y > 0 ? event.deltaY / node.worldScaleY : 0,
     )
     if (!this.dragging) {
-      if (this.pulled.add(step).length() <= DRAG_THRESHOLD) return
+      if (this.pulled.add(step).length() <= DRAG_THRESHOLD[input.touchOnly ? 'finger' : 'mouse']) return
       step.copy(this.pulled)
       this.beginDrag(event)
     }
