@@ -87,7 +87,10 @@ export function fightPages({ roles, weapons, mapIds, enemies }: FightCast): stri
   return [...new Set(pages)].flatMap((page) => (page && page in manifest.pages ? page : []))
 }
 
-/** The shots of which nothing tells whether a build will set them off. A fight may have no room for all. */
+/**
+ * The shots of which nothing tells whether a build will set them off. A fight that has no room for all halves the first,
+ * so those of abilities come before those of weapons, which are often shown larger than they were drawn.
+ */
 export function possibleShots({ isFirstDay, hasWildMagic }: Pick<BattleCast, 'isFirstDay' | 'hasWildMagic'>): string[] {
   const wildShots = hasWildMagic ? offerLists.WildMagicRandomSkillIds.flatMap(shotPages) : []
   return [...(isFirstDay ? FIRST_DAY_SHOTS : abilityPages()), ...wildShots]

@@ -100,7 +100,7 @@ class Assets {
     requestAll(this.expect(names.map((name) => this.page(name))), done)
   }
 
-  /** Loads these pages and keeps them decoded, in place of those named before. The likely ones stay if there is room. */
+  /** Loads these pages and keeps them decoded, in place of those named before. The likely ones are kept once loaded. */
   keepPages(names: readonly string[], likely: readonly string[] = []): void {
     const pageOf = (name: string) => this.page(name)
     this.pagePlan.keepOnly(names.map(pageOf), likely.map(pageOf))

@@ -9,7 +9,7 @@ export class PagePlan {
   readonly expected = new Set<Page>()
   /** Never let go, whatever the budget. */
   kept: ReadonlySet<Page> = new Set()
-  /** Any frame may need them for the first time: let go after those that only menus have shown. */
+  /** Any frame may need them for the first time. They stay as well, but at half their size, in this order, if need be. */
   likely: ReadonlySet<Page> = new Set()
   /**
    * Bytes of decoded pixels, set while no frame may be late. The renderer then lets go of pages to stay within it, and
@@ -20,7 +20,7 @@ export class PagePlan {
   /** Others are no longer expected either: pixels that wait for their upload would count against the budget. */
   keepOnly(pages: readonly Page[], likely: readonly Page[]): void {
     this.kept = new Set(pages)
-    this.likely = new Set(likely)
+    this.likely = new Set(likely.filter((page) => !this.kept.has(page)))
     for (const page of this.expected) {
       if (this.kept.has(page) || this.likely.has(page)) continue
       this.expected.delete(page)

@@ -141,6 +141,20 @@ describe('pages', () => {
     expect(held()).toEqual(['field', 'shots'])
   })
 
+  it('that a fight is only likely to need are halved for want of room, and whole again when it is sure to', async () => {
+    const isHalf = (name: string) => pages.of(assets.frame(name).page)?.isHalf
+    assets.loadPages(['shots', 'blast'])
+    assets.keepPages(['field'], ['shots', 'blast'])
+    for (let frame = 0; frame < 4; frame++) await drawFrame()
+    assets.pagePlan.budget = 2.5 * PAGE_BYTES
+    await drawFrame()
+    expect([isHalf('field'), isHalf('shots'), isHalf('blast')]).toEqual([false, true, false])
+    assets.keepPages(['field', 'shots'], ['blast'])
+    for (let frame = 0; frame < 2; frame++) await drawFrame()
+    expect([isHalf('field'), isHalf('shots'), isHalf('blast')]).toEqual([false, false, true])
+    expect(decodedOnTheSpot).toEqual([])
+  })
+
   it('are held at half their size too, until a fight needs the room', async () => {
     await drawFrame('field')
     const before = textures.size

@@ -13,8 +13,7 @@ interface Held {
 }
 
 const bytesOf = ({ width, height }: Page) => 4 * width * height
-/** Frames count from 1 on, so a page that no fight has needed yet is the first to go, unless one is likely to. */
-const lastNeed = ({ page, neededInFrame }: Held) => neededInFrame || Number(assets.pagePlan.likely.has(page))
+const heldBytes = ({ page, texture }: Held) => bytesOf(page) / (texture.isHalf ? 4 : 1)
 
 /** Brings pages to the graphics card and takes them off it again, as the `PagePlan` says. */
 export class PageTextures {
@@ -50,7 +49,7 @@ export class PageTextures {
   /** For what is drawn so small that it would fray between the pixels of the page. */
   halfOf(page: Page): Texture | null {
     const whole = this.of(page)
-    if (!whole || !this.held.has(page)) return whole
+    if (!whole || whole.isHalf || !this.held.has(page)) return whole
     if (!this.halves.has(page)) this.halves.set(page, halfTexture(this.gl, whole, page))
     return this.halves.get(page) ?? whole
   }
@@ -86,7 +85,7 @@ export class PageTextures {
     let comingBytes = 0
     for (const page of expected) {
       const image = page.file?.content
-      if (this.held.has(page) || page.file?.failed) {
+      if (this.isReady(page) || page.file?.failed) {
         expected.delete(page)
       } else if (image?.isDecoded && mayUpload) {
         this.upload(page, image)
@@ -103,6 +102,8 @@ export class PageTextures {
     const { budget, expected } = assets.pagePlan
     const texture = imageTexture(this.gl, image.pixels as TexImageSource)
     image.release()
+    const half = this.held.get(page)
+    if (half) this.letGo(half)
     const held = { page, texture, drawnInFrame: 0, neededInFrame: budget === null ? 0 : this.frame }
     this.held.set(page, held)
     this.bytes += bytesOf(page)
@@ -110,30 +111,56 @@ export class PageTextures {
     return held
   }
 
+  /** Half the size will do only while nobody knows whether the page will be seen. */
+  private isReady(page: Page): boolean {
+    const held = this.held.get(page)
+    return held !== undefined && (!held.texture.isHalf || assets.pagePlan.likely.has(page))
+  }
+
   private dropHalves(): void {
     for (const { handle } of this.halves.values()) this.gl.deleteTexture(handle)
     this.halves.clear()
   }
 
-  /** What is kept or on the screen stays, even beyond the limit. */
+  /** What is kept or on the screen stays as it is, even beyond the limit. */
   private shrinkTo(limit: number): void {
     while (this.bytes > limit) {
       const spare = this.leastNeeded()
-      if (!spare) return
-      this.gl.deleteTexture(spare.texture.handle)
-      this.held.delete(spare.page)
-      this.bytes -= bytesOf(spare.page)
+      if (!spare) break
+      this.letGo(spare)
+    }
+    for (const page of assets.pagePlan.likely) {
+      if (this.bytes <= limit) return
+      const held = this.held.get(page)
+      if (held && !held.texture.isHalf && !this.isInUse(held)) this.halve(held)
     }
   }
 
   private leastNeeded(): Held | null {
+    const { kept, likely } = assets.pagePlan
     let least: Held | null = null
     for (const held of this.held.values()) {
-      const isInUse = held.drawnInFrame === this.frame || held.neededInFrame === this.frame
-      if (isInUse || assets.pagePlan.kept.has(held.page)) continue
-      if (!least || lastNeed(held) < lastNeed(least)) least = held
+      if (this.isInUse(held) || kept.has(held.page) || likely.has(held.page)) continue
+      if (!least || held.neededInFrame < least.neededInFrame) least = held
     }
     return least
+  }
+
+  private isInUse({ drawnInFrame, neededInFrame }: Held): boolean {
+    return drawnInFrame === this.frame || neededInFrame === this.frame
+  }
+
+  private letGo(held: Held): void {
+    this.gl.deleteTexture(held.texture.handle)
+    this.held.delete(held.page)
+    this.bytes -= heldBytes(held)
+  }
+
+  private halve(held: Held): void {
+    const half = { ...held, texture: halfTexture(this.gl, held.texture, held.page) }
+    this.letGo(held)
+    this.held.set(held.page, half)
+    this.bytes += heldBytes(half)
   }
 
   private pixelTexture(width: number, height: number, pixels: Uint32Array): Texture {

@@ -118,7 +118,7 @@ export class QuadBatch {
       floats[at + 3] = floats[at + 9] = edges[rect + V_BOTTOM]
       floats[at + 8] = floats[at + 14] = edges[rect + U_RIGHT]
       floats[at + 15] = floats[at + 21] = edges[rect + V_TOP]
-      if (texture !== whole) leaveOutEdges(at, page)
+      if (texture.isHalf) leaveOutEdges(at, page)
       const tint = words[rect + TINT] | alphaByte(alpha * edges[rect + ALPHA])
       writeColors(at, tint, words[rect + ADD] | slotByte(texture, words[rect + GREY] !== 0))
     }

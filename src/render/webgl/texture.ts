@@ -3,6 +3,8 @@ import { TEXTURE_SLOTS } from './program'
 
 export interface Texture {
   handle: WebGLTexture
+  /** It has half the width and height of its page. */
+  isHalf: boolean
   /** The batch in which it was last drawn, and its slot there. */
   batch: number
   slot: number
@@ -23,7 +25,7 @@ export function createTexture(gl: WebGL2RenderingContext, upload: () => void): T
   gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MIN_FILTER, gl.LINEAR)
   gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_S, gl.CLAMP_TO_EDGE)
   gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_T, gl.CLAMP_TO_EDGE)
-  return { handle, batch: 0, slot: 0 }
+  return { handle, isHalf: false, batch: 0, slot: 0 }
 }
 
 export function imageTexture(gl: WebGL2RenderingContext, image: TexImageSource): Texture {
@@ -44,6 +46,7 @@ export function halfTexture(gl: WebGL2RenderingContext, whole: Texture, { width,
   gl.bindFramebuffer(gl.FRAMEBUFFER, null)
   for (const frame of frames) gl.deleteFramebuffer(frame)
   if (isCut) gl.enable(gl.SCISSOR_TEST)
+  half.isHalf = true
   return half
 }
 

@@ -2,12 +2,16 @@ import { afterEach, describe, expect, it, vi } from 'vitest'
 import { range } from '@/data/range'
 import { SkillName } from '@/data/vocab'
 import { assets } from '@/engine'
-import { BattleProcessManager, GameManager } from '@/managers'
+import { BattleProcessManager, CharaDataManager, GameManager, UIManager } from '@/managers'
 import { bootGame, jumpToDay, keepScreensShut, startBattle } from '@/testing'
 import { FIGHT_PICTURE_BYTES } from './stage'
 
 /** What the budget must leave for texts, and for the shots of abilities and of further weapons. */
 const SPARE_BYTES = 27e6
+
+const PLAIN_SPOIL = 6601
+/** It makes skills count as wild magic. */
+const WILD_SPOIL = 6640
 
 const keptBytes = () => [...assets.pagePlan.kept].reduce((sum, { width, height }) => sum + 4 * width * height, 0)
 
@@ -43,6 +47,20 @@ describe('the pictures of a fight', () => {
     const loads = vi.spyOn(assets, 'loadPages')
     await startBattle(await bootGame(), options)
     expect(loads.mock.calls.some(([pages]) => pages.includes('shots-AngelSword'))).toBe(isLoaded)
+  })
+
+  it('include the shots of all weapons as soon as either player is offered wild magic, and once he has it', async () => {
+    await startBattle(await bootGame(), { players: 2 })
+    const { page } = assets.frame('shots/BulletAngelSwordObj/0')
+    const offer = (id: number) =>
+      UIManager.Instance.open('UISkillSelectController', { data: { InventoryIdList: [[PLAIN_SPOIL], [id]] } })
+    offer(PLAIN_SPOIL)
+    expect(assets.pagePlan.expected).not.toContain(page)
+    UIManager.Instance.close('UISkillSelectController')
+    offer(WILD_SPOIL)
+    expect(assets.pagePlan.expected).toContain(page)
+    CharaDataManager.Instance.buyInventory(1, WILD_SPOIL, true)
+    expect(assets.pagePlan.likely).toContain(page)
   })
 
   it('have a budget only while it runs', async () => {

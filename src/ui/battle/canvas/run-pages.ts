@@ -5,6 +5,7 @@ import { BattleProcessEventType, HIDDEN_MAP_POOL, InstanceType, SpecialWordType 
 import { BattleConfigDataManager, BattleProcessManager, CharaDataManager } from '@/managers'
 import { battlePages, type FightCast, fightPages, possibleShots } from '@/pictures'
 import { SHELVES } from '@/ui/build/item-kinds'
+import type { ItemRecord } from '@/ui/tooltip/item-records'
 
 const HIDDEN_BOSS_MAP = 5001
 
@@ -41,12 +42,12 @@ function party(): Pick<FightCast, 'roles' | 'weapons'> {
   }
 }
 
-/** Everything that casts it, or acts on it, names it in its glossary. */
-function hasWildMagic(): boolean {
+/** Everything that casts it, or acts on it, names it in its glossary. `gain` is what a build may be about to get. */
+function hasWildMagic(gain?: ItemRecord): boolean {
   const owned = BattleProcessManager.Instance.getPlayerIndexes().flatMap((player) =>
     Object.values(SHELVES).flatMap((shelf) => shelf.ownedIds(player).map(shelf.record)),
   )
-  return owned.some((record) => record?.getSpecialWordTypes().includes(SpecialWordType.WILD_MAGIC))
+  return [...owned, gain].some((record) => record?.getSpecialWordTypes().includes(SpecialWordType.WILD_MAGIC))
 }
 
 function pagesOfDays(dayIds: readonly number[], isFirstDay: boolean): string[] {
@@ -66,8 +67,9 @@ export function pagesOfToday(): string[] {
   return fightPages({ ...party(), mapIds: [run.getCurMapAssetId()], enemies: enemiesOf(run.day.events) })
 }
 
-/** What the build may set off from the first choice on. */
-export const likelyShots = (): string[] => possibleShots({ isFirstDay: false, hasWildMagic: hasWildMagic() })
+/** What the builds may set off from the first choice on, or would with this gain. */
+export const likelyShots = (gain?: ItemRecord): string[] =>
+  possibleShots({ isFirstDay: false, hasWildMagic: hasWildMagic(gain) })
 
 /** Of the screens that follow a day, and of the next day as far as it can be told. */
 export function pagesOfTomorrow(): string[] {

@@ -40,9 +40,14 @@ export class Stage {
     assets.loadPages(pagesOfRun(), pagesLoaded)
   }
 
-  /** Call it for a new day and for a new skill, whose first shots would else be fired before their pictures have come. */
   keepPictures(): void {
     assets.keepPages(pagesOfToday(), likelyShots())
+  }
+
+  /** Call it when a build has grown: its first new shots would else be fired before their pictures have come. */
+  followBuild(): void {
+    this.keepPictures()
+    assets.loadPages(likelyShots())
   }
 
   /** The screens of a pause may hold all the pictures that they like. Its choices may bring shots that the day lacked. */
@@ -60,6 +65,7 @@ export class Stage {
   release(): void {
     this.onReady = null
     assets.pagePlan.budget = null
+    assets.pagePlan.likely = new Set()
     for (const path of this.heldPaths.splice(0)) ResourceManager.Instance.unloadAsset(path)
   }
 

@@ -22,6 +22,7 @@ import { SoulFlights } from './soul-flights'
 import { Stage } from './stage'
 
 const OWN_BULLET_LAYERS = BATTLE_LAYERS.filter((name) => name.startsWith('Bullet'))
+const BUILD_CHANGES = [EventKey.UPGRADE_SKILL, EventKey.UPGRADE_MODULE, EventKey.UPGRADE_INVENTORY] as const
 const SHADOW_SIZE = [80, 27] as const
 const WIDE_SHADOW_SIZE = [110, 40] as const
 /** The cover is closed for longer. */
@@ -48,7 +49,7 @@ export class UIInBattleController extends BaseComponent implements BattleView {
   override onEnable(): void {
     const events = EventManager.Instance
     events.on(EventKey.ENTER_NEXT_DAY, () => this.beginDay(), this)
-    events.on(EventKey.UPGRADE_SKILL, () => this.stage.keepPictures(), this)
+    for (const key of BUILD_CHANGES) events.on(key, () => this.stage.followBuild(), this)
     events.on(EventKey.GAME_PAUSE, () => this.stage.limitPictures(), this)
     events.on(EventKey.GAME_RESUME, () => this.stage.limitPictures(), this)
     events.on(EventKey.SET_BATTTLE_NIGHT, (isNight: boolean) => this.night.set(isNight), this)

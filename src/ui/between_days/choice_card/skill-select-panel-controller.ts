@@ -4,8 +4,9 @@ import { UISelectable } from '@/app/focus/ui-selectable'
 import { curve } from '@/core/curve'
 import { Utils } from '@/core/utils'
 import { CommonIconType } from '@/data/vocab'
-import { Component, type Node, type PointerEvent, ScrollView, tween } from '@/engine'
+import { assets, Component, type Node, type PointerEvent, ScrollView, tween } from '@/engine'
 import { AudioManager, DataManager } from '@/managers'
+import { likelyShots } from '@/ui/battle/canvas/run-pages'
 import { mayActFor, tipFor } from '@/ui/common/seating'
 import { takesCard } from '@/ui/common/tap-mark'
 import { Card, fadeTo, stampDown, unfold } from '@/ui/kit'
@@ -56,6 +57,8 @@ export class SkillSelectPanelController extends Component {
     this.offer = offer
     const { item } = this
     if (!item) return
+    // The fight goes on as soon as a card is taken.
+    assets.loadPages(likelyShots(item.record))
     this.node.get(CardTools, 'Tools').setItem(player, item)
     this.setIsSelected(false)
     for (const selectable of this.node.getComponentsInChildren(UISelectable)) selectable.reserveFor(player)
