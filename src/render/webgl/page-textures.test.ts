@@ -4,10 +4,11 @@ import { createEngine, type Runner } from '@/platform/headless/runner'
 import { PageTextures } from './page-textures'
 
 const NAMES = ['field', 'shots', 'blast', 'shop']
-const PAGE_BYTES = 400
+/** Too many for two uploads in one frame. */
+const PAGE_BYTES = 4e6
 const eachPage = <Row>(row: (name: string) => Row) => Object.fromEntries(NAMES.map((name) => [name, row(name)]))
 const manifest = {
-  pages: eachPage((file) => ({ file, width: 10, height: 10 })),
+  pages: eachPage((file) => ({ file, width: 1000, height: 1000 })),
   frames: eachPage((page) => ({ page, rect: [0, 0, 10, 10], size: [10, 10] })),
   sounds: {},
   fonts: {},

@@ -3,6 +3,8 @@ import { createTexture, halfTexture, imageTexture, type Texture } from './textur
 
 const STAND_IN_COLOR = 0xb0e03cff
 const RETRY_MILLISECONDS = 3000
+/** What a frame may upload ahead of need: several small pages, or one of any size, since a large one takes long. */
+const UPLOAD_BYTES = 5e5
 
 interface Held {
   page: Page
@@ -78,18 +80,18 @@ export class PageTextures {
     return null
   }
 
-  /** Uploads one page at most, since a large one takes much of a frame. Returns the bytes of those still to come. */
+  /** Returns the bytes of the pages that are still to come. */
   private prepareExpected(): number {
     const { expected } = assets.pagePlan
-    let mayUpload = true
+    let uploadedBytes = 0
     let comingBytes = 0
     for (const page of expected) {
       const image = page.file?.content
       if (this.isReady(page) || page.file?.failed) {
         expected.delete(page)
-      } else if (image?.isDecoded && mayUpload) {
+      } else if (image?.isDecoded && (uploadedBytes === 0 || uploadedBytes + bytesOf(page) <= UPLOAD_BYTES)) {
         this.upload(page, image)
-        mayUpload = false
+        uploadedBytes += bytesOf(page)
       } else {
         image?.decode()
         comingBytes += bytesOf(page)
