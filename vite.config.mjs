@@ -30,9 +30,17 @@ const preloadEssentials = {
   },
 }
 
+/** Vitest keeps no module with a plain `import.meta.glob(` in its cache, since that changes with other files, but overlooks a typed one. */
+const neverCacheGlobs = {
+  name: 'never-cache-globs',
+  configureVitest({ experimental_defineCacheKeyGenerator: define }) {
+    define(({ sourceCode }) => (sourceCode.includes('import.meta.glob') ? false : undefined))
+  },
+}
+
 export default defineConfig({
   base: './',
-  plugins: [preloadEssentials],
+  plugins: [preloadEssentials, neverCacheGlobs],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   build: {
     outDir: 'dist/page',
@@ -53,6 +61,7 @@ export default defineConfig({
   test: {
     testTimeout: 180_000,
     hookTimeout: 180_000,
+    experimental: { fsModuleCache: true },
     projects: [
       {
         extends: true,
