@@ -30,17 +30,42 @@ const preloadEssentials = {
   },
 }
 
-/** Vitest keeps no module with a plain `import.meta.glob(` in its cache, since that changes with other files, but overlooks a typed one. */
-const neverCacheGlobs = {
-  name: 'never-cache-globs',
-  configureVitest({ experimental_defineCacheKeyGenerator: define }) {
-    define(({ sourceCode }) => (sourceCode.includes('import.meta.glob') ? false : undefined))
+const TRANSLATION = /[\\/]texts[\\/](?!en[\\/])[\w-]+[\\/](interface|items|voices)\.json$/
+
+/** A text that a translation lacks shows in English. `npm run check` names it. */
+const englishForMissingTexts = {
+  name: 'english-for-missing-texts',
+  enforce: 'pre',
+  transform(code, id) {
+    if (!TRANSLATION.test(id)) return
+    const englishFile = id.replace(/[\w-]+([\\/][\w-]+\.json)$/, 'en$1')
+    this.addWatchFile(englishFile)
+    const translated = JSON.parse(code)
+    const english = JSON.parse(readFileSync(englishFile, 'utf8'))
+    // A safe text gives way to the text that it would replace, which is at least in the right language.
+    const textOf = (key) => translated[key] || (key.endsWith('_safe') ? undefined : english[key])
+    return JSON.stringify(Object.fromEntries(Object.keys(english).map((key) => [key, textOf(key)])))
   },
 }
 
+/** Vitest's cache looks only at a module itself, but these change with other files. It knows a plain `import.meta.glob(`, not a typed one. */
+const neverCacheMixtures = {
+  name: 'never-cache-mixtures',
+  configureVitest({ experimental_defineCacheKeyGenerator: define }) {
+    define(({ id, sourceCode }) => {
+      const isMixture = sourceCode.includes('import.meta.glob') || TRANSLATION.test(id)
+      return isMixture ? false : undefined
+    })
+  },
+}
+
+const HEADLESS_SETUP = 'src/testing/setup.ts'
+/** A project of their own, since no player reaches what they test. */
+const LEGACY_TESTS = 'src/legacy/**/*.test.ts'
+
 export default defineConfig({
   base: './',
-  plugins: [preloadEssentials, neverCacheGlobs],
+  plugins: [englishForMissingTexts, preloadEssentials, neverCacheMixtures],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   build: {
     outDir: 'dist/page',
@@ -67,10 +92,12 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'headless',
-          setupFiles: 'src/testing/setup.ts',
+          setupFiles: HEADLESS_SETUP,
           include: ['{src,server}/**/*.test.ts', 'test/*.test.{ts,mjs}'],
+          exclude: [LEGACY_TESTS],
         },
       },
+      { extends: true, test: { name: 'legacy', setupFiles: HEADLESS_SETUP, include: [LEGACY_TESTS] } },
       {
         extends: true,
         test: { name: 'browser', globalSetup: 'tools/lib/chromium.mjs', include: ['test/browser/*.test.mjs'] },

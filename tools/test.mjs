@@ -1,4 +1,6 @@
-// Everything that must hold before a commit: types, lint, unused code, content, unit tests, the build, and the game in a browser.
+// npm test                   everything that must hold before a commit: types, lint, unused code, content, unit tests, the
+//                            build, and the game in a browser
+// npm test -- src/ui/front   the tests whose path contains this, and nothing else
 import { spawnSync } from 'node:child_process'
 import { existsSync, readFileSync, rmSync } from 'node:fs'
 import { buildHeadless, buildPage } from './lib/build.mjs'
@@ -38,15 +40,21 @@ function vitest(name, ...args) {
   total.failed += ok ? 0 : Math.max(1, report.numFailedTests)
 }
 
+async function testAll() {
+  await stage('Types', () => run('node_modules/typescript/bin/tsc'))
+  await stage('Lint', () => run('node_modules/oxlint/bin/oxlint', '--type-aware'))
+  await stage('Format', () => run('node_modules/@biomejs/biome/bin/biome', 'check', '.'))
+  await stage('Unused', () => run('tools/unused.mjs'))
+  await stage('Build', () => Promise.all([buildPage(), buildHeadless()]))
+  await stage('Content', () => run('tools/check.mjs'))
+  vitest('Tests', '--project=headless', '--project=legacy')
+  vitest('Browser', '--project=browser')
+}
+
 install({ development: true })
-await stage('Types', () => run('node_modules/typescript/bin/tsc'))
-await stage('Lint', () => run('node_modules/oxlint/bin/oxlint', '--type-aware'))
-await stage('Format', () => run('node_modules/@biomejs/biome/bin/biome', 'check', '.'))
-await stage('Unused', () => run('tools/unused.mjs'))
-await stage('Build', () => Promise.all([buildPage(), buildHeadless()]))
-await stage('Content', () => run('tools/check.mjs'))
-vitest('Tests', '--project=headless')
-vitest('Browser', '--project=browser')
+const paths = process.argv.slice(2)
+if (paths.length > 0) vitest('Tests', ...paths)
+else await testAll()
 
 console.log(`\n${total.passed} passed, ${total.failed} failed`)
 process.exitCode = total.failed === 0 ? 0 : 1
