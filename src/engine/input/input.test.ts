@@ -172,6 +172,15 @@ describe('a scroll view', () => {
     expect(scroll.offset.y).toBeCloseTo(0)
   })
 
+  it('shows what is left when its content gets shorter', async () => {
+    const scroll = canvas('Canvas', scroller()).get(ScrollView, 'List')
+    scroll.scrollToBottom()
+    await runner.step()
+    if (scroll.content) scroll.content.box.height = 500
+    await runner.step()
+    expect(scroll.offset.y).toBe(100)
+  })
+
   it('shows a long list with a few reused cells', () => {
     class Cell extends ListViewItem<string> {
       override onBindItem(_index: number, record: string): void {

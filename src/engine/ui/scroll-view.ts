@@ -47,6 +47,8 @@ export class ScrollView extends Component {
   private glide: Glide | null = null
   private readonly speed = new Vec2()
   private readonly draggedThisFrame = new Vec2()
+  /** `maxOffset` as it was in the frame before. */
+  private readonly formerMax = new Vec2()
 
   get isDragging(): boolean {
     return this.dragging
@@ -98,6 +100,7 @@ export class ScrollView extends Component {
   override update(dt: number): void {
     if (this.dragging && dt > 0) this.speed.lerp(this.draggedThisFrame.scale(1 / dt), 0.5)
     this.draggedThisFrame.set(0, 0)
+    this.keepInView()
     if (this.glide) this.advance(this.glide, dt)
     if (this.handle) this.placeHandle(this.handle)
   }
@@ -134,9 +137,20 @@ export class ScrollView extends Component {
     this.glide = null
   }
 
-  private clamped(offset: XY): Vec2 {
+  /** Across the way it scrolls, the content may stand anywhere in the view. */
+  private clamped({ x, y }: XY): Vec2 {
     const max = this.maxOffset
-    return new Vec2(clamp(offset.x, 0, max.x), clamp(offset.y, 0, max.y))
+    return new Vec2(this.horizontal ? clamp(x, 0, max.x) : x, this.vertical ? clamp(y, 0, max.y) : y)
+  }
+
+  /** Content that gets shorter would otherwise leave the view empty. */
+  private keepInView(): void {
+    const { formerMax, maxOffset: max, glide } = this
+    const hasShrunk = max.x < formerMax.x || max.y < formerMax.y
+    formerMax.copy(max)
+    if (!hasShrunk || this.dragging) return
+    if (glide) for (const place of [glide.from, glide.to]) place.copy(this.clamped(place))
+    else this.moveTo(this.clamped(this.scrolled))
   }
 
   private moveTo(to: XY): void {

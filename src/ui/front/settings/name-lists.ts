@@ -29,7 +29,7 @@ export const NAME_LISTS: Record<NameKind, NameList> = {
 /** Why a name cannot be added, or null. The profile joins the names with "_". */
 export function objectionTo(name: string, names: readonly string[]): TextKey | null {
   if (names.length >= Const.MAX_CUSTOM_NAME) return 'name_tip_full'
-  if (name === '') return 'name_tip_input'
+  if (name.trim() === '') return 'name_tip_input'
   if (name.includes('_')) return 'name_tip_error'
   return names.includes(name) ? 'name_tip_duplicate' : null
 }

@@ -1,7 +1,7 @@
 import { showTip } from '@/app/text/tips'
 import { Utils } from '@/core/utils'
 import { Const } from '@/data/vocab'
-import { Component, EditBox, type Node, node, Sprite, use } from '@/engine'
+import { Component, EditBox, type Node, node, ScrollView, Sprite, use } from '@/engine'
 import { DataManager, SDKManager } from '@/managers'
 import {
   bigText,
@@ -68,6 +68,7 @@ export class UISettingNamePage extends Component {
   refreshAll(kind = this.kind): void {
     const { node } = this
     const names = NAME_LISTS[kind].read()
+    if (kind !== this.kind) node.get(ScrollView, 'List').scrollToTop()
     this.kind = kind
     for (const [index, cell] of showCopies(node.at('List/View/Content'), names.length).entries()) {
       cell.get(UISettingNameBtn).setData(names[index], index === this.selected, () => this.setSelectIndex(index))

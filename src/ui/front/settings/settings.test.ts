@@ -9,7 +9,7 @@ import {
   GamepadKeyCode as Pad,
   TouchButtonType,
 } from '@/data/vocab'
-import { EditBox, engine, KeyCode, Label, type Node, Vec2 } from '@/engine'
+import { EditBox, engine, KeyCode, Label, type Node, ScrollView, Vec2 } from '@/engine'
 import {
   AdManager,
   BattleObjectManager,
@@ -325,7 +325,7 @@ describe('the names', () => {
 
   it.each([
     ['', 50, 'limit'],
-    ['', 1, 'enter a name'],
+    ['  ', 1, 'enter a name'],
     ['a_b', 1, 'Invalid'],
     ['1', 1, 'already exists'],
   ])('refuses "%s" beside %i names', async (name, count, tip) => {
@@ -344,6 +344,17 @@ describe('the names', () => {
     waiting[0]('Bob')
     waiting[1]('R__e')
     expect([profile().getCustomMinionNames(), profile().getCustomEnemyNames()]).toEqual([['Bob'], []])
+  })
+
+  it("begins another tab's list at its top", async () => {
+    await open(SettingType.NAME_MINION)
+    profile().setCustomMinionNames(range(1, 50).map(String))
+    profile().setCustomEnemyNames(range(1, 50).map(String))
+    await press(runner, at('Window/Tabs/NAME_ENEMY'))
+    const list = widget('List').get(ScrollView)
+    list.scrollToBottom()
+    await press(runner, at('Window/Tabs/NAME_MINION'))
+    expect(list.offset.y).toBeCloseTo(0)
   })
 
   it('deletes the selected name, and none without a selection', async () => {
