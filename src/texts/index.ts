@@ -10,6 +10,7 @@ interface Language {
   /** In the language itself, as is the note under it. */
   name: string
   note: string
+  decimalSign: string
   /** Tried in turn for each letter. */
   fonts: readonly string[]
 }

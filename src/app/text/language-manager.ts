@@ -31,15 +31,19 @@ export class LanguageManager {
 
   /**
    * Follows the profile's language. Whoever changed that emits LANGUAGE_CHANGE afterwards; if the language had to be
-   * fetched first, it is emitted again when it is there.
+   * fetched first, it is emitted again when it is there, or when the profile has gone back to the one that is shown.
    */
   resetLanguageConfig(): void {
     const chosen = chosenLanguage()
     if (isFetched(chosen)) return this.show(chosen)
     void fetchLanguage(chosen).then((hasArrived) => {
       if (chosen !== chosenLanguage()) return
-      if (!hasArrived) return this.tellFailure()
-      this.show(chosen)
+      if (hasArrived) {
+        this.show(chosen)
+      } else {
+        DataManager.Instance.setLanguageType(this.language)
+        this.tellFailure()
+      }
       EventManager.Instance.emit(EventKey.LANGUAGE_CHANGE)
     })
   }
@@ -72,7 +76,7 @@ export class LanguageManager {
   }
 
   private tellFailure(): void {
-    GameManager.Instance.showTipLabel(this.getText('error_files'))
+    GameManager.Instance.showTipLabel(this.getText('error_language'))
   }
 
   private lookUp(key: string): string | null {

@@ -4,6 +4,7 @@ import { DataManager, EventManager, GameManager, LanguageManager } from '@/manag
 import type { Runner } from '@/platform/headless/runner'
 import { bootEmptyStage } from '@/testing'
 import * as tables from '@/texts'
+import { inWriting } from '@/texts/text'
 import { blipFor } from '@/ui/talk/voice'
 import { fetchHanReadings, fetchLanguage } from './language-files'
 
@@ -47,7 +48,17 @@ it('stays with the language that shows, and says so, when the new one cannot be 
   const toast = vi.spyOn(GameManager.Instance, 'showTipLabel').mockReturnValue()
   choose(CHINESETRADITIONAL)
   await fetched(CHINESETRADITIONAL)
-  expect([texts().getLanguageType(), toast.mock.calls]).toEqual([ENGLISH, [[texts().getText('error_files')]]])
+  expect([texts().getLanguageType(), DataManager.Instance.getLanguageType()]).toEqual([ENGLISH, ENGLISH])
+  expect(toast.mock.calls).toEqual([[texts().getText('error_language')]])
+})
+
+it('writes a number as the language does, and bends no word by its last digit', async () => {
+  choose(GERMAN)
+  await fetched(GERMAN)
+  expect([inWriting(0.1), inWriting('+2.5')]).toEqual(['0,1', '+2,5'])
+  expect(texts().getText('property_type_1263', '0,1')).toBe(
+    texts().getText('property_type_1263', '0,2').replace('2', '1'),
+  )
 })
 
 it.each([

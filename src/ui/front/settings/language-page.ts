@@ -1,20 +1,29 @@
-import type { LanguageType } from '@/data/vocab'
-import { Component, type Node, node, use } from '@/engine'
-import { DataManager, GameManager, SDKManager } from '@/managers'
+import { EventKey, type LanguageType } from '@/data/vocab'
+import { type Node, node, use } from '@/engine'
+import { DataManager, GameManager, LanguageManager, SDKManager } from '@/managers'
 import { LANGUAGES, offeredLanguages } from '@/texts'
 import { text } from '@/texts/text'
-import { ButtonView, button, grid, icon, paragraph, phrase, SURFACE, TEXT, TONE } from '@/ui/kit'
+import { ButtonView, button, grid, icon, paragraph, phrase, SURFACE, TEXT, TONE, Widget } from '@/ui/kit'
 import { switchLanguage } from '../switch-language'
 import { PAGE_SIZE, ROW_WIDTH } from './sizes'
 
-export class UISettingLanguagePage extends Component {
+/** False also for a chosen language that has not arrived, so that it can be asked for again. */
+function isShown(language: LanguageType): boolean {
+  return [DataManager, LanguageManager].every(({ Instance }) => Instance.getLanguageType() === language)
+}
+
+export class UISettingLanguagePage extends Widget {
   override onLoad(): void {
     for (const language of offeredLanguages()) this.buttonOf(language).on('click', () => this.offer(language))
   }
 
+  protected override subscribe(): void {
+    this.listen(EventKey.LANGUAGE_CHANGE, this.refreshAll)
+  }
+
   refreshAll(): void {
     for (const language of offeredLanguages()) {
-      const isCurrent = language === DataManager.Instance.getLanguageType()
+      const isCurrent = isShown(language)
       const choice = this.buttonOf(language)
       choice.at('Mark').active = isCurrent
       choice.get(ButtonView).setTone(isCurrent ? TONE.green : SURFACE.night.button)
@@ -27,19 +36,14 @@ export class UISettingLanguagePage extends Component {
   }
 
   private offer(language: LanguageType): void {
-    if (language === DataManager.Instance.getLanguageType()) return
+    if (isShown(language)) return
     GameManager.Instance.showCommonConfirm(
       'setting_language_confirm_title',
       'setting_language_confirm_yes',
       'setting_language_confirm_no',
       text('setting_language_confirm_content'),
-      () => this.switchTo(language),
+      () => switchLanguage(language),
     )
-  }
-
-  private switchTo(language: LanguageType): void {
-    switchLanguage(language)
-    if (this.valid) this.refreshAll()
   }
 }
 
