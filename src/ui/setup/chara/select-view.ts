@@ -11,14 +11,14 @@ import { EarnedView } from '../lists/earned-view'
 import { selectPanel } from '../lists/list-layout'
 import { roleOf, subRoleOf } from '../selection'
 
-const AD_REWARDS = {
-  [RoleType.MAGE]: { scene: AdScene.UNLOCK_MAGE, abilities: [990410, 990420, 990430] },
-  [RoleType.NECROMANCER]: { scene: AdScene.UNLOCK_NECROMANCER, abilities: [990610, 990620, 990630] },
-  [RoleType.FUTURE_WORRIOR]: { scene: AdScene.UNLOCK_FUTURE_WORRIOR, abilities: [992210, 992220, 992230] },
+const AD_SCENES = {
+  [RoleType.MAGE]: AdScene.UNLOCK_MAGE,
+  [RoleType.NECROMANCER]: AdScene.UNLOCK_NECROMANCER,
+  [RoleType.FUTURE_WORRIOR]: AdScene.UNLOCK_FUTURE_WORRIOR,
 }
 
 export class UIMainCharaSelecItem extends EarnedItem<RoleData> {
-  protected readonly adRewards = AD_REWARDS
+  protected readonly adScenes = AD_SCENES
   private _isSubRole = false
 
   override get isChoosable(): boolean {
@@ -55,6 +55,10 @@ export class UIMainCharaSelecItem extends EarnedItem<RoleData> {
 
   protected abilitiesOf(role: RoleData): number[] {
     return role.getOwnInventoryIds()
+  }
+
+  protected override abilitiesByAd(role: RoleData): number[] {
+    return role.getRoleClassInventoryIds()
   }
 
   protected unlock(roleId: number, abilities: readonly number[]): void {

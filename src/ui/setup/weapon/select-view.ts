@@ -1,5 +1,4 @@
 import { showTip } from '@/app/text/tips'
-import { range } from '@/data/range'
 import type { SkillData } from '@/data/records'
 import { AdScene, EventKey, SkillName } from '@/data/vocab'
 import type { Node } from '@/engine'
@@ -11,15 +10,15 @@ import { selectPanel } from '../lists/list-layout'
 import { roleOf, weaponOf } from '../selection'
 import { bestWinWith } from './best-win'
 
-const AD_REWARDS = {
-  [SkillName.BIG_GUN]: { scene: AdScene.UNLOCK_BIG_GUN, abilities: range(61031, 61035) },
-  [SkillName.FIRE_GUN]: { scene: AdScene.UNLOCK_FIRE_STAFF, abilities: range(61051, 61055) },
-  [SkillName.MINION_STAFF]: { scene: AdScene.UNLOCK_SUMMON_STAFF, abilities: range(61071, 61075) },
-  [SkillName.FUTURE_SWORD]: { scene: AdScene.UNLOCK_FUTURE_SWORD, abilities: range(61281, 61285) },
+const AD_SCENES = {
+  [SkillName.BIG_GUN]: AdScene.UNLOCK_BIG_GUN,
+  [SkillName.FIRE_GUN]: AdScene.UNLOCK_FIRE_STAFF,
+  [SkillName.MINION_STAFF]: AdScene.UNLOCK_SUMMON_STAFF,
+  [SkillName.FUTURE_SWORD]: AdScene.UNLOCK_FUTURE_SWORD,
 }
 
 export class UIMainWeaponSelecItem extends EarnedItem<SkillData> {
-  protected readonly adRewards = AD_REWARDS
+  protected readonly adScenes = AD_SCENES
 
   getSkillData(): SkillData | undefined {
     return this.record
