@@ -22,6 +22,7 @@ async function main(): Promise<void> {
   if (import.meta.env.DEV || wishes.has('inspect'))
     Reflect.set(window, 'quorvane', { ...(await import('@/inspect')), frameLoop })
   hideNotice()
+  if (import.meta.env.DEV) await (await import('./shortcuts')).followAddress(wishes)
 }
 
 main().catch((error: unknown) => {
