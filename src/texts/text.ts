@@ -7,4 +7,4 @@ export const text = (key: TextKey, ...args: (string | number)[]) => LanguageMana
 
 /** A number with the decimal sign of the player's language. */
 export const inWriting = (value: number | string) =>
-  String(value).replace('.', LANGUAGES[LanguageManager.Instance.getLanguageType()].decimalSign)
+  String(value).replaceAll('.', LANGUAGES[LanguageManager.Instance.getLanguageType()].decimalSign)

@@ -1,6 +1,6 @@
 import { type CustomBlessType, CustomDifficultyType, DataStoreKey } from '@/data/vocab'
 import type { TextKey } from '@/texts/keys'
-import { text } from '@/texts/text'
+import { inWriting, text } from '@/texts/text'
 import type { CustomBlessRow, CustomDifficultyRow, RunOptionColumns } from '../config/row-types'
 import type { UnlockListKey } from '../profile/unlock-lists'
 import { Unlockable } from './unlockable'
@@ -38,7 +38,7 @@ abstract class RunOption<Row extends RunOptionColumns> extends Unlockable {
 
   protected describe(key: TextKey, count: number, sign: string, offColor: string, onColor: string): string {
     const value = hundredths(this.rawValue(count))
-    const shown = `${sign}${value}${this.row.IsValuePercentage ? '%' : ''}`
+    const shown = `${sign}${inWriting(value)}${this.row.IsValuePercentage ? '%' : ''}`
     return text(key, inserted(shown, value === 0 ? offColor : onColor))
   }
 }

@@ -4,6 +4,7 @@ import { SkillType } from '@/data/vocab'
 import { Component, clamp, Label, lerp, type Node, node, sprite, use } from '@/engine'
 import { CharaDataManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
+import { inWriting } from '@/texts/text'
 import { mix, onPhone, phrase, plainText, plate, SURFACE, setText, setTextColor, TEXT, TONE, TYPE } from '@/ui/kit'
 
 const FULL_WIDTH = 124
@@ -40,7 +41,7 @@ const FIGURES: readonly Figure[] = [
   { titleKey: 'common_life_time', color: TONE.blue.face, full: 8, value: (skill, level) => skill.getLifeTime(level) },
 ]
 
-const written = (value: number) => (value === Infinity ? '∞' : `${fixNum(value, 4)}`)
+const written = (value: number) => (value === Infinity ? '∞' : inWriting(fixNum(value, 4)))
 
 /** One of a weapon's eight figures as a bar. */
 export class SkillInfoLine extends Component {

@@ -2,6 +2,7 @@ import type { CharaSkillCommonController } from '@/chara/skills/common-skill'
 import { CommonIconLevelLabelColor, CommonIconLevelLabelShadowColor, CommonIconType, EventKey } from '@/data/vocab'
 import { clamp, engine, type Node, node, Sprite, sprite, use } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
+import { inWriting } from '@/texts/text'
 import { bigText, INK, icon, itemIcon, setText, setTextColor, TONE } from '@/ui/kit'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { BattleWidget } from '../battle-widget'
@@ -49,7 +50,7 @@ export class UIBattleSkillCdItem extends BattleWidget {
     this.seconds.ensurePose().opacity = isBrief ? BRIEF.opacity : 1
     if (tenths === this.shownTenths) return
     this.shownTenths = tenths
-    setText(this.seconds, (tenths / 10).toFixed(1))
+    setText(this.seconds, inWriting((tenths / 10).toFixed(1)))
   }
 
   private refreshData(): void {

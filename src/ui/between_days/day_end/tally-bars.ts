@@ -1,6 +1,7 @@
 import { Formatter } from '@/app/text/formatter'
 import { Component, type Node, node, use } from '@/engine'
 import { BattleProcessManager, CharaDataManager, LanguageManager } from '@/managers'
+import { inWriting } from '@/texts/text'
 import { bar, bigText, icon, phrase, row, TEXT, TONE, type Tone, TYPE } from '@/ui/kit'
 import { DAY_STATS, type DayStat, scoreOf } from './day-stats'
 import { TallyRow } from './tally-row'
@@ -32,7 +33,7 @@ const TOGETHER: Seat[] = [
 ]
 
 const signed = (value: number) => (value > 0 ? `+${value}` : `${value}`)
-const percent = (share: number) => `${signed(Formatter.fixNum(100 * share, 1))}%`
+const percent = (share: number) => `${inWriting(signed(Formatter.fixNum(100 * share, 1)))}%`
 
 /** What turned the coins that were picked up into the player's income. */
 function incomeExtras(player: number): Node[] {

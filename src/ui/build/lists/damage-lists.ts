@@ -3,7 +3,7 @@ import { range } from '@/data/range'
 import { DamageDetailType, EventKey, HitType } from '@/data/vocab'
 import { assets, type Node, Sprite } from '@/engine'
 import { BattleAnalysisManager } from '@/managers'
-import { text } from '@/texts/text'
+import { inWriting, text } from '@/texts/text'
 import { iconPath } from '@/ui/common/icons'
 import { wholeNumber, whose } from '@/ui/common/texts'
 import { Bar, setText, widenValue } from '@/ui/kit'
@@ -41,7 +41,7 @@ abstract class DamageList extends ListPanel<Share> {
     setText(body.at('Name'), name)
     setText(body.at('Value'), wholeNumber(damage))
     widenValue(body.at('Name'), body.at('Value'))
-    setText(body.at('Share'), `${(100 * share).toFixed(2)}%`)
+    setText(body.at('Share'), `${inWriting((100 * share).toFixed(2))}%`)
     body.get(Bar, 'Bar').value = share
     if (picture) body.get(Sprite, 'Icon').frame = assets.frame(picture)
   }

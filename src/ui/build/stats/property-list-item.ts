@@ -1,6 +1,7 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
 import { Label, type TweenHandle } from '@/engine'
-import { BattleConfigDataManager, CharaDataManager, LanguageManager, TweenManager } from '@/managers'
+import { BattleConfigDataManager, CharaDataManager, TweenManager } from '@/managers'
+import { inWriting, text } from '@/texts/text'
 import { setText, setTextColor, TEXT } from '@/ui/kit'
 import { customTooltip, type DescriptionItemData } from '@/ui/tooltip/description-item-data'
 import { TooltipTarget } from '@/ui/tooltip/tooltip-target'
@@ -53,7 +54,8 @@ export class PropertyListItem extends TooltipTarget {
     const value = tidy(stat.read(data, player))
     const baseline = tidy((role && stat.baseline?.(role)) ?? 0)
     const cap = stat.cap?.(data, player) ?? 0
-    this.description = LanguageManager.Instance.getText(...descriptionOf(stat, value, cap))
+    const [key, ...figures] = descriptionOf(stat, value, cap)
+    this.description = text(key, ...figures.map((figure) => inWriting(figure)))
     setTextColor(this.node.at('AnimNode/Name'), baseColor)
     setTextColor(
       this.node.at('AnimNode/Value'),
@@ -78,7 +80,7 @@ export class PropertyListItem extends TooltipTarget {
 
   private countTo(value: number, cap: number): void {
     const [name, figure] = [this.node.at('AnimNode/Name'), this.node.at('AnimNode/Value')]
-    const show = (shown: number) => this.valid && this.write(this.stat.format(shown, cap))
+    const show = (shown: number) => this.valid && this.write(inWriting(this.stat.format(shown, cap)))
     const arrive = () => {
       this.counted = value
       show(value)
