@@ -5,7 +5,22 @@ import { type ComponentClass, type Node, node, sprite } from '@/engine'
 import { GameManager } from '@/managers'
 import { portraitOf, STRANGER } from '@/pictures/portraits'
 import type { TextKey } from '@/texts/keys'
-import { BLEED, bigText, icon, panel, phrase, picture, plate, safeArea, screen, TEXT, unSafeArea } from '@/ui/kit'
+import {
+  BLEED,
+  bigText,
+  icon,
+  panel,
+  paragraph,
+  phrase,
+  picture,
+  plate,
+  pressable,
+  safeArea,
+  screen,
+  TEXT,
+  TYPE,
+  unSafeArea,
+} from '@/ui/kit'
 import { boundKey } from './bound-key'
 import { UIGuideAttackController, UIGuideMoveController, UIGuideSprintController } from './prompt-controllers'
 
@@ -14,36 +29,45 @@ interface Prompt {
   func: Func
   tip: TextKey
   touchTip?: TextKey
+  /** How the mouse does it. */
+  mouseTip: TextKey
   /** Of the outline around the touch control. */
   controlSide: number
 }
 
 const BOARD_WIDTH = 900
 const BOARD_TOP = 418
+const MOUSE_TIP_WIDTH = 300
 const TOUCH_SIDE = { joystick: 480, button: 240 }
 
-function keys(func: Func): Node {
+function keys({ func, mouseTip }: Prompt): Node {
   const isCross = func === Func.MOVE
   return node(
     'Layout',
     { y: isCross ? -44 : -38, scale: 1.25 },
-    boundKey('Value', { player: 0, func, device: 'keyboard' }, { x: -120, y: isCross ? -27 : 0 }),
-    bigText('Slash', '/', { x: 10, color: TEXT.soft }),
-    boundKey('Icon', { player: 0, func, device: 'gamepad' }, { x: 110, scale: 1.2 }),
+    boundKey('Value', { player: 0, func, device: 'keyboard' }, { x: -230, y: isCross ? -27 : 0 }),
+    bigText('Slash', '/', { x: -112, color: TEXT.soft }),
+    boundKey('Icon', { player: 0, func, device: 'gamepad' }, { x: -24, scale: 1.2 }),
+    paragraph('Mouse', phrase(mouseTip), { x: 186, fontSize: TYPE.body, align: 'center', width: MOUSE_TIP_WIDTH }),
   )
 }
 
 /** Stands above the hero, and the stranger peeps over its edge. */
-function board({ func, tip, touchTip = tip }: Prompt, isPhone: boolean): Node {
+function board(lesson: Prompt, isPhone: boolean): Node {
+  const { func, tip, touchTip = tip } = lesson
   const height = isPhone ? 140 : func === Func.MOVE ? 280 : 200
   const words = bigText('Tip', phrase(isPhone ? touchTip : tip), { y: height / 2 - 62, width: BOARD_WIDTH - 80 })
   return node(
     'Board',
-    { y: BOARD_TOP - height / 2 },
+    {
+      y: BOARD_TOP - height / 2,
+      size: [BOARD_WIDTH, height],
+      with: func === Func.ATTACK && !isPhone ? [pressable({ focus: false })] : [],
+    },
     sprite('Stranger', portraitOf(STRANGER), { x: 130 - BOARD_WIDTH / 2, y: height / 2 + 6, scale: 0.46, angle: 8 }),
     panel('Panel', { size: [BOARD_WIDTH, height] }),
     words,
-    !isPhone && keys(func),
+    !isPhone && keys(lesson),
   )
 }
 
@@ -84,6 +108,7 @@ export const screens: ScreenTable = {
       func: Func.MOVE,
       tip: 'guide_tip_move',
       touchTip: 'guide_tip_touch_move',
+      mouseTip: 'battle_key_tip_mouse_move',
       controlSide: 320,
     }),
   UIGuideSprintController: () =>
@@ -91,6 +116,7 @@ export const screens: ScreenTable = {
       controller: UIGuideSprintController,
       func: Func.SPRINT,
       tip: 'guide_tip_sprint',
+      mouseTip: 'battle_key_tip_mouse_sprint',
       controlSide: 176,
     }),
   UIGuideAttackController: () =>
@@ -98,6 +124,7 @@ export const screens: ScreenTable = {
       controller: UIGuideAttackController,
       func: Func.ATTACK,
       tip: 'guide_tip_attack',
+      mouseTip: 'guide_tip_mouse_attack',
       controlSide: 140,
     }),
 }

@@ -4,6 +4,10 @@ import { BattleObjectManager, DataManager, GameManager } from '@/managers'
 import { breathe, fadeIn, popIn, ScreenController } from '@/ui/kit'
 
 const SLIME_REACH = 60
+/** A player who taps through the talk before cannot stop at once. */
+const DEAF_SECONDS = 0.5
+/** Longer than a click. */
+const HOLD_SECONDS = 0.2
 
 /** Holds the battle until the player makes one kind of input, and closes. The tutorial goes on in `onClosed`. */
 abstract class PromptController extends ScreenController {
@@ -12,13 +16,23 @@ abstract class PromptController extends ScreenController {
   protected abstract readonly touchControl: TouchButtonType
   /** Whether the touch that answers also reaches that control. A button would do again what the lesson does itself. */
   protected readonly passesTouchOn: boolean = false
+  private isDeaf = true
 
   override onInit(): void {
+    this.after(this.deafSeconds, () => (this.isDeaf = false))
     this.listen(this.awaited, this.onInput)
     fadeIn(this.node)
     popIn(this.node.at('SafeArea/Board'))
     if (GameManager.Instance.isMobie()) this.pointAtControl()
+    else this.listenToMouse(this.node.at('UnSafeArea/Shade'))
   }
+
+  protected get deafSeconds(): number {
+    return DEAF_SECONDS
+  }
+
+  /** The ground covers the whole screen. */
+  protected abstract listenToMouse(ground: Node): void
 
   private pointAtControl(): void {
     const pointer = this.node.at('SafeArea/Pointer')
@@ -33,8 +47,8 @@ abstract class PromptController extends ScreenController {
   }
 
   /** The same keys work the pause menu, which may lie on top. */
-  private onInput(): void {
-    if (this.isOnTop) this.close()
+  protected onInput(): void {
+    if (this.isOnTop && !this.isDeaf) this.close()
   }
 }
 
@@ -42,11 +56,30 @@ export class UIGuideMoveController extends PromptController {
   protected readonly awaited = EventKey.BUTTON_DIRECTION_INPUT
   protected readonly touchControl = TouchButtonType.JOYSTICK
   protected override readonly passesTouchOn = true
+
+  /** No talk goes on by a direction, and whoever walks already need not begin again. */
+  protected override get deafSeconds(): number {
+    return 0
+  }
+
+  /** The button is still held when the battle goes on, so the hero sets off at once. */
+  protected override listenToMouse(ground: Node): void {
+    let press = 0
+    ground.on('mouse-up', () => press++)
+    ground.on('mouse-down', ({ button }: PointerEvent) => {
+      const thisPress = ++press
+      if (button === 'left') this.after(HOLD_SECONDS, () => press === thisPress && this.onInput())
+    })
+  }
 }
 
 export class UIGuideSprintController extends PromptController {
   protected readonly awaited = EventKey.BUTTON_SPRINT_INPUT
   protected readonly touchControl = TouchButtonType.SPRINT
+
+  protected override listenToMouse(ground: Node): void {
+    ground.on('mouse-down', ({ button }: PointerEvent) => button === 'right' && this.onInput())
+  }
 }
 
 export class UIGuideAttackController extends PromptController {
@@ -59,6 +92,10 @@ export class UIGuideAttackController extends PromptController {
     const { box } = board.at('Panel')
     if (enemiesBehind(box, -board.y) < enemiesBehind(box, board.y)) board.y = -board.y
     super.onInit()
+  }
+
+  protected override listenToMouse(): void {
+    this.onClick(this.node.at('SafeArea/Board'), () => this.onInput())
   }
 }
 

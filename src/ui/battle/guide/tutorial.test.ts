@@ -12,7 +12,7 @@ import {
   GameManager,
   UIManager,
 } from '@/managers'
-import type { PadState, Runner } from '@/platform/headless/runner'
+import { type PadState, type Runner, screenMiddleOf } from '@/platform/headless/runner'
 import { bootGame, keepScreensShut } from '@/testing'
 import { Bot } from '@/testing/bot/bot'
 import { hud } from '@/testing/hud-fixtures'
@@ -71,12 +71,31 @@ const finger =
     await runner.run(0.4)
   }
 
+const RIGHT_OF_HERO = { x: 1600, y: 540 }
+
+const mouse =
+  (button: 'left' | 'right', place: () => XY = () => RIGHT_OF_HERO): Hold =>
+  async () => {
+    runner.pointer('down', place(), button)
+    await runner.run(0.5)
+    runner.pointer('up', place(), button)
+  }
+
+const boardOf = (name: ScreenName) =>
+  screenMiddleOf(UIManager.Instance.getUIControllerByName(name)!.node.at('SafeArea/Board'))
+
 const KEYS = [key(KeyCode.KEY_D), key(KeyCode.SPACE), key(KeyCode.KEY_Q)]
+
+/** Until it takes answers. */
+async function awaitPrompt(lesson: number): Promise<void> {
+  await skipTalksUntil(() => isOpen(LESSONS[lesson]))
+  await runner.run(0.6)
+}
 
 /** Answers the prompts up to, but not including, the one with that index. */
 async function playLessons(count: number, inputs = KEYS): Promise<void> {
   for (let lesson = 0; lesson < count; lesson++) {
-    await skipTalksUntil(() => isOpen(LESSONS[lesson]))
+    await awaitPrompt(lesson)
     await inputs[lesson]()
   }
 }
@@ -85,6 +104,7 @@ afterEach(() => void vi.restoreAllMocks())
 
 it.each<[string, Hold[]]>([
   ['keyboard', KEYS],
+  ['mouse', [mouse('left'), mouse('right'), mouse('left', () => boardOf('UIGuideAttackController'))]],
   ['gamepad', [pad({ leftStick: { x: 1, y: 0 } }), pad({ a: 1 }), pad({ y: 1 })]],
   [
     'touch',
@@ -96,19 +116,19 @@ it.each<[string, Hold[]]>([
   const onDash = vi.fn()
   EventManager.Instance.on(EventKey.TRIGGER_CHARA_SPRINT, onDash)
 
-  await skipTalksUntil(() => isOpen('UIGuideMoveController'))
+  await awaitPrompt(0)
   expect(BattleUIManager.Instance.getUIShow()).toBe(false)
   if (device === 'touch') expect(runner.drawList()).toContain(hud('UnSafeArea/TouchControls/SprintBtn/Top'))
   const { x } = hero()
   await move()
   expect(hero().x).toBeGreaterThan(x + 50)
 
-  await skipTalksUntil(() => isOpen('UIGuideSprintController'))
+  await awaitPrompt(1)
   expect(enemyCount()).toBe(0)
   await dash()
   expect(onDash).toHaveBeenCalledOnce()
 
-  await skipTalksUntil(() => isOpen('UIGuideAttackController'))
+  await awaitPrompt(2)
   expect([enemyCount(), GameManager.Instance.isAutoAttack(0)]).toEqual([2, false])
   await attack()
   expect([stage(), GameManager.Instance.isAutoAttack(0), BattleUIManager.Instance.getUIShow()]).toEqual([
@@ -157,6 +177,7 @@ it('lets a hero who falls to the slimes try again', async () => {
   await skipTalksUntil(() => enemyCount() === 2)
   CharaDataManager.Instance.changeHp(0, -1000)
   await skipTalksUntil(() => isOpen('UIGuideAttackController') || isOpen('UIBattleDeadController'))
+  await runner.run(0.6)
   await KEYS[2]()
   await runner.waitFor(() => isOpen('UIBattleDeadController'))
   retryRun()
@@ -175,6 +196,23 @@ it('moves the attack prompt off a slime', async () => {
     return UIManager.Instance.getUIControllerByName(LESSONS[2])
   })
   expect(UIManager.Instance.getUIControllerByName(LESSONS[2])?.node.at('SafeArea/Board').y).toBeLessThan(0)
+})
+
+it('shows the pause button from the first moment, and does not lose the dash to taps through the talk', async () => {
+  await enterTutorial()
+  runner.pointer('move', RIGHT_OF_HERO)
+  await runner.run(0.2)
+  expect(runner.drawList()).toContain(hud('SafeArea/PauseCorner/PauseBtn/Top'))
+  await playLessons(1)
+  await runner.waitFor(() => {
+    runner.key(KeyCode.SPACE)
+    return isOpen('UIGuideSprintController')
+  }, 30)
+  for (const _tap of [1, 2, 3]) {
+    runner.key(KeyCode.SPACE)
+    await runner.run(0.15)
+  }
+  expect(isOpen('UIGuideSprintController')).toBe(true)
 })
 
 it('takes no answer from the keys that work the pause menu', async () => {

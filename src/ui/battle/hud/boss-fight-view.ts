@@ -10,13 +10,14 @@ import {
   NetworkManager,
   UIManager,
 } from '@/managers'
+import { inWriting } from '@/texts/text'
 import { bigText, column, pin, TEXT, TONE } from '@/ui/kit'
 import { tremble } from '@/ui/widgets/idle-motions'
 import { BattleWidget } from '../battle-widget'
 import { BusyText } from '../busy-text'
 import { BossBar, bossBar } from './boss-bar'
 import { bossPointer, UIBattleBossPosNode } from './boss-pointer'
-import { givingWay } from './fade-near-hero'
+import { GivingWay, givingWay } from './fade-near-hero'
 
 const ARRIVAL_SECONDS = 0.2
 const TALKS_PER_BOSS = 1000
@@ -24,7 +25,7 @@ const TALKS_PER_BOSS = 1000
 const BARS_WIDTH = 656
 
 function rewardText(): string {
-  const percent = (100 * BattleProcessManager.Instance.getBossRewardRate()).toFixed(1)
+  const percent = inWriting((100 * BattleProcessManager.Instance.getBossRewardRate()).toFixed(1))
   return `${LanguageManager.Instance.getText('battle_reward_rate_tip')}+${percent}%`
 }
 
@@ -44,6 +45,7 @@ export class BossFightView extends BattleWidget {
     const assetId = boss.getAssetId()
     this.bars[slot].hold(assetId, boss.getMaxHp())
     this.node.getComponentsInChildren(UIBattleBossPosNode)[slot].initWithBoss(boss)
+    this.node.get(GivingWay, 'Bars').bosses[slot] = boss
     const comesInPairs = BattleProcessManager.Instance.isBossRush()
     if (comesInPairs && slot === 0) return
     const talks = !comesInPairs && DataManager.Instance.isTalkOn() && !NetworkManager.Instance.isOnline()

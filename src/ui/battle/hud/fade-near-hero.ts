@@ -1,3 +1,4 @@
+import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { Camera, clamp, engine, type Node, Opacity, Vec2 } from '@/engine'
 import { BattleObjectManager } from '@/managers'
 import { BattleWidget } from '../battle-widget'
@@ -16,8 +17,10 @@ interface Area {
   height: number
 }
 
-class GivingWay extends BattleWidget {
+export class GivingWay extends BattleWidget {
   area: Area | null = null
+  /** It gives way to these too, while they live. */
+  readonly bosses: EnemyController[] = []
   private camera!: Camera
   private look!: Opacity
   private usualOpacity = 255
@@ -29,22 +32,24 @@ class GivingWay extends BattleWidget {
   }
 
   protected override advance(dt: number): void {
-    const change = (this.coversCharacter() ? -OPACITY_PER_SECOND : OPACITY_PER_SECOND) * dt
+    const change = (this.coversAnybody() ? -OPACITY_PER_SECOND : OPACITY_PER_SECOND) * dt
     this.look.opacity = clamp(this.look.opacity + change, FADED_OPACITY, this.usualOpacity)
   }
 
-  private coversCharacter(): boolean {
+  private coversAnybody(): boolean {
+    for (const character of BattleObjectManager.Instance._charaNodes)
+      if (this.covers(character, BODY_REACH)) return true
+    for (const boss of this.bosses) if (!boss.isDead() && this.covers(boss.node, boss.node.box.width / 2)) return true
+    return false
+  }
+
+  private covers(figure: Node, reach: number): boolean {
     const { area, node } = this
     const { width, height } = area ?? node.box
     const x = node.worldX + (area ? (area.x ?? 0) : node.box.left + width / 2)
     const y = node.worldY + (area ? 0 : node.box.bottom + height / 2)
-    for (const character of BattleObjectManager.Instance._charaNodes) {
-      this.camera.worldToScreen(character.getWorldPosition(onScreen), onScreen)
-      const across = Math.abs(onScreen.x - x)
-      const up = Math.abs(onScreen.y - y)
-      if (across < width / 2 + BODY_REACH && up < height / 2 + BODY_REACH) return true
-    }
-    return false
+    this.camera.worldToScreen(figure.getWorldPosition(onScreen), onScreen)
+    return Math.abs(onScreen.x - x) < width / 2 + reach && Math.abs(onScreen.y - y) < height / 2 + reach
   }
 }
 

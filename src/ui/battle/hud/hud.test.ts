@@ -190,7 +190,7 @@ it('is steered by thumbs on a phone, with the buttons where the player has put t
   tap('UnSafeArea/TouchControls/AutoAttackBtn')
   await runner.run(0.5)
   expect([chara.x > 50, GameManager.Instance.isAutoAttack(0)]).toEqual([true, true])
-  tap('SafeArea/RightNode/PauseCorner/PauseBtn')
+  tap('SafeArea/PauseCorner/PauseBtn')
   expect(asked.at(-1)?.[0]).toBe('UIBattlePauseController')
 
   runner.touch('touch-end', { x: 460, y: 300 }, 1)

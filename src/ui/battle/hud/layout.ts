@@ -32,8 +32,9 @@ function hud(): Node {
       edgeGroup('up', givingWay(dayBoard(-26), { width: 520, height: 90 })),
       edgeGroup('down', experienceBar(-6), reviveTip(96)),
       edgeGroup('left', playerSide(0), dpsLine(156, 330)),
-      edgeGroup('right', hasPartner && playerSide(1), pauseButton(-48, hasPartner ? -440 : 440)),
+      edgeGroup('right', hasPartner && playerSide(1)),
       bossFightView(),
+      pauseButton(112, hasPartner ? -440 : 440),
     ),
   )
   root.addComponent(ChoiceQueue)

@@ -35,8 +35,10 @@ export class Overlays extends BattleWidget {
     if (isHere(player)) fadeTo(this.node.at('AimTimeOutlineEffect'), on ? 255 : 0, AIM_TIME_FADE_SECONDS)
   }
 
+  /** A veil that still plays is not started anew: more than three flashes of the screen a second can cause seizures. */
   explode(flash: 'ExplodeAnim' | 'ExplodeBlackAnim'): void {
-    this.node.get(Flash, flash).showFor(FLASH_SECONDS)
+    const veil = this.node.get(Flash, flash)
+    if (!veil.node.active) veil.showFor(FLASH_SECONDS)
   }
 
   protected override subscribe(): void {

@@ -3,7 +3,7 @@ import { ownPlayer } from '@/app/focus/press-button'
 import { EventKey, TouchButtonType } from '@/data/vocab'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, type Node, node, type PointerEvent, use } from '@/engine'
 import { DataManager, EventManager, GameManager } from '@/managers'
-import { iconButton, joystick } from '@/ui/kit'
+import { iconButton, joystick, pin } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { givingWay } from './fade-near-hero'
 import { actionButton, TOUCH_ACTIONS } from './touch-actions'
@@ -43,10 +43,10 @@ class PauseCorner extends BattleWidget {
   }
 }
 
-export function pauseButton(x: number, y: number): Node {
+export function pauseButton(right: number, y: number): Node {
   const button = iconButton('PauseBtn', 'sign_pause', { side: 96, focus: false, with: [reportTouches] })
   button.on('click', () => GameManager.Instance.setBattlePauseUIShow(true))
-  return node('PauseCorner', { x, y, with: [use(PauseCorner)] }, button)
+  return node('PauseCorner', { y, with: [pin({ right }), use(PauseCorner)] }, button)
 }
 
 export function touchControls(): Node {

@@ -9,7 +9,7 @@ import { BossFightView } from './boss-fight-view'
 import { ChoiceQueue } from './choice-queue'
 import { Overlays } from './overlays'
 
-const GROUPS = ['UpNode', 'DownNode', 'LeftNode', 'RightNode']
+const GROUPS = ['UpNode', 'DownNode', 'LeftNode', 'RightNode', 'PauseCorner']
 
 /** What lies over the field for a whole battle. Its widgets follow the game by themselves; this is the way in to them. */
 export class UIBattleController extends BaseComponent implements BattleHud {
@@ -59,12 +59,13 @@ export class UIBattleController extends BaseComponent implements BattleHud {
     this.node.get(BossFightView, 'SafeArea/BossFight').register(boss)
   }
 
-  /** The touch controls lie outside the safe area and stay: the tutorial teaches them while the rest is hidden. */
+  /** The pause button and the touch controls stay: the tutorial needs them while the rest is hidden. */
   setUIShow(show: boolean): void {
-    this.node.at('SafeArea').ensure(Opacity).opacity = show ? 255 : 0
+    for (const part of this.node.at('SafeArea').children)
+      if (part.name !== 'PauseCorner') part.ensure(Opacity).opacity = show ? 255 : 0
   }
   getUIShow(): boolean {
-    return this.node.at('SafeArea').ensure(Opacity).opacity === 255
+    return this.node.at('SafeArea/UpNode').ensure(Opacity).opacity === 255
   }
 
   hasSkillSelectWaiting(): boolean {
