@@ -1,6 +1,8 @@
 import { Utils } from '@/core/utils'
-import { type AudioClip, AudioSource, Component, MAX_AUDIO_CHANNELS, Node } from '@/engine'
+import { type AudioClip, AudioSource, Component, MAX_AUDIO_CHANNELS, Node, tween, tweens } from '@/engine'
 import { BattleObjectManager, GameManager, ResourceManager } from '@/managers'
+import { pickupNotes } from '@/pictures/baked/sounds.json'
+import { Crowd } from './crowd'
 import { MusicPlayer } from './music-player'
 import { SoundPlayConfig, type SoundRule } from './sound-table'
 
@@ -8,10 +10,11 @@ interface Mix {
   total: number
   music: number
   sound: number
-  masked: boolean
 }
 
 const MASKED_MUSIC = 0.4
+/** Slow at first: who leaves a paused fight should not hear its song rise before it ends. */
+const MASK_SECONDS = 0.4
 /** One channel is the music's, one takes what the others have no room for. */
 const SOUND_SOURCES = MAX_AUDIO_CHANNELS - 2
 /** The effects share one file, so fetching any of them at start-up lets the first click sound on time. */
@@ -19,10 +22,14 @@ const WARM_UP_FILE = 'ui_btn_click_1'
 
 /** Collects the sounds asked for during a frame and plays each name once, holding back repeats that would pile up. */
 export class AudioController extends Component {
-  readonly mix: Mix = { total: 1, music: 0.5, sound: 1, masked: false }
+  readonly mix: Mix = { total: 1, music: 0.5, sound: 1 }
   music!: MusicPlayer
   private readonly sources: AudioSource[] = []
   private overflow!: AudioSource
+  private soloist!: AudioSource
+  private isSolo = false
+  private readonly mask = { level: 1 }
+  private readonly crowd = new Crowd()
   private readonly wanted = new Set<string>()
   /** Null while a file loads, and when it could not. */
   private readonly clips = new Map<string, AudioClip | null>()
@@ -35,18 +42,36 @@ export class AudioController extends Component {
     const addSource = (name: string) => this.node.addChild(new Node(name)).addComponent(AudioSource)
     this.music = new MusicPlayer(addSource('MusicAudioSource'))
     this.overflow = addSource('OverflowAudioSource')
+    this.soloist = addSource('SoloAudioSource')
     while (this.sources.length < SOUND_SOURCES) this.sources.push(addSource('SoundAudioSource'))
     this.loadEffects()
   }
 
-  override update(): void {
+  override update(dt: number): void {
+    this.crowd.update(dt)
     if (this.wanted.size === 0) return
     for (const name of this.wanted) this.playByRule(name, SoundPlayConfig[name])
     this.wanted.clear()
   }
 
   playSound(name: string): void {
-    this.wanted.add(name)
+    if (!this.isSolo) this.wanted.add(name)
+  }
+
+  /** Until this sound has ended, the music waits and no other sound is played. */
+  playSolo(name: string): void {
+    if (this.isSolo) return
+    this.isSolo = true
+    this.wanted.clear()
+    this.stopAllSound()
+    this.music.hold()
+    ResourceManager.Instance.loadAudioAssetAsync(`audios/${name}`, (_ok, clip) => {
+      if (!clip) return this.endSolo()
+      this.soloist.node.once('ended', this.endSolo, this)
+      this.soloist.clip = clip
+      this.soloist.volume = this.mix.total * this.mix.sound
+      this.soloist.play()
+    })
   }
 
   retryLostEffects(): void {
@@ -63,8 +88,28 @@ export class AudioController extends Component {
   }
 
   setMix(change: Partial<Mix>): void {
-    const { total, music, masked } = Object.assign(this.mix, change)
-    this.music.setVolume(total * music * (masked ? MASKED_MUSIC : 1))
+    Object.assign(this.mix, change)
+    this.applyMusicVolume()
+  }
+
+  setMasked(masked: boolean): void {
+    tweens.stopAll(this.mask)
+    tween(this.mask)
+      .to(
+        MASK_SECONDS,
+        { level: masked ? MASKED_MUSIC : 1 },
+        { easing: 'sineIn', onUpdate: () => this.applyMusicVolume() },
+      )
+      .start()
+  }
+
+  private applyMusicVolume(): void {
+    this.music.setVolume(this.mix.total * this.mix.music * this.mask.level)
+  }
+
+  private endSolo(): void {
+    this.isSolo = false
+    this.music.release()
   }
 
   private loadEffects(): void {
@@ -76,36 +121,43 @@ export class AudioController extends Component {
 
   private playByRule(name: string, rule: SoundRule | undefined): void {
     if (!rule) return this.playFile(name, 1)
-    const file = `${name}_${Utils.randomIntegerWithRangeNoLogic(1, rule.randomNum)}`
+    const file = `${name}_${this.pickVariant(name, rule)}`
     if (rule.maxCount === 0) return this.playFile(file, rule.volumeRate)
     const isFrugal = GameManager.Instance.isInBattle() && BattleObjectManager.Instance.isOptimizeMode()
     const counted = this.countedPlays.get(file) ?? 0
     if (counted >= (isFrugal ? 1 : rule.maxCount)) return
     this.count(file, 1)
     GameManager.Instance.registerTimer(() => this.count(file, -1), rule.endTime)
-    this.playFile(file, Math.max(0, rule.volumeRate - counted * rule.minus))
+    this.playFile(file, Math.max(0, rule.volumeRate - counted * rule.minus), rule.isCrowd)
+  }
+
+  /** Pickups sing along: each song has the notes that fit its key. */
+  private pickVariant(name: string, { randomNum }: SoundRule): number {
+    const notes = name === 'get_exp' && (pickupNotes as Partial<Record<string, number[]>>)[this.music.song]
+    if (!notes) return Utils.randomIntegerWithRangeNoLogic(1, randomNum)
+    return notes[Utils.randomIntegerWithRangeNoLogic(1, notes.length) - 1]
   }
 
   private count(file: string, change: number): void {
     this.countedPlays.set(file, (this.countedPlays.get(file) ?? 0) + change)
   }
 
-  private playFile(file: string, rate: number): void {
+  private playFile(file: string, rate: number, isCrowd = false): void {
     const clip = this.clips.get(file)
-    if (clip) this.playClip(clip, rate)
-    else if (clip === undefined && !this.areEffectsLost) this.load(file, rate)
+    if (clip) this.playClip(clip, rate, isCrowd)
+    else if (clip === undefined && !this.areEffectsLost) this.load(file, rate, isCrowd)
   }
 
-  private load(file: string, rate: number): void {
+  private load(file: string, rate: number, isCrowd: boolean): void {
     this.clips.set(file, null)
     ResourceManager.Instance.loadAudioAssetAsync(`audios/${file}`, (_ok, clip) => {
       this.clips.set(file, clip)
-      if (clip) this.playClip(clip, rate)
+      if (clip) this.playClip(clip, rate, isCrowd)
     })
   }
 
-  private playClip(clip: AudioClip, rate: number): void {
-    const volume = this.mix.total * this.mix.sound * rate
+  private playClip(clip: AudioClip, rate: number, isCrowd: boolean): void {
+    const volume = this.mix.total * this.mix.sound * (isCrowd ? this.crowd.admit(rate, clip.row.seconds) : rate)
     const source = this.sources.find(isResting)
     if (!source) return this.overflow.playOneShot(clip, volume)
     source.volume = volume

@@ -19,6 +19,11 @@ export class AudioManager {
     if (name) this.controller?.playSound(name)
   }
 
+  /** Until this sound has ended, the music waits and no other sound is played. */
+  playSolo(name: SoundName): void {
+    this.controller?.playSolo(name)
+  }
+
   /**
    * The same name again does nothing, even after `stopMusic`: that takes `continueMusic`. But a song that could not be
    * loaded gets another try, or a whole chapter would stay silent; and so do the effects.
@@ -64,6 +69,6 @@ export class AudioManager {
 
   /** Holds the music back, as behind the pause menu. */
   setMusicInMask(masked: boolean): void {
-    this.controller?.setMix({ masked })
+    this.controller?.setMasked(masked)
   }
 }

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { Utils } from '@/core/utils'
 import { assets } from '@/engine'
 import { AudioManager } from '@/managers'
+import { pickupNotes } from '@/pictures/baked/sounds.json'
 import { manifest } from '@/pictures/manifest'
 import type { Runner } from '@/platform/headless/runner'
 import { bareShell } from '@/testing/bare-shell'
@@ -9,14 +10,14 @@ import { allowErrors } from '@/testing/logged-errors'
 import { SoundPlayConfig } from './sound-table'
 
 let runner: Runner
-let voices: { name: string; volume: number; stopped: boolean }[]
+let voices: { name: string; volume: number; stopped: boolean; end?: () => void }[]
 const heard = () => voices.filter(({ stopped }) => !stopped).map(({ name, volume }) => `${name} ${volume.toFixed(2)}`)
 
 beforeEach(async () => {
   runner = bareShell({ manifest })
   voices = []
-  vi.spyOn(runner.platform.audio, 'play').mockImplementation(({ name, volume }) => {
-    const voice = { name, volume, stopped: false }
+  vi.spyOn(runner.platform.audio, 'play').mockImplementation(({ name, volume, onEnd: end }) => {
+    const voice = { name, volume, stopped: false, end }
     voices.push(voice)
     return { setVolume: (level) => void (voice.volume = level), stop: () => void (voice.stopped = true) }
   })
@@ -91,6 +92,42 @@ it('fades one song out and the next in, and holds the music back behind a mask',
   AudioManager.Instance.setMusicInMask(true)
   await runner.run(0.5)
   expect(heard()).toEqual(['bgm_boss_1 0.20'])
+})
+
+it('plays hits and shots softer as they become many, but not what warns the player', async () => {
+  for (let frame = 0; frame < 60; frame++) {
+    for (const name of ['boom_fire_ball', 'hit_normal', 'role_hurt'] as const) AudioManager.Instance.playSound(name)
+    await runner.step()
+  }
+  const volumesOf = (name: string) => voices.filter((voice) => voice.name === name).map(({ volume }) => volume)
+  const [first, last] = [volumesOf('boom_fire_ball_1')[0], volumesOf('boom_fire_ball_1').at(-1)!]
+  expect(first).toBe(1)
+  expect(last).toBeLessThan(0.75)
+  expect(volumesOf('role_hurt_1').at(-1)).toBeGreaterThan(0.9)
+})
+
+it('picks up coins on notes of the song that plays', async () => {
+  const picks = vi.spyOn(Utils, 'randomIntegerWithRangeNoLogic').mockImplementation((_least, most) => most)
+  AudioManager.Instance.playMusic('bgm_battle_5')
+  AudioManager.Instance.playSound('get_exp')
+  await runner.step()
+  expect(picks).toHaveBeenCalledWith(1, pickupNotes.bgm_battle_5.length)
+  expect(heard()).toContainEqual(expect.stringContaining(`get_exp_${pickupNotes.bgm_battle_5.at(-1)} `))
+})
+
+it('lets a solo sound alone and whole, and then starts the song that was asked for meanwhile', async () => {
+  AudioManager.Instance.playMusic('bgm_boss_5')
+  await runner.run(1)
+  AudioManager.Instance.playSolo('last_note')
+  AudioManager.Instance.playMusic('bgm_main')
+  AudioManager.Instance.playSound('role_level_up')
+  await runner.run(2)
+  expect(heard()).toEqual(['last_note 1.00'])
+  voices.at(-1)!.end!()
+  await runner.run(1)
+  AudioManager.Instance.playSound('role_level_up')
+  await runner.step()
+  expect(heard()).toEqual(['last_note 1.00', 'bgm_main 0.50', 'role_level_up 1.00'])
 })
 
 it('tries a song again that could not be loaded', async () => {

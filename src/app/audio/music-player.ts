@@ -1,17 +1,27 @@
-import { type AudioClip, type AudioSource, tween, tweens } from '@/engine'
+import { type AudioClip, type AudioSource, type Tween, tween, tweens } from '@/engine'
 import { ResourceManager } from '@/managers'
 
 const FADE_SECONDS = 0.5
+
+interface Fade {
+  level: number
+}
+
+const pathOf = (song: string) => `audios/${song}`
 
 /** One looping song at a time, faded out and in at every change. The newest request wins. */
 export class MusicPlayer {
   /** Whether the file of the newest request did not arrive. */
   hasFailed = false
+  /** The newest request. */
+  song = ''
   private volume = 0
-  private readonly fade = { level: 0 }
-  private wantedPath = ''
+  private readonly fade: Fade = { level: 0 }
+  private readonly following = { onUpdate: () => this.applyVolume() }
   /** Rises with every request, so that a song that arrives late knows it is no longer wanted. */
   private serial = 0
+  private clip: AudioClip | null = null
+  private isHeld = false
 
   constructor(private readonly source: AudioSource) {
     source.loop = true
@@ -24,36 +34,54 @@ export class MusicPlayer {
 
   play(name: string): void {
     const serial = ++this.serial
-    const previousPath = this.wantedPath
-    this.wantedPath = `audios/${name}`
+    const previous = this.song
+    this.song = name
     this.hasFailed = false
-    ResourceManager.Instance.loadAudioAssetAsync(this.wantedPath, (ok, clip) => {
+    ResourceManager.Instance.loadAudioAssetAsync(pathOf(name), (ok, clip) => {
       if (serial !== this.serial) return
       this.hasFailed = !ok
       if (clip) this.changeTo(clip)
     })
     // A decoded song takes tens of megabytes, so only the present one is held.
-    if (previousPath) ResourceManager.Instance.unloadAsset(previousPath)
+    if (previous) ResourceManager.Instance.unloadAsset(pathOf(previous))
   }
 
   stop(): void {
     this.serial++
+    this.clip = null
     tweens.stopAll(this.fade)
     this.source.stop()
   }
 
+  /** Fades out and stays silent until `release`. A song that is asked for meanwhile waits. */
+  hold(): void {
+    this.isHeld = true
+    this.fadeOut()
+      .call(() => this.source.stop())
+      .start()
+  }
+
+  release(): void {
+    this.isHeld = false
+    if (this.clip) this.changeTo(this.clip)
+  }
+
   private changeTo(clip: AudioClip): void {
-    const isHeard = this.source.playing && this.volume > 0
-    const following = { onUpdate: () => this.applyVolume() }
-    tweens.stopAll(this.fade)
-    tween(this.fade)
-      .to(isHeard ? FADE_SECONDS : 0, { level: 0 }, following)
+    this.clip = clip
+    if (this.isHeld) return
+    this.fadeOut()
       .call(() => {
         this.source.clip = clip
         this.source.play()
       })
-      .to(FADE_SECONDS, { level: 1 }, following)
+      .to(FADE_SECONDS, { level: 1 }, this.following)
       .start()
+  }
+
+  private fadeOut(): Tween<Fade> {
+    const isHeard = this.source.playing && this.volume > 0
+    tweens.stopAll(this.fade)
+    return tween(this.fade).to(isHeard ? FADE_SECONDS : 0, { level: 0 }, this.following)
   }
 
   private applyVolume(): void {

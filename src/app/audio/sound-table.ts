@@ -10,10 +10,12 @@ export interface SoundRule {
   minus: number
   /** The seconds for which a play stays counted. */
   endTime: number
+  /** Steps back when many such sounds come together. */
+  isCrowd?: boolean
 }
 
 function limited(randomNum: number, own?: Partial<SoundRule>): SoundRule {
-  return { randomNum, volumeRate: 1, maxCount: 2, minus: 0.05, endTime: 0.3, ...own }
+  return { randomNum, volumeRate: 1, maxCount: 2, minus: 0.05, endTime: 0.3, isCrowd: true, ...own }
 }
 
 function unlimited(randomNum: number, volumeRate = 1): SoundRule {
@@ -61,7 +63,7 @@ const RULES = {
   boom_ice: limited(2, { endTime: 0.7 }),
   boom_magic: limited(3, { endTime: 0.7 }),
   boom_poison: limited(3, { endTime: 0.7 }),
-  emoji: limited(4, { minus: 0.03, endTime: 0.7 }),
+  emoji: limited(4, { minus: 0.03, endTime: 0.7, isCrowd: false }),
   enemy_down: limited(3, { volumeRate: 0.5, maxCount: 1 }),
   enemy_shot: limited(2, { volumeRate: 0.6, maxCount: 1, endTime: 0.5 }),
   get_exp: limited(10, { volumeRate: 0.7, minus: 0.025, endTime: 0.2 }),
@@ -107,7 +109,7 @@ const RULES = {
   magic_cast_tornado: limited(3),
   magic_cast_vampire: limited(3),
   magic_cast_wave: limited(2),
-  role_hurt: limited(2),
+  role_hurt: limited(2, { isCrowd: false }),
   shoot_arrow: limited(2),
   shoot_arrow_ice: limited(2, { volumeRate: 0.5 }),
   shoot_arrow_magic: limited(2),

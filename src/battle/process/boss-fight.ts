@@ -2,6 +2,7 @@ import { BattleConstConfig as Tuning } from '@/data/config/battle-const'
 import { EventKey } from '@/data/vocab'
 import { BattleObjectManager, CharaDataManager, EventManager } from '@/managers'
 import type { BattleProcessManager } from './battle-process-manager'
+import { isLastDay } from './win-phases'
 
 const SAFE_SECONDS_AT_START = 2
 const SAFE_SECONDS_AT_END = 5
@@ -44,5 +45,6 @@ function endBossFight(process: BattleProcessManager): void {
   day.events = day.events.filter((event) => event.eventTime > day.time)
   if (process.isPractice()) return
   process.resetMapMaxMinXY()
-  process.playCurProcessMusic()
+  // After the last day comes the result's music, a second later.
+  if (!isLastDay(process)) process.playCurProcessMusic()
 }

@@ -27,7 +27,7 @@ export function showResult(isWin: boolean, directWinType = DirectWinType.NONE): 
   UIManager.Instance.open('UIBattleDeadController', { data: { isWin, directWinType }, onFailed: leaveSoon })
 }
 
-function isLastDay(process: BattleProcessManager): boolean {
+export function isLastDay(process: BattleProcessManager): boolean {
   const lastDay = process.isBossRush() ? BattleConstConfig.BossRushTotalDay : BattleConstConfig.GameTotalDay
   return !process.isInfinite() && process.dayCount === lastDay
 }
@@ -91,19 +91,23 @@ const STEPS: Record<Phase, (process: BattleProcessManager) => void> = {
   [Phase.ALL_END]: () => {},
 }
 
-/** At most one phase per update. */
+/** At most one phase per update. Once everybody is dead, the day waits for the death page. */
 export function stepWinPhase(process: BattleProcessManager): void {
-  if (!process.isPractice()) STEPS[process.day.phase](process)
+  if (!process.isPractice() && !process.isAllPlayerDead()) STEPS[process.day.phase](process)
 }
 
 /** The guest enters the day end when the host asks; the host follows, with the direct win that the guest has rolled. */
 export function onOtherBattleStatus(
-  { day }: BattleProcessManager,
+  process: BattleProcessManager,
   status: OnlineBattleStatusType,
   params: readonly number[] | null,
 ): void {
-  if (day.phase !== Phase.SELECT_END) return
+  const { day } = process
   const isHost = DataManager.Instance.isOnlineHost()
+  // A victory stands, even if the guest falls before it has heard of it.
+  const hasHostWon = !isHost && status === OnlineBattleStatusType.IN_DEAD && params?.[0] === 1
+  if (hasHostWon && day.phase === Phase.IN_PROCESS && isLastDay(process)) return endScript(process)
+  if (day.phase !== Phase.SELECT_END) return
   if (status !== (isHost ? OnlineBattleStatusType.IN_DAY_END : OnlineBattleStatusType.ASK_ENTER_DAY_END)) return
   day.phase = Phase.IN_DAY_END
   if (isHost) day.directWinType = params?.[0] ?? DirectWinType.NONE

@@ -84,7 +84,7 @@ export function dead(enemy: EnemyController, killed: boolean): void {
   if (enemy._isBoss) {
     announceBossHp(enemy)
     BattleProcessManager.Instance.bossDeadProcess()
-    if (killed && enemy.getEnemyData().getMonsterId() === HIDDEN_BOSS) AudioManager.Instance.playSound('last_note')
+    if (killed && enemy.getEnemyData().getMonsterId() === HIDDEN_BOSS) AudioManager.Instance.playSolo('last_note')
   }
   if (killed) payKill(enemy)
   enemy.endLife(killed, enemy.life.lastAttacker)

@@ -191,7 +191,7 @@ describe('a boss', () => {
 
   it('lets the last note sound when Tomorrow is beaten, and for no other', async () => {
     const field = await EnemyField.open()
-    const sounds = vi.spyOn(AudioManager.Instance, 'playSound')
+    const sounds = vi.spyOn(AudioManager.Instance, 'playSolo')
     const bosses = [await field.enemy(0, -600, { id: MIRABELLE }), await field.enemy(0, 600, { id: HIDDEN_BOSS })]
     const heard = bosses.map((boss) => {
       boss.dead(true)

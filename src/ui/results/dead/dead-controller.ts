@@ -32,7 +32,7 @@ export class UIBattleDeadController extends PagedScreen {
     this.outcome = outcome
     closeBattleMenus()
     UIManager.Instance.closeEach(['UIBattleDayEndController', 'UISkillSelectController'])
-    publishStatus(OnlineBattleStatusType.IN_DEAD)
+    publishStatus(OnlineBattleStatusType.IN_DEAD, [Number(outcome.isWin)])
     shareOwnCharacter()
     recordEnd(outcome)
 
@@ -59,10 +59,11 @@ export class UIBattleDeadController extends PagedScreen {
     this.endings.setMarks(marks)
   }
 
-  /** A victory has the title's song. A defeat only holds the fight's back, since a revival goes on with it. */
+  /** The title's song: after a fanfare, or held back after a defeat. */
   private endFightMusic(): void {
-    if (this.outcome.isWin) AudioManager.Instance.playMusic('bgm_main')
+    if (this.outcome.isWin) AudioManager.Instance.playSolo('battle_victory')
     else AudioManager.Instance.setMusicInMask(true)
+    AudioManager.Instance.playMusic('bgm_main')
   }
 
   private fillFrame(): void {
