@@ -77,6 +77,7 @@ export async function playRun(options: RunOptions, observer: RunObserver = {}): 
   const runner = await bootGame({ seed: options.seed })
   engine.isWatched = false
   const start = runner.platform.clock.precise()
+  observer.onStart?.(runner)
   const run = new Run(runner, options, observer)
   const failure = await run.play().then(
     () => '',

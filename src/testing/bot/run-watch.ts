@@ -20,6 +20,8 @@ export interface EndLine {
 }
 
 export interface RunObserver {
+  /** The game has started; the run has not. */
+  onStart?(runner: Runner): void
   onDay?(line: DayLine): void
   /** Once a game second, so that a frame that never returns can be placed from outside. */
   onProgress?(place: string): void
