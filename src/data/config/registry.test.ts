@@ -4,8 +4,8 @@ import { pretendBattle, startData } from '@/testing/data-fixtures'
 import { allowErrors } from '@/testing/logged-errors'
 import { BattleConfig, type BattleTables } from './battle-config'
 import { BattleConfigDataManager } from './battle-config-data-manager'
-import { expandScript } from './day-events'
-import type { ModuleRow } from './row-types'
+import { at, boss, day, enemies, every, inChapter, inHiddenChapter, MID_BOSSES, until } from './day-events'
+import type { DayRow, ModuleRow } from './row-types'
 
 async function registryOf(tables: Partial<BattleTables> = {}) {
   const registry = new BattleConfigDataManager({ ...BattleConfig, ...tables })
@@ -63,47 +63,45 @@ describe('records', () => {
 })
 
 describe('days', () => {
-  const dayOf = (id: number) => BattleConfig.DayProcessConfig.find((day) => day.DayId === id)
-
-  it('holds 94 days with 291 events that come 12,396 times', () => {
-    const events = BattleConfig.DayProcessConfig.flatMap((day) => day.Process)
-    expect([BattleConfig.DayProcessConfig.length, events.length, expandScript(events).length]).toEqual([94, 291, 12396])
-  })
+  const opening = day(102, 1001, [enemies(101, 2, every(1, 3)), enemies(201, 1, every(2, 2, 2)), until(9)])
+  const closing = day(115, 1003, [enemies(401, 1, at(1)), boss(8803, [1, 1], 6, [8801, 8802])])
+  const enemiesOf = ({ Process }: DayRow) => Process.map((event) => [event.EventObjId, ...event.EventParams])
 
   it.each([
-    [402, 4001, [[104], [204]]],
-    [207, 2001, [[102], [8805, 8805, 8806, 8807]]],
+    ['a later chapter', inChapter(closing, 2), [215, 2003], [[402], [8807, 8805, 8806]]],
     [
-      515,
-      1003,
+      'the hidden chapter',
+      inHiddenChapter(closing),
+      [515, 1003],
       [
-        [101, 101, 102, 103, 104],
-        [201, 201, 202, 203, 204],
         [401, 401, 402, 403, 404],
-        [8804, 8804, 8808, 8812, 8816],
+        [8803, ...MID_BOSSES],
       ],
     ],
-  ])('derives day %i from the first chapter', (id, map, enemiesWithCandidates) => {
-    expect(dayOf(id)?.MapAssetId).toBe(map)
-    expect(dayOf(id)?.Process.map((event) => [event.EventObjId, ...event.EventParams])).toEqual(enemiesWithCandidates)
+  ])('derives a day of %s from the first', (_chapter, derived, ids, guests) => {
+    expect([derived.DayId, derived.MapAssetId]).toEqual(ids)
+    expect(enemiesOf(derived)).toEqual(guests)
   })
 
-  it('expands a shared day once, by time and then in the order of the script', async () => {
-    const registry = await registryOf()
+  it('expands the days of a chapter by time and then in the order of the script, a shared one once', async () => {
+    const shared = day(6605, 6605, [enemies(902, 1, every(0.5, 4))])
+    const registry = await registryOf({ DayProcessConfig: [opening, inChapter(opening, 2), shared] })
     await registry.initLevelProcessConfig(1001)
+    const entries = registry.getDayProcessList(102)?.map(({ eventTime, config }) => [eventTime, config.EventObjId])
+    expect(entries).toEqual([
+      [1, 101],
+      [2, 101],
+      [2, 201],
+      [3, 101],
+      [4, 201],
+      [9, 0],
+    ])
+    expect(registry.getDayProcessList(202)).toBeUndefined()
     const miniGame = registry.getDayProcessList(6605)
-    expect(registry.getDayMapAssetIdMap().size).toBe(25)
-    expect(miniGame?.at(-2)?.eventTime).toBeCloseTo(14.825, 9)
-    expect(
-      registry
-        .getDayProcessList(102)
-        ?.slice(0, 5)
-        .map((entry) => entry.config.EventObjId),
-    ).toEqual([101, 201, 101, 101, 201])
-    expect(registry.getDayProcessList(201)).toBeUndefined()
+    expect(miniGame).toHaveLength(4)
 
     await registry.initLevelProcessConfig(2001)
-    expect(registry.getDayMapAssetIdMap().size).toBe(40)
+    expect(registry.getDayProcessList(202)).toHaveLength(6)
     expect(registry.getDayProcessList(6605)).toBe(miniGame)
   })
 })
