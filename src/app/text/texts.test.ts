@@ -69,7 +69,7 @@ describe('text lookup', () => {
     engine.scene.addChild(caption).active = false
     LanguageManager.Instance.resetLanguageConfig()
     EventManager.Instance.emit(EventKey.LANGUAGE_CHANGE)
-    expect(caption.get(Label).text).toBe('Copy Completed')
+    expect(caption.get(Label).text).toBe('Copied')
   })
 
   it('shrinks a label to its lines, gives up at a smallest size and grows back', () => {

@@ -226,7 +226,7 @@ describe('the popups', () => {
     runner.click(choice('UIOnlineServer', 'ServerBtn0'))
     runner.click(choice('UIOnlineServer', 'ServerBtn2'))
     await run(3)
-    expect([player.tips, setServerType.mock.calls]).toEqual([['Coming soon...'], [[ServerType.PRO_EN]]])
+    expect([player.tips, setServerType.mock.calls]).toEqual([['Coming soon…'], [[ServerType.PRO_EN]]])
     expect([player.isInLobby, isOpen('UIOnlineServerController'), isOpen('UIMainController')]).toEqual([
       true,
       false,

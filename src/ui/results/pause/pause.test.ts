@@ -74,7 +74,7 @@ it('gives up for good: the run is recorded and cannot be continued', async () =>
 it('hands the character to the computer', async () => {
   await game.press(KeyCode.ESCAPE, KeyCode.ARROW_RIGHT, KeyCode.ENTER)
   expect(BattleProcessManager.Instance.isAutoPlayer()).toBe(true)
-  expect(game.textAt('DownNode/Auto/Btn/Top/Content/Label')).toBe('Dravok Auto-Playing...')
+  expect(game.textAt('DownNode/Auto/Btn/Top/Content/Label')).toBe('Dravok Auto-Playing…')
 })
 
 it.each([
