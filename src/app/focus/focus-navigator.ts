@@ -22,6 +22,8 @@ export class FocusNavigator {
   private readonly focused: (UISelectable | null)[] = [null, null]
   /** Where each player last stood in a group, for when a screen above it closes. */
   private readonly lastStood = new WeakMap<UISelectable[], (UISelectable | null)[]>()
+  /** By player: where the screen in front wants a focus to begin. The first step uses it up. */
+  private readonly beginnings: (UISelectable | null)[] = [null, null]
   private locks = 0
   /** The newest group was there before, and a screen above it has closed under the current lock. */
   private isReturning = false
@@ -74,12 +76,17 @@ export class FocusNavigator {
     const former = fromCursor || this.isReturning ? this.lastStood.get(this.newestGroup)?.[player] : null
     this.move(player, (candidates, cursor) => {
       if (former && candidates.includes(former)) return former
-      return fromCursor ? nearestTo(cursor.node.worldPosition, candidates) : mostImportant(player, candidates)
+      return fromCursor ? nearestTo(cursor.node.worldPosition, candidates) : this.beginningOf(player, candidates)
     })
   }
 
-  /** Makes the next search from the cursor end here, as if the player had stood here before. */
+  /** Makes the next search end here, as if the player had stood here before. */
   preferFocus(player: number, selectable: UISelectable | null): void {
+    this.beginnings[player] = selectable
+    this.noteStand(player, selectable)
+  }
+
+  private noteStand(player: number, selectable: UISelectable | null): void {
     const members = this.newestGroup
     this.lastStood.set(members, (this.lastStood.get(members) ?? [null, null]).with(player, selectable))
   }
@@ -102,7 +109,7 @@ export class FocusNavigator {
     if (UIManager.Instance.isUIOpened('UILoadingController')) return
     const from = this.getCurSelectable(player)
     this.move(player, (candidates) => {
-      if (!from) return mostImportant(player, candidates)
+      if (!from) return this.beginningOf(player, candidates)
       const goal = from.leadsTo({ x, y })
       if (goal && candidates.includes(goal)) return goal
       return neighbour(
@@ -150,8 +157,14 @@ export class FocusNavigator {
     const members = this.newestGroup
     const candidates = members.filter((member) => member.node.activeInHierarchy && member.canSelect(player))
     this.focused[player] = search(candidates, cursor) ?? this.focused[player]
-    this.preferFocus(player, this.focused[player])
+    this.beginnings[player] = null
+    this.noteStand(player, this.focused[player])
     this.enter(player)
+  }
+
+  private beginningOf(player: number, candidates: readonly UISelectable[]): UISelectable | undefined {
+    const beginning = this.beginnings[player]
+    return beginning && candidates.includes(beginning) ? beginning : mostImportant(player, candidates)
   }
 
   private startOver(): void {

@@ -53,6 +53,19 @@ it('after the mouse, a step begins at the highest priority nearest the upper rig
   expect(focusOf(0)).toBe('high')
 })
 
+it('after the mouse, a step begins where the screen wants it, once', () => {
+  const menu = stage('Menu', widget('chosen', -300, 0), widget('important', 300, 0, 1))
+  runner.pointer('move', { x: 660, y: 540 })
+  GameManager.Instance.preferFocus(0, menu.get(UISelectable, 'chosen'))
+  const stops = []
+  for (let visit = 0; visit < 2; visit++) {
+    runner.key(KeyCode.ARROW_DOWN)
+    stops.push(focusOf(0))
+    runner.pointer('move', { x: 660, y: 540 })
+  }
+  expect(stops).toEqual(['chosen', 'important'])
+})
+
 it('a newer screen takes the focus and gives it back to where it was, or else nearest the cursor', async () => {
   const menu = stage('Menu', widget('far', -600, 0), widget('middle', -300, 0), widget('near', 500, 0))
   const interrupt = async (meanwhile = () => {}) => {

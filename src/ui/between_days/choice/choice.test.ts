@@ -162,7 +162,7 @@ describe('a choice of one player', () => {
     expect(effects.map((type) => stats().getForeverChangedValue(0, type))).toEqual(gains)
   })
 
-  it('keeps a locked talent through a refresh, and raises the tags of a card once without losing the focus', async () => {
+  it('keeps a locked talent through a refresh, and raises the tags of a card once, with the focus back on the card', async () => {
     await boot()
     setSoul(0, 100)
     vi.spyOn(stats(), 'getCustomBlessCalValue').mockImplementation((_, type) =>
@@ -177,7 +177,7 @@ describe('a choice of one player', () => {
     await press(KeyCode.SPACE)
     expect(raise).toHaveBeenCalled()
     expect([button.active, cardOf(0, 0).at('Tools/AddTagWeightBtn').active]).toEqual([false, true])
-    expect(focus()).toBeDefined()
+    expect(focus() === cardOf(0, 1).at('Card')).toBe(true)
 
     const kept = seat.offers[2].moduleId
     runner.click(cardOf(0, 2).at('Tools/LockBtn'))

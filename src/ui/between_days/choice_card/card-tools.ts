@@ -1,4 +1,5 @@
 import { actingPlayer } from '@/app/focus/press-button'
+import { UISelectable } from '@/app/focus/ui-selectable'
 import { CommonIconType, CustomBlessType, EventKey, type TagType } from '@/data/vocab'
 import { CharaDataManager, GameManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
@@ -86,8 +87,18 @@ export class CardTools extends Widget {
       if (!this.item || !mayActFor(actingPlayer(button), this.player)) return
       act(this.item)
       this.refresh()
-      for (const player of [0, 1]) GameManager.Instance.checkEmptyAndFindNearestSelectableComponent(player, true)
+      if (!button.active) this.leadBackToCard()
     })
+  }
+
+  /** For whoever stood on a button that is gone now. The nearest widget may be another one's lock. */
+  private leadBackToCard(): void {
+    const game = GameManager.Instance
+    for (const player of [0, 1]) {
+      if (game.getCurSelectable(player)) continue
+      game.preferFocus(player, this.node.parent?.get(UISelectable, 'Card') ?? null)
+      game.checkEmptyAndFindNearestSelectableComponent(player, true)
+    }
   }
 
   private isLocked({ id }: CardItem): boolean {
