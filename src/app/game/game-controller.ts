@@ -1,5 +1,5 @@
 import { InputController } from '@/app/input/input-controller'
-import { pauseFight } from '@/app/input/ui-commands'
+import { pauseUnlessOnline } from '@/app/input/ui-commands'
 import { TimeController } from '@/app/time/time-controller'
 import { Logger } from '@/core/logger'
 import { EventKey } from '@/data/vocab'
@@ -145,11 +145,8 @@ export class GameController extends Component {
 
   private onEnterBackground(isBackground: boolean): void {
     Logger.warn('前后台切换, isBackground:', isBackground)
-    if (!NetworkManager.Instance.isOnline()) {
-      if (isBackground) pauseFight()
-    } else if (!isBackground && this.inBattle) {
-      NetworkManager.Instance.sendBattleRequireProcessTime()
-    }
+    if (isBackground) pauseUnlessOnline()
+    else if (NetworkManager.Instance.isOnline() && this.inBattle) NetworkManager.Instance.sendBattleRequireProcessTime()
   }
 }
 

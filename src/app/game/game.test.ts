@@ -11,6 +11,7 @@ import {
   GameManager,
   LanguageManager,
   ResourceManager,
+  SDKManager,
   UIManager,
 } from '@/managers'
 import { manifest } from '@/pictures/manifest'
@@ -111,14 +112,18 @@ describe('a battle', () => {
     expect([BattleProcessManager.Instance.getPlayerNum(), runner.platform.errors]).toEqual([2, []])
   })
 
-  it('asks for the pause menu when the page is hidden, unless its input is blocked', async () => {
+  it.each([
+    ['the page is hidden', () => runner.platform.host.setHidden(true)],
+    ['the window loses the focus', () => runner.blur()],
+    ['the game leaves the full window', () => SDKManager.Instance._setFullScreenCallback(false)],
+  ])('asks for the pause menu when %s, unless its input is blocked', async (_cause, cause) => {
     await startBattle(runner)
     const open = vi.spyOn(UIManager.Instance, 'open')
     game().setBattleInputPause(true)
-    runner.hide()
+    cause()
     expect(open).not.toHaveBeenCalled()
     game().setBattleInputPause(false)
-    runner.hide()
+    cause()
     expect(open).toHaveBeenCalledWith('UIBattlePauseController')
   })
 

@@ -1,4 +1,5 @@
 import { showNotice } from '@/app/game/trouble'
+import { pauseUnlessOnline } from '@/app/input/ui-commands'
 import { showTip } from '@/app/text/tips'
 import { Logger } from '@/core/logger'
 import { Utils } from '@/core/utils'
@@ -102,6 +103,7 @@ export class SDKManager {
   }
   _setFullScreenCallback(on: boolean): void {
     DataManager.Instance.setFullWindow(on)
+    if (!on) pauseUnlessOnline()
     EventManager.Instance.emit(EventKey.WINDOW_CHANGE)
   }
   _setResolutionCallback(width: number, height: number): void {

@@ -10,6 +10,8 @@ import { confirm, goBack, isLive, openStatus, pauseFight, togglePauseMenu } from
 import { dominantDirection } from './ui-directions'
 
 const STICK_DEAD_ZONE = 0.5
+/** A worn trigger never comes back to 0. */
+const BUTTON_DEAD_ZONE = 0.15
 
 const AXES = [
   { control: Control.LEFT_STICK, field: 'leftStick' },
@@ -44,7 +46,9 @@ function announce(textKey: TextKey): void {
 
 /** Turns each frame's report of a pad into presses, holds and releases. */
 export class GamepadInput {
-  /** In order of connection. */
+  /** The ids of all pads so far. One that returns gets its old place in the order, and so its player. */
+  private readonly places: number[] = []
+  /** The connected ones, in the order of their places. */
   private readonly pads: Pad[] = []
 
   constructor(private readonly input: InputController) {}
@@ -55,7 +59,7 @@ export class GamepadInput {
     if (player !== pad.player) this.handOver(pad, player)
     for (const { control, field } of AXES) this.readAxis(pad, player, control, report[field])
     for (const { control, field, event } of BUTTONS) {
-      if (report.buttons[field] <= 0) {
+      if (report.buttons[field] <= BUTTON_DEAD_ZONE) {
         pad.held.delete(control)
       } else if (!pad.held.has(control)) {
         pad.held.add(control)
@@ -80,7 +84,9 @@ export class GamepadInput {
 
   private registerGamepadId(id: number): Pad {
     const pad = { id, player: 0, held: new Set<Control>() }
+    if (!this.places.includes(id)) this.places.push(id)
     this.pads.push(pad)
+    this.pads.sort((a, b) => this.places.indexOf(a.id) - this.places.indexOf(b.id))
     announce('game_gamepad_in')
     Logger.warn('手柄已连接', id)
     return pad

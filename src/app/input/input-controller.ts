@@ -10,7 +10,7 @@ import { GamepadInput } from './gamepad-input'
 import { KeyboardInput } from './keyboard-input'
 import { PointerInput } from './pointer-input'
 import { Rebinding } from './rebinding'
-import { isLive } from './ui-commands'
+import { isLive, pauseUnlessOnline } from './ui-commands'
 import { UIDirections } from './ui-directions'
 
 /** By player. */
@@ -53,6 +53,7 @@ export class InputController extends Component {
     engine.input.on('key-up', keyboard.onKeyUp, keyboard)
     engine.input.on('pad', gamepads.onReport, gamepads)
     engine.input.on('pad-disconnected', gamepads.unregisterGamepadId, gamepads)
+    engine.input.on('focus-lost', pauseUnlessOnline, this)
     engine.input.on('any', this.onAnyInput, this)
     FrameManager.Instance.registerLogicUpdate(this.battle)
   }

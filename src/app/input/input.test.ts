@@ -84,10 +84,57 @@ describe('in a fight', () => {
     expect([held(0)?.isPressingMove, held(1)?.isPressingMove]).toEqual([UP, null])
   })
 
-  it('the direction pad and a stick inside its dead zone move nobody', async () => {
-    runner.pad({ dpad: UP, leftStick: { x: 0.3, y: 0.3 } })
+  it('a pad that drops out gets its old player back', async () => {
+    GameManager.Instance.setMultiController(true, false, false)
+    for (const pad of [0, 1]) runner.pad({}, pad)
+    await runner.step()
+    runner.pad(null, 0)
+    await runner.step()
+    runner.pad({ leftStick: UP }, 0)
+    await runner.step()
+    expect([held(0)?.isPressingMove, held(1)?.isPressingMove]).toEqual([UP, null])
+  })
+
+  it.each([
+    ['the direction pad', { dpad: UP }],
+    ['a stick inside its dead zone', { leftStick: { x: 0.3, y: 0.3 } }],
+    ['pedals', { isStandard: false, leftStick: { x: -1, y: 1 } }],
+  ])('%s: nobody moves', async (_control, state) => {
+    runner.pad(state)
     await runner.step()
     expect(held(0)).toEqual(new InputPressing())
+  })
+
+  it('pedals take no seat from a pad', async () => {
+    GameManager.Instance.setMultiController(true, false, false)
+    runner.pad({ isStandard: false }, 0)
+    runner.pad({ leftStick: UP }, 1)
+    await runner.step()
+    expect(held(1)?.isPressingMove).toEqual(UP)
+  })
+
+  it('a worn trigger that never comes back to 0 can be pressed again', async () => {
+    const dash = vi.spyOn(BattleObjectManager.Instance, 'sprintChara').mockReturnValue()
+    DataManager.Instance.bindFuncButton(0, FuncButtonType.SPRINT, true, GamepadKeyCode.R2)
+    GameManager.Instance.initInputMap()
+    for (const r2 of [0.02, 1, 0.02, 1]) {
+      runner.pad({ r2 })
+      await runner.step()
+    }
+    expect(dash).toHaveBeenCalledTimes(2)
+  })
+
+  it('the last of two opposite keys counts, and the other comes back when that is released', () => {
+    const ways = () => [held(0)?.isPressingLeft, held(0)?.isPressingRight]
+    runner.key(KeyCode.KEY_D, true)
+    runner.key(KeyCode.KEY_A, true)
+    expect(ways()).toEqual([true, false])
+    runner.key(KeyCode.KEY_A, false)
+    expect(ways()).toEqual([false, true])
+    runner.key(KeyCode.ARROW_RIGHT)
+    expect(ways()).toEqual([false, true])
+    runner.key(KeyCode.KEY_D, false)
+    expect(ways()).toEqual([false, false])
   })
 
   it('the mouse walks while its button is held, and a second wheel notch comes too soon', async () => {

@@ -12,7 +12,7 @@ import {
 } from '@/managers'
 import type { InputController } from './input-controller'
 import { confirm, goBack, isLive, openStatus, togglePauseMenu } from './ui-commands'
-import { type Direction, isDirection } from './ui-directions'
+import { type Direction, isDirection, OPPOSITES } from './ui-directions'
 
 const CONFIRM_KEYS = [KeyCode.SPACE, KeyCode.ENTER, KeyCode.NUM_ENTER]
 
@@ -72,15 +72,17 @@ export class KeyboardInput {
 
   onKeyHeld(key: KeyCode): void {
     this.forDirectionsOf(key, (player, direction) => {
-      if (isLive()) this.input.battle.dispatch(player, BattleInputType.Direction, direction, 1)
-      else this.input.directions.hold(player, direction)
+      if (!isLive()) this.input.directions.hold(player, direction)
+      else if (this.latestOnAxis(player, direction) === direction) this.steer(player, direction, true)
     })
   }
 
   onKeyUp(key: KeyCode): void {
     if (key === KeyCode.ALT_LEFT) this.isAltHeld = false
     this.forDirectionsOf(key, (player, direction) => {
-      this.input.battle.dispatch(player, BattleInputType.Direction, direction, 0)
+      const latest = this.latestOnAxis(player, direction)
+      if (latest !== direction) this.steer(player, direction, false)
+      if (latest !== null && isLive()) this.steer(player, latest, true)
       this.input.directions.release(player, direction)
     })
   }
@@ -104,7 +106,24 @@ export class KeyboardInput {
     if (!isLive()) this.input.directions.press(player, direction)
     EventManager.Instance.emit(EventKey.BUTTON_DIRECTION_INPUT, player)
     // Asked again: the press that answers the tutorial's prompt ends its pause, and walks at once.
-    if (isLive()) this.input.battle.dispatch(player, BattleInputType.Direction, direction, 1)
+    if (!isLive()) return
+    this.steer(player, OPPOSITES[direction], false)
+    this.steer(player, direction, true)
+  }
+
+  private steer(player: number, direction: Direction, isPressed: boolean): void {
+    this.input.battle.dispatch(player, BattleInputType.Direction, direction, isPressed ? 1 : 0)
+  }
+
+  /** Of the held keys that lead this way or the opposite one, the last to be pressed counts. */
+  private latestOnAxis(player: number, direction: Direction): Direction | null {
+    let latest: Direction | null = null
+    for (const key of engine.input.heldKeys) {
+      this.forDirectionsOf(key, (owner, way) => {
+        if (owner === player && (way === direction || way === OPPOSITES[direction])) latest = way
+      })
+    }
+    return latest
   }
 
   /** Escape and Tab report player 0 in every mode. */

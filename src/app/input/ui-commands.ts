@@ -1,5 +1,5 @@
 import { EventKey } from '@/data/vocab'
-import { BattleProcessManager, EventManager, GameManager, UIManager } from '@/managers'
+import { BattleProcessManager, EventManager, GameManager, NetworkManager, UIManager } from '@/managers'
 import type { InputController } from './input-controller'
 
 // What the fixed keys and buttons do, whatever the device.
@@ -29,6 +29,11 @@ export function togglePauseMenu(): void {
 /** For a player who has lost the controls. While a retried battle reloads, input is live but there is no fight. */
 export function pauseFight(): void {
   if (isLive() && BattleProcessManager.Instance.isStarted) GameManager.Instance.setBattlePauseUIShow(true)
+}
+
+/** For a player who looks elsewhere. Online the fight goes on, for the partner's sake. */
+export function pauseUnlessOnline(): void {
+  if (!NetworkManager.Instance.isOnline()) pauseFight()
 }
 
 export function openStatus(input: InputController, player: number): void {

@@ -164,12 +164,11 @@ describe('the scan', () => {
 })
 
 describe('steering', () => {
-  it('lets left win over right, and the camera follow', async () => {
+  it('follows the keys, and the camera the character', async () => {
     const runner = await bootQuietField()
     runner.key(KeyCode.KEY_A, true)
-    runner.key(KeyCode.KEY_D, true)
     await runner.run(1)
-    runner.blur()
+    runner.key(KeyCode.KEY_A, false)
     await runner.run(5)
     expect(chara(0).x).toBeLessThan(-100)
     expect(engine.scene.at('BattleCamera').worldX).toBeCloseTo(chara(0).worldX, 0)

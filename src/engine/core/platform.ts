@@ -222,7 +222,7 @@ export interface Voice {
 }
 
 export interface AudioOutput {
-  /** Before the player's first gesture and while the page is hidden, a single sound is dropped and a loop waits. */
+  /** While the device lets nothing be heard, a single sound is dropped and a loop waits. */
   play(request: SoundRequest): Voice
 }
 
@@ -232,6 +232,8 @@ export type PadButton = 'a' | 'b' | 'x' | 'y' | 'l1' | 'r1' | 'l2' | 'r2' | 'l3'
 export interface PadReport {
   id: number
   connected: boolean
+  /** False for pedals, wheels and flight sticks, whose axes mean something else and often rest at −1. */
+  isStandard: boolean
   leftStick: XY
   rightStick: XY
   dpad: XY
@@ -242,5 +244,5 @@ export interface PadReport {
 export function restingPad(id: number): PadReport {
   const centre = { x: 0, y: 0 }
   const buttons = { a: 0, b: 0, x: 0, y: 0, l1: 0, r1: 0, l2: 0, r2: 0, l3: 0, r3: 0, select: 0, start: 0 }
-  return { id, connected: true, leftStick: centre, rightStick: centre, dpad: centre, buttons }
+  return { id, connected: true, isStandard: true, leftStick: centre, rightStick: centre, dpad: centre, buttons }
 }

@@ -8,9 +8,10 @@ import { deliver, isUnderPointer, type Receiver, route } from './pointer-route'
 
 /**
  * "key-down", "key-held" (auto-repeat) and "key-up" carry a `KeyCode`; "pad" (each frame for each pad), "pad-connected"
- * and "pad-disconnected" a `PadReport`. "any" hears every input before all others, with its name and argument.
+ * and "pad-disconnected" a `PadReport`. "focus-lost" tells that the window has lost the focus. "any" hears every input before all others, with its name and argument.
  */
-type InputEventName = 'key-down' | 'key-held' | 'key-up' | 'pad' | 'pad-connected' | 'pad-disconnected' | 'any'
+type InputEventName =
+  'key-down' | 'key-held' | 'key-up' | 'pad' | 'pad-connected' | 'pad-disconnected' | 'focus-lost' | 'any'
 
 interface Touch {
   place: Vec2
@@ -27,7 +28,8 @@ class Input extends Emitter<InputEventName> {
   readonly mouse = new Vec2()
   /** What is printed on the keys, where the platform knows it. A code names a place on the keyboard, not a letter. */
   readonly keyLabels = new Map<KeyCode, string>()
-  private readonly heldKeys = new Set<KeyCode>()
+  /** In the order in which they were pressed. */
+  readonly heldKeys = new Set<KeyCode>()
   private readonly touches = new Map<number, Touch>()
   private readonly mouseHolders = new Map<MouseButton, Receiver[]>()
   private readonly hovered = new Set<Node>()
@@ -72,9 +74,10 @@ class Input extends Emitter<InputEventName> {
     else this.endTouch(id, place, type === 'touch-cancel')
   }
 
-  /** A pad that is gone reports once more, at rest, so that nothing stays held. */
-  feedPads(reports: readonly PadReport[]): void {
-    if (reports.length === 0 && this.pads.size === 0) return
+  /** A pad that is gone reports once more, at rest, so that nothing stays held. Devices that are no pads are ignored. */
+  feedPads(devices: readonly PadReport[]): void {
+    if (devices.length === 0 && this.pads.size === 0) return
+    const reports = devices.filter(({ isStandard }) => isStandard)
     for (const id of this.pads) {
       if (reports.some((report) => report.id === id)) continue
       this.pads.delete(id)
@@ -88,7 +91,12 @@ class Input extends Emitter<InputEventName> {
     }
   }
 
-  /** The window has lost the focus and will hear of no release. */
+  /** The window will hear of no release. */
+  loseFocus(): void {
+    this.releaseAll()
+    this.announce('focus-lost', null)
+  }
+
   releaseAll(): void {
     for (const code of this.heldKeys) this.feedKey(code, false)
     for (const button of this.mouseHolders.keys()) this.pressMouse(this.mouse, button, false)

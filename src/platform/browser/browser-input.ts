@@ -68,7 +68,7 @@ export function connectInput(canvas: HTMLCanvasElement, isBound: (key: KeyCode) 
   }
   window.addEventListener('keydown', onKey(true))
   window.addEventListener('keyup', onKey(false))
-  window.addEventListener('blur', () => input.releaseAll())
+  window.addEventListener('blur', () => input.loseFocus())
   // Nothing keeps Ctrl+W from closing the page when Ctrl dashes and W walks, but the browser can ask first.
   window.addEventListener('beforeunload', (event) => {
     if (CTRL_KEYS.some((key) => input.isKeyHeld(key) && isBound(key))) event.preventDefault()
@@ -137,6 +137,7 @@ function reportOf(pad: Gamepad): PadReport {
   return {
     id: pad.index,
     connected: true,
+    isStandard: pad.mapping === 'standard',
     leftStick: stick(0),
     rightStick: stick(2),
     dpad: { x: value(PAD_RIGHT) - value(PAD_LEFT), y: value(PAD_UP) - value(PAD_DOWN) },

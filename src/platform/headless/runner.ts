@@ -23,7 +23,9 @@ export interface RunnerOptions extends HeadlessOptions {
   manifest?: AssetManifest
 }
 
-export type PadState = Partial<Pick<PadReport, 'leftStick' | 'rightStick' | 'dpad'> & Record<PadButton, number>>
+export type PadState = Partial<
+  Pick<PadReport, 'isStandard' | 'leftStick' | 'rightStick' | 'dpad'> & Record<PadButton, number>
+>
 
 /** Starts the engine afresh in plain Node. Everything but drawing is real, and time passes only by stepping. */
 export function createEngine(options: RunnerOptions = {}): Runner {
@@ -105,8 +107,10 @@ export class Runner {
       return
     }
     const rest = restingPad(id)
-    const { leftStick = rest.leftStick, rightStick = rest.rightStick, dpad = rest.dpad, ...buttons } = state
-    this.platform.pads.set(id, { ...rest, leftStick, rightStick, dpad, buttons: { ...rest.buttons, ...buttons } })
+    const { isStandard = true, leftStick = rest.leftStick, rightStick = rest.rightStick, dpad = rest.dpad } = state
+    const buttons = { ...rest.buttons }
+    for (const name of Object.keys(buttons) as PadButton[]) buttons[name] = state[name] ?? 0
+    this.platform.pads.set(id, { ...rest, isStandard, leftStick, rightStick, dpad, buttons })
   }
 
   /** Clicks the middle of a node, or of the one at a path from the scene. Throws when the click does not reach it. */
@@ -128,7 +132,7 @@ export class Runner {
   }
 
   blur(): void {
-    engine.input.releaseAll()
+    engine.input.loseFocus()
   }
 
   hide(hidden = true): void {
