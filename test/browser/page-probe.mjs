@@ -4,6 +4,7 @@
   const pad = {
     index: 0,
     connected: false,
+    mapping: 'standard',
     axes: [0, 0, 0, 0],
     buttons: Array.from({ length: 17 }, () => ({ value: 0 })),
   }

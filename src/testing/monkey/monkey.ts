@@ -12,6 +12,10 @@ const ALL_KEYS = Object.values(K).filter(
 const WALKING_KEYS = [K.KEY_W, K.KEY_A, K.KEY_S, K.KEY_D, K.ARROW_UP, K.ARROW_LEFT, K.ARROW_DOWN, K.ARROW_RIGHT]
 const MENU_KEYS = [K.ENTER, K.SPACE, K.ESCAPE, K.TAB, K.KEY_Q, K.KEY_E, K.KEY_R, K.KEY_P, K.KEY_Z, K.KEY_C]
 const PAD_BUTTONS: PadButton[] = ['a', 'a', 'a', 'b', 'x', 'y', 'l1', 'r1', 'l2', 'r2', 'l3', 'select', 'start']
+/** Old triggers never come back to 0. */
+const WORN_PAD: PadState = { l2: 0.02, r2: 0.05 }
+/** These stay plugged in, and must not keep anybody from playing. */
+const PEDALS_ID = 2
 const PAD_AXES = ['leftStick', 'rightStick', 'dpad'] as const
 const WAYS_OUT = /^(Back|Close|Exit)(Btn)?$/
 const TEXTS = ['', ' ', 'a', '0', '123456', '-1e9', '<color=#f00>', '</b>[(\\', '{0}%s', '猫🐈', 'W'.repeat(80)]
@@ -41,6 +45,7 @@ export class Monkey {
     [35, () => (GameManager.Instance.isMobie() ? this.tap() : this.click())],
     [5, () => (GameManager.Instance.isMobie() ? this.click() : this.tap())],
     [25, () => this.workPad()],
+    [2, () => this.stepOnPedals()],
     [4, () => this.controls.pointer('move', this.place())],
     [3, () => this.controls.wheel(this.place(), this.dice.between(-600, 600))],
   ]
@@ -140,7 +145,7 @@ export class Monkey {
   private workPad(): void {
     const id = this.dice.chance(0.75) ? 0 : 1
     const set = (change: PadState) => {
-      const state = { ...this.pads.get(id), ...change }
+      const state = { ...WORN_PAD, ...this.pads.get(id), ...change }
       this.pads.set(id, state)
       this.controls.pad(state, id)
     }
@@ -149,6 +154,11 @@ export class Monkey {
     if (control === 'b' && !this.isRestless) return
     set({ [control]: isButton ? 1 : { x: this.dice.between(-1, 1), y: this.dice.between(-1, 1) } })
     this.later(this.holdFrames(), () => this.pads.has(id) && set({ [control]: isButton ? 0 : { x: 0, y: 0 } }))
+  }
+
+  private stepOnPedals(): void {
+    const leftStick = { x: this.dice.between(-1, 1), y: -1 }
+    this.controls.pad({ isStandard: false, leftStick, a: this.dice.between(0, 1) }, PEDALS_ID)
   }
 
   private unplugPad(): void {
