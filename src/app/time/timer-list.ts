@@ -1,3 +1,4 @@
+import { countDown } from '@/core/count-down'
 import { Logger } from '@/core/logger'
 
 /** What registering returns and cancelling takes; `null` is no timer. */
@@ -60,7 +61,7 @@ export class TimerList {
     for (let i = items.length - 1; i >= 0 && items === this.items; i--) {
       const item = items[i]
       if (item.remaining > 0) {
-        item.remaining -= dt
+        item.remaining = countDown(item.remaining, dt)
         continue
       }
       firstSpent = i

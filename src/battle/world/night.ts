@@ -1,4 +1,5 @@
 import { DARK_MINI_GAMES } from '@/battle/process/mini-games'
+import { countDown } from '@/core/count-down'
 import { EventKey } from '@/data/vocab'
 import { AudioManager, BattleProcessManager, EventManager } from '@/managers'
 
@@ -17,9 +18,9 @@ export class TimedNight {
   }
 
   update(dt: number): void {
-    if (this.hurtCooldown > 0) this.hurtCooldown -= dt
+    if (this.hurtCooldown > 0) this.hurtCooldown = countDown(this.hurtCooldown, dt)
     if (this.secondsLeft <= 0) return
-    this.secondsLeft -= dt
+    this.secondsLeft = countDown(this.secondsLeft, dt)
     if (this.secondsLeft > 0 || DARK_MINI_GAMES.includes(BattleProcessManager.Instance.getCurMiniGameDayId())) return
     EventManager.Instance.emit(EventKey.SET_BATTTLE_NIGHT, false)
   }

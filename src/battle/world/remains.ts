@@ -1,3 +1,4 @@
+import { countDown } from '@/core/count-down'
 import { Utils } from '@/core/utils'
 import { BattleRemainType, Const } from '@/data/vocab'
 import { engine, Opacity, type XY } from '@/engine'
@@ -56,7 +57,7 @@ export class BattleRemainController extends BattleComponent {
     this._lifeTime -= laid.crowdingSeconds - this.crowdingSeen
     this.crowdingSeen = laid.crowdingSeconds
     if (this._lifeTime <= 0 || laid.count >= this.endingMark) return this.startDead()
-    this._lifeTime -= dt
+    this._lifeTime = countDown(this._lifeTime, dt)
     this.fadeTo(Math.max(0, Math.ceil((this._lifeTime / this._totalLifeTime) * 255)))
   }
 

@@ -1,5 +1,6 @@
 import type { InputPressing } from '@/app/input/input-pressing'
 import type { CharaController } from '@/chara/controller/chara-controller'
+import { countDown } from '@/core/count-down'
 import { BattleConstConfig as Tuning } from '@/data/config/battle-const'
 import { GuideStage } from '@/data/vocab'
 import { type Node, Vec2 } from '@/engine'
@@ -70,9 +71,9 @@ export class Steering {
   private readonly direction = new Vec2()
 
   coolDown(dt: number): void {
-    if (this.emojiCooldown > 0) this.emojiCooldown -= dt
-    if (this.fromEnemy.cooldown > 0) this.fromEnemy.cooldown -= dt
-    if (this.fromBullet.cooldown > 0) this.fromBullet.cooldown -= dt
+    if (this.emojiCooldown > 0) this.emojiCooldown = countDown(this.emojiCooldown, dt)
+    if (this.fromEnemy.cooldown > 0) this.fromEnemy.cooldown = countDown(this.fromEnemy.cooldown, dt)
+    if (this.fromBullet.cooldown > 0) this.fromBullet.cooldown = countDown(this.fromBullet.cooldown, dt)
   }
 
   move(dt: number, index: number, input: InputPressing): void {

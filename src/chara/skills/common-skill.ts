@@ -1,3 +1,4 @@
+import { countDown } from '@/core/count-down'
 import { CustomBlessType, HitType, PropertyType as P, SkillName, SkillType } from '@/data/vocab'
 import { after, ECHO_DELAY, fizzles, holds, popUp, rollIfAny, runRows, stats, wins, world } from '@/effects'
 import type { CharaController } from '../controller/chara-controller'
@@ -16,7 +17,7 @@ export class CharaSkillCommonController extends SkillController<CharaController>
   private _isCursed = false
 
   override logicUpdate(dt: number): void {
-    if (this._attackTime > 0) this._attackTime -= dt
+    if (this._attackTime > 0) this._attackTime = countDown(this._attackTime, dt)
   }
 
   protected override _calAttackCd(): number {

@@ -1,4 +1,5 @@
 // The three weapons and skills that remember something from one cast to the next.
+import { countDown } from '@/core/count-down'
 import { PropertyType as P, SkillRange } from '@/data/vocab'
 import { holds, stats, world } from '@/effects'
 import { BattleUIManager } from '@/managers'
@@ -15,7 +16,7 @@ export class CharaSkillAimTimeController extends CharaSkillCommonController {
     super.logicUpdate(dt)
     if (!this._isInAimTime) return
     if (this._aimTimeTimer <= 0) this.onDead()
-    else this._aimTimeTimer -= dt
+    else this._aimTimeTimer = countDown(this._aimTimeTimer, dt)
   }
 
   override inAttack(): boolean {

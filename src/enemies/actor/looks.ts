@@ -1,3 +1,4 @@
+import { countDown } from '@/core/count-down'
 import { HitType } from '@/data/vocab'
 import type { Color } from '@/engine'
 import { TINTS } from '../body/figure'
@@ -23,5 +24,5 @@ export function setHighlight(enemy: EnemyController, on: boolean, hitType: HitTy
 export function blinkWarning(enemy: EnemyController, dt: number): void {
   if (enemy.life.warningLeft <= 0) return
   enemy.setHighlight(true)
-  enemy.life.warningLeft -= dt
+  enemy.life.warningLeft = countDown(enemy.life.warningLeft, dt)
 }

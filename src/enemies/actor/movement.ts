@@ -1,3 +1,4 @@
+import { countDown } from '@/core/count-down'
 import { PropertyType as P } from '@/data/vocab'
 import { chance, forEachPlayer, stun, world } from '@/effects'
 import { clamp } from '@/engine'
@@ -25,7 +26,7 @@ export function retarget(enemy: EnemyController, dt: number): void {
   if (!BattleProcessManager.Instance.isMultiPlayer()) return
   const { life } = enemy
   if (life.untilRetarget > 0) {
-    life.untilRetarget -= dt
+    life.untilRetarget = countDown(life.untilRetarget, dt)
     return
   }
   life.untilRetarget = RETARGET_INTERVAL

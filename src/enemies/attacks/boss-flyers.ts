@@ -1,4 +1,5 @@
 // The projectiles of bosses that do more than fly straight. Frictions are in units a second squared.
+import { countDown } from '@/core/count-down'
 import { Utils } from '@/core/utils'
 import type { Node } from '@/engine'
 import { EnemyBulletCommonAnimController, EnemyBulletController } from './enemy-bullet-controller'
@@ -68,7 +69,7 @@ export class EnemyBulletOutInController extends EnemyBulletController {
 
   override move(dt: number): void {
     super.move(dt)
-    if (this.outwardLeft > 0) this.outwardLeft -= dt
+    if (this.outwardLeft > 0) this.outwardLeft = countDown(this.outwardLeft, dt)
     else if (this.hasTurned) this._moveSpeed = Math.min(this.firstSpeed, this._moveSpeed + TURNING_FRICTION * dt)
     else if (this._moveSpeed > 0) this._moveSpeed -= TURNING_FRICTION * dt
     else {

@@ -1,4 +1,5 @@
 import { CollisionObj } from '@/battle/world/collision-obj'
+import { countDown } from '@/core/count-down'
 import type { SkillData } from '@/data/records'
 import { ObjGroup, ObjMask } from '@/data/vocab'
 import { type Node, Sprite, type SpriteFrame, Vec2, type XY } from '@/engine'
@@ -83,7 +84,7 @@ export class EnemyBulletController extends CollisionObj {
   override logicUpdate(dt: number): void {
     if (this._isDead || GameManager.Instance.isBattlePause()) return
     if (this._lifeTime <= 0 || this.checkDamageCount()) return this.startDead()
-    this._lifeTime -= dt
+    this._lifeTime = countDown(this._lifeTime, dt)
     this.picture.advance(dt)
     this.move(dt)
   }

@@ -1,4 +1,5 @@
 // Enemy projectiles that do more than fly straight.
+import { countDown } from '@/core/count-down'
 import { type Node, Vec2, type XY } from '@/engine'
 import { reflectAtScreenEdge } from '@/weapons/core/motion'
 import { EnemyBulletController } from './enemy-bullet-controller'
@@ -23,7 +24,7 @@ export class EnemyBulletAccAttackController extends EnemyBulletController {
   }
 
   override move(dt: number): void {
-    if (this.wait > 0) this.wait -= dt
+    if (this.wait > 0) this.wait = countDown(this.wait, dt)
     else this._moveSpeed = Math.min(this.topSpeed, this._moveSpeed + this.acceleration * dt)
     super.move(dt)
   }

@@ -1,3 +1,4 @@
+import { countDown } from '@/core/count-down'
 import { world } from '@/effects'
 import { DEG_TO_RAD, type Node, Vec2 } from '@/engine'
 import { BattleProcessManager } from '@/managers'
@@ -43,7 +44,7 @@ export class EnemyBulletGlostController extends EnemyBulletController {
 
   private retarget(dt: number): void {
     if (this._targetChangeTimer > 0) {
-      this._targetChangeTimer -= dt
+      this._targetChangeTimer = countDown(this._targetChangeTimer, dt)
       return
     }
     this._targetChangeTimer = RETARGET_INTERVAL

@@ -1,5 +1,6 @@
 import { CollisionObj } from '@/battle/world/collision-obj'
 import type { SkillController } from '@/chara/skills/skill-controller'
+import { countDown } from '@/core/count-down'
 import { EffectType, HitType, ObjGroup, PropertyType } from '@/data/vocab'
 import { type Box, type Node, Vec2 } from '@/engine'
 import type { EffectController } from '@/feedback/effects/effect-controller'
@@ -344,7 +345,7 @@ export abstract class Creature extends CollisionObj {
   private _updateBuff(dt: number): void {
     if (!this.haste) return
     if (this.haste.left > 0) {
-      this.haste.left -= dt
+      this.haste.left = countDown(this.haste.left, dt)
       return
     }
     this.haste = null

@@ -1,3 +1,5 @@
+import { countDown } from '@/core/count-down'
+
 /**
  * How long each source, by uid, must wait before it may hurt again. Only a handful wait at a time, so two plain lists
  * are faster than a map and count down without allocating.
@@ -31,7 +33,7 @@ export class HitCooldowns {
     for (let i = 0; i < this.count; i++) {
       if (this.waits[i] <= 0) continue
       this.uids[kept] = this.uids[i]
-      this.waits[kept++] = this.waits[i] - dt
+      this.waits[kept++] = countDown(this.waits[i], dt)
     }
     this.count = kept
   }

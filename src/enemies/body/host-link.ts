@@ -1,3 +1,4 @@
+import { countDown } from '@/core/count-down'
 import { Vec2 } from '@/engine'
 import { DataManager, NetworkManager } from '@/managers'
 
@@ -23,7 +24,7 @@ export class HostLink {
     if (!this.isHost) return false
     const isDue = this.untilReport <= 0
     if (isDue) this.untilReport = REPORT_INTERVAL
-    this.untilReport -= dt
+    this.untilReport = countDown(this.untilReport, dt)
     return isDue
   }
 

@@ -1,3 +1,4 @@
+import { countDown } from '@/core/count-down'
 import { Logger } from '@/core/logger'
 import type { EnemyData } from '@/data/records'
 import { DailyChallengeType, EnemyRunType } from '@/data/vocab'
@@ -86,7 +87,7 @@ export class EnemyBossController extends EnemyController {
       return
     }
     if (this.life.warningLeft <= 0 && this._skillCheckTimer <= WARNING_SECONDS) this.life.warningLeft = WARNING_SECONDS
-    this._skillCheckTimer -= dt
+    this._skillCheckTimer = countDown(this._skillCheckTimer, dt)
   }
 
   private _useSkill(): void {

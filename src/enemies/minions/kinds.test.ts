@@ -35,10 +35,11 @@ const KINDS: Record<M, Kind> = {
   [M.TOTEM_POISON]: { casts: ['createPoisonSmokeBullet', 5] },
   [M.TOTEM_FREEZE]: { casts: ['createIceBall', 1] },
   [M.TOTEM_THUNDER]: { casts: ['createThunderBullet', 5] },
-  [M.TURRET]: { casts: ['createTurretBulletInPos', 30] },
+  [M.TURRET]: { casts: ['createTurretBulletInPos', 32] },
 }
 
-const RING = [0, 1, 2, 3, 4, 5, 6, 7].map((i) => (i * Math.PI) / 4)
+/** So dense that a minion which stands on its target also has somebody ahead. */
+const CROWD = [-160, -80, 0, 80, 160].flatMap((x) => [-160, -80, 80, 160].map((y) => [x, y]))
 
 it.each(Object.entries(KINDS).map(([type, kind]) => [M[Number(type)], Number(type), kind] as const))(
   '%s hurts the enemies around it, and does what its kind does',
@@ -46,8 +47,11 @@ it.each(Object.entries(KINDS).map(([type, kind]) => [M[Number(type)], Number(typ
     const field = await EnemyField.open()
     const { world } = field
     const enemies = []
-    for (const angle of RING) enemies.push(await field.enemy(500 + 180 * Math.cos(angle), 180 * Math.sin(angle)))
-    for (const enemy of enemies) enemy.getDamage = () => 0
+    for (const [x, y] of CROWD) enemies.push(await field.enemy(500 + x, y))
+    for (const enemy of enemies) {
+      enemy.getDamage = () => 0
+      enemy.setCanApplyBackPowerForce(false)
+    }
     const shotHits = enemies.map((enemy) => vi.spyOn(enemy, 'onBulletCollision'))
     const cast = casts && vi.spyOn(world.shots, casts[0])
     const lastCast = atDeath && vi.spyOn(world.shots, atDeath)

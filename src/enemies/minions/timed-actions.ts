@@ -1,3 +1,4 @@
+import { countDown } from '@/core/count-down'
 import { Utils } from '@/core/utils'
 import { MinionType, PropertyType as P } from '@/data/vocab'
 import { chance, has, healOne, type Row, shield, shieldOne, stats, times, world } from '@/effects'
@@ -79,7 +80,7 @@ export class TimedActions {
       const action = actions[kindOf(minion)]
       if (!action) continue
       if (this.left[i] > 0) {
-        this.left[i] -= dt
+        this.left[i] = countDown(this.left[i], dt)
         continue
       }
       action(triggerOf(minion))

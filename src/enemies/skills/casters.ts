@@ -1,4 +1,5 @@
 // Skills that act on a cooldown, which runs only while the enemy is on screen.
+import { countDown } from '@/core/count-down'
 import { createEnemyAreaBuff, createEnemyAreaHeal, createEnemyAreaShield } from '../auras/pulses'
 import type { Creature } from '../body/creature'
 import { EnemySkill } from './enemy-skill'
@@ -13,7 +14,7 @@ abstract class Caster extends EnemySkill {
     const owner = this._fromController
     if (!owner.isInScreen()) return
     if (this._attackTime > 0) {
-      this._attackTime -= dt
+      this._attackTime = countDown(this._attackTime, dt)
       owner.figure.swell(1 - this._attackTime / WIND_UP)
       return
     }

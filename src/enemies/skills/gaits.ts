@@ -1,4 +1,5 @@
 // Skills that change how an enemy moves.
+import { countDown } from '@/core/count-down'
 import { Const } from '@/data/vocab'
 import { world } from '@/effects'
 import type { Creature } from '../body/creature'
@@ -16,7 +17,7 @@ abstract class Phased extends EnemySkill {
   protected abstract next(owner: Creature): number
 
   override logicUpdate(dt: number): void {
-    if (this.left > 0) this.left -= dt
+    if (this.left > 0) this.left = countDown(this.left, dt)
     else this.left = this.next(this._fromController)
   }
 

@@ -1,4 +1,5 @@
 // Freeze, stun, horror and slow. None is lengthened by a second start.
+import { countDown } from '@/core/count-down'
 import { BattleConstConfig as Tuning } from '@/data/config/battle-const'
 import { BattleRemainType, CtrlEffectType, EffectType, PropertyType as P } from '@/data/vocab'
 import { forEachPlayer, holds, type OnEnemy, type Row, raisedBy, runRows, valueOf, world } from '@/effects'
@@ -154,13 +155,13 @@ export function step(enemy: EnemyController, dt: number): void {
 /** Counts down whichever of its two clocks runs. A status ends in the first frame that begins without time left. */
 function tick(status: Control, dt: number): boolean {
   if (status.on && status.left <= 0) return true
-  if (status.on) status.left -= dt
-  else if (status.immunity > 0) status.immunity -= dt
+  if (status.on) status.left = countDown(status.left, dt)
+  else if (status.immunity > 0) status.immunity = countDown(status.immunity, dt)
   return false
 }
 
 function pulse(enemy: EnemyController, status: Control, interval: number, row: Row<OnEnemy>, dt: number): void {
-  status.untilPulse -= dt
+  status.untilPulse = countDown(status.untilPulse, dt)
   if (status.untilPulse > 0) return
   forEachPlayer(enemy, row)
   status.untilPulse += interval

@@ -1,4 +1,5 @@
 // What burn, bleed and poison have in common: ticks at intervals, of a value fixed when the status was caused.
+import { countDown } from '@/core/count-down'
 import { EffectType, PropertyType as P } from '@/data/vocab'
 import { doubledBy, raisedBy, stats } from '@/effects'
 import type { EnemyController } from '../actor/enemy-controller'
@@ -14,8 +15,6 @@ interface Rules {
 /** The tick of a burn or a poison as a share of the attack, and the seconds that they last. */
 export const STRONG_TICK = 0.8
 const LASTING_SECONDS = 3
-/** The two clocks run out together, but their sums of frames differ in the last digits. */
-const ROUNDING = 1e-6
 
 export const BURN: Rules = {
   of: (enemy) => enemy.life.burn,
@@ -70,12 +69,11 @@ export function step(enemy: EnemyController, dt: number): void {
 /** A tick that is due in the last frame is still dealt. */
 function stepOne(enemy: EnemyController, rules: Rules, dt: number): void {
   const ailment = rules.of(enemy)
-  const isEnding = ailment.left <= 0
-  if (ailment.untilTick <= (isEnding ? ROUNDING : 0)) {
+  if (ailment.untilTick <= 0) {
     rules.tick(enemy)
     ailment.untilTick += rules.interval(ailment.owner, enemy)
   }
   if (ailment.left <= 0) return end(enemy, rules)
-  ailment.untilTick -= dt
-  ailment.left -= dt
+  ailment.untilTick = countDown(ailment.untilTick, dt)
+  ailment.left = countDown(ailment.left, dt)
 }

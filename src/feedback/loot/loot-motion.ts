@@ -1,4 +1,5 @@
 // The three ways in which a pickup moves. Pickups and characters lie on layers with one origin.
+import { countDown } from '@/core/count-down'
 import { easings, type Node, Vec2, type XY } from '@/engine'
 import { BattleProcessManager } from '@/managers'
 
@@ -43,7 +44,7 @@ export class BounceOut {
     BattleProcessManager.Instance.resetPosByMapSize(node.getWorldPosition(scratch).addScaled(velocity, dt))
     node.worldPosition = scratch
     velocity.y -= this.gravity * dt
-    this.secondsLeft -= dt
+    this.secondsLeft = countDown(this.secondsLeft, dt)
     if (velocity.y >= -this.floorSpeed) return false
     if (this.bounces++ === BOUNCES) {
       this.stop()

@@ -33,13 +33,26 @@ describe('a projectile', () => {
     expect(await rest(range, 0, -300)).toBe(bullet)
   })
 
-  it('hits an enemy that it rests on once in each cooldown', async () => {
+  it('hits an enemy that it rests on once in each cooldown, whatever that is', async () => {
     const range = await FiringRange.open()
     await range.dummy(0, 300)
-    const counter = countHits(await rest(range, 0, 300, (bullet) => bullet.setMaxDamageCount(0)))
-    await range.run(1)
-    // Every 0.3 s, give or take a pass.
-    expect(counter.hits).toBe(3)
+    const shots = []
+    for (let twentieths = 2; twentieths <= 40; twentieths++) {
+      const wait = twentieths * 0.05
+      const bullet = await rest(range, 0, 300, (made) => {
+        made.setMaxDamageCount(0)
+        made.setLifeTime(100)
+        made._damageCooldown = wait
+      })
+      shots.push({ wait, counter: countHits(bullet) })
+    }
+    // The first passes may come at any moment; from then on every hit counts.
+    await range.run(0.1)
+    for (const { counter } of shots) counter.hits = 0
+    await range.run(12)
+    for (const { wait, counter } of shots) {
+      expect(Math.abs(counter.hits - 12 / wait), `${counter.hits} hits, one each ${wait} s`).toBeLessThanOrEqual(1)
+    }
   })
 
   it('starts each life afresh, whatever the last one was given', async () => {

@@ -1,5 +1,6 @@
 import type { CollisionObj } from '@/battle/world/collision-obj'
 import type { CharaController } from '@/chara/controller/chara-controller'
+import { countDown } from '@/core/count-down'
 import type { SkillData } from '@/data/records'
 import { EventKey, HitType, ObjGroup, ObjMask } from '@/data/vocab'
 import { attackShare } from '@/effects'
@@ -116,7 +117,7 @@ export class BulletController extends BulletValues {
   override logicUpdate(dt: number): void {
     if (this._isDead || GameManager.Instance.isBattlePause()) return
     if (this._lifeTime <= 0 || this.checkDamageCount()) return this.onSpent()
-    this._lifeTime -= dt
+    this._lifeTime = countDown(this._lifeTime, dt)
     this._lifedTime += dt
     this._picture.advance(dt)
     this.move(dt)

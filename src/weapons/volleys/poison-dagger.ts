@@ -1,3 +1,4 @@
+import { countDown } from '@/core/count-down'
 import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
 import { heal, holds, stats, valueOf, world } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
@@ -38,7 +39,7 @@ function poisonDagger(cast: Cast): void {
 function trailSmoke(player: number, bullet: BulletController, interval: number): void {
   let countdown = interval
   bullet.setUpdateCallback((dt) => {
-    if (countdown >= 0) countdown -= dt
+    if (countdown > 0) countdown = countDown(countdown, dt)
     else {
       createPoisonSmokeBullet(player, bullet.node.worldPosition)
       countdown = interval

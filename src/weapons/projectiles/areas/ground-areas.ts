@@ -1,5 +1,7 @@
 // Areas that lie where they were put and hurt whatever stays inside, again and again.
+
 import type { CharaController } from '@/chara/controller/chara-controller'
+import { countDown } from '@/core/count-down'
 import { PropertyType as P } from '@/data/vocab'
 import { heal, stats } from '@/effects'
 import { BulletCommonNoAnimController } from '@/weapons/core/common-bullets'
@@ -51,7 +53,8 @@ export class BulletBigShieldController extends GroundArea {
   }
 
   override onUpdate(dt: number): void {
-    for (let player = 0; player < this.healWait.length; player++) this.healWait[player] -= dt
+    for (let player = 0; player < this.healWait.length; player++)
+      this.healWait[player] = countDown(this.healWait[player], dt)
   }
 
   override onCharaHit(chara: CharaController): void {

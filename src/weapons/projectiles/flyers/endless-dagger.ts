@@ -1,4 +1,5 @@
 import type { CharaController } from '@/chara/controller/chara-controller'
+import { countDown } from '@/core/count-down'
 import { PropertyType as P, SkillName } from '@/data/vocab'
 import { stats, world } from '@/effects'
 import { Metronome } from '@/weapons/core/metronome'
@@ -33,7 +34,7 @@ export class BulletEndlessDaggerController extends SpinningBullet {
     if (this.smokes && this.smoke.tick(dt)) {
       createPoisonSmokeBullet(this._fromCharaIndex, this.node.worldPosition)
     }
-    this.coinWait -= dt
+    this.coinWait = countDown(this.coinWait, dt)
   }
 
   override onHitWall(): void {
@@ -47,7 +48,7 @@ export class BulletEndlessDaggerController extends SpinningBullet {
 
   override onCharaHit(chara: CharaController): void {
     const player = this._fromCharaIndex
-    if (this.coinWait >= 0 || chara.getCharaIndex() !== player || !this.ownerHolds(P.SKILL_212_CREATE_MONEY)) return
+    if (this.coinWait > 0 || chara.getCharaIndex() !== player || !this.ownerHolds(P.SKILL_212_CREATE_MONEY)) return
     world().createExtraMoney(player, 1, this.node.worldPosition)
     this.coinWait = COIN_WAIT
   }

@@ -1,5 +1,7 @@
 // Projectiles that stay with the players or shield them.
+
 import type { CharaController } from '@/chara/controller/chara-controller'
+import { countDown } from '@/core/count-down'
 import { PropertyType as P } from '@/data/vocab'
 import { heal, roll, stats, world } from '@/effects'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
@@ -51,11 +53,11 @@ export class BulletButterflyController extends BulletCommonAnimController {
 
   override onUpdate(dt: number): void {
     super.onUpdate(dt)
-    this.touchWait -= dt
+    this.touchWait = countDown(this.touchWait, dt)
   }
 
   override onCharaHit(chara: CharaController): void {
-    if (this.touchWait >= 0) return
+    if (this.touchWait > 0) return
     this.touchWait = BUTTERFLY_TOUCH_WAIT
     if (!roll(BUTTERFLY_TOUCH_CHANCE)) return
     const amount = this.ownerHolds(P.SKILL_2401_DOUBLE_HEAL) ? 2 : 1

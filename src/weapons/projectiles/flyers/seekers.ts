@@ -1,3 +1,4 @@
+import { countDown } from '@/core/count-down'
 import { randomEnemy } from '@/effects'
 import { Vec2, type XY } from '@/engine'
 import { BulletCommonAnimController, BulletCommonNoAnimController } from '@/weapons/core/common-bullets'
@@ -56,11 +57,11 @@ export class BulletFollowSowrdController extends BulletCommonNoAnimController {
   private adjustDirection(target: XY, dt: number): void {
     if (Math.abs(this.angleTo(target)) > LINED_UP) {
       if (this.turnTimeLeft <= 0) return this.chooseTarget()
-      this.turnTimeLeft -= dt
+      this.turnTimeLeft = countDown(this.turnTimeLeft, dt)
       this._moveDirection.rotate(this.turnSide * TURN_SPEED * dt)
     } else {
       if (this.chaseTimeLeft <= 0) return this.chooseTarget()
-      this.chaseTimeLeft -= dt
+      this.chaseTimeLeft = countDown(this.chaseTimeLeft, dt)
       this.turnTimeLeft = LONGEST_TURN
       headFor(this, target)
     }

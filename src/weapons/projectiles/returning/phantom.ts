@@ -1,3 +1,4 @@
+import { countDown } from '@/core/count-down'
 import { PropertyType as P } from '@/data/vocab'
 import { wins, world } from '@/effects'
 import type { Node } from '@/engine'
@@ -31,7 +32,7 @@ export class BulletPhantomController extends BulletCommonNoAnimController {
 
   override move(dt: number): void {
     if (this._charaNode) this.figure.scaleX = this._charaNode.x < this.node.x ? -1 : 1
-    if (this.stayLeft > 0) this.stayLeft -= dt
+    if (this.stayLeft > 0) this.stayLeft = countDown(this.stayLeft, dt)
     else if (moveToChara(this, ACCELERATION, dt)) this._lifeTime = 0
   }
 

@@ -1,3 +1,4 @@
+import { countDown } from '@/core/count-down'
 import { PropertyType as P } from '@/data/vocab'
 import { stats } from '@/effects'
 import { brake, fly, moveToChara } from '@/weapons/core/motion'
@@ -33,7 +34,7 @@ export class BulletSpinBladesController extends TrailingBullet {
     if (!this.hasStopped) {
       fly(this, dt)
       this.hasStopped = brake(this, FRICTION, dt)
-    } else if (this.stayLeft > 0) this.stayLeft -= dt
+    } else if (this.stayLeft > 0) this.stayLeft = countDown(this.stayLeft, dt)
     else if (moveToChara(this, FRICTION, dt)) this._lifeTime = 0
   }
 }

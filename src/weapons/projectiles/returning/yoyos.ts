@@ -1,4 +1,5 @@
 // Projectiles on a string: out until their speed is spent, then back into their owner's hand.
+import { countDown } from '@/core/count-down'
 import { PropertyType as P } from '@/data/vocab'
 import { stats } from '@/effects'
 import { Growth } from '@/weapons/core/growth'
@@ -23,7 +24,7 @@ class Tethered extends TrailingBullet {
 
   override move(dt: number): void {
     fly(this, dt)
-    this._lifeTime -= dt
+    this._lifeTime = countDown(this._lifeTime, dt)
     if (this.returns) {
       if (moveToChara(this, this.friction, dt)) this._lifeTime = 0
       return
