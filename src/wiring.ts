@@ -16,20 +16,23 @@ import { BattleUIManager } from '@/battle/battle-ui-manager'
 import { FrameManager } from '@/battle/frame/frame-manager'
 import { BattleAnalysisManager } from '@/battle/process/battle-analysis-manager'
 import { BattleProcessManager } from '@/battle/process/battle-process-manager'
+import { runView } from '@/battle/run-view'
 import { BattleObjectManager } from '@/battle/world/battle-object-manager'
 import { BattleResourceManager } from '@/battle/world/battle-resource-manager'
 import { CharaDataManager } from '@/chara/data/chara-data-manager'
 import { setUserUidSource } from '@/core/utils'
 import { BattleConfigDataManager } from '@/data/config/battle-config-data-manager'
 import { DataManager } from '@/data/profile/data-manager'
+import { provideRunView } from '@/data/run/current-run'
 import { HitManager } from '@/feedback/numbers/hit-manager'
 import * as handles from '@/managers'
 import { NetworkManager } from '@/online/network-manager'
 import { DescriptionManager } from '@/ui/tooltip/description-manager'
 import { TweenManager } from '@/ui/widgets/tween-manager'
 
-/** Tells every handle of `managers.ts` its class. Runs once, before the launch scene is built. */
+/** Tells every handle of `managers.ts` its class, and data its view of the run. Runs once, before the launch scene is built. */
 export function wireManagers(): void {
+  provideRunView(runView)
   setUserUidSource(() => String(handles.DataManager.Instance.getUserUid()))
   handles.AdManager.provide(AdManager)
   handles.AudioManager.provide(AudioManager)

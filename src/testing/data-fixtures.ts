@@ -1,7 +1,7 @@
 // For tests: the data layer with the real tables, texts and storage, but without a scene or a battle.
 import { vi } from 'vitest'
 import { BattleData } from '@/data/run/battle-data'
-import { captureBattle } from '@/data/run/snapshot-capture'
+import { currentRun } from '@/data/run/current-run'
 import { type CustomDifficultyType, InstanceDifficulty, InstanceType, type PropertyType } from '@/data/vocab'
 import {
   BattleConfigDataManager,
@@ -83,7 +83,7 @@ export function pretendBattle(now: Situation = {}): void {
 
 /** Every snapshot of "the running battle" is an empty one with these members. Call it before `pretendBattle`. */
 export function pretendSnapshots(members: () => object = () => ({})): void {
-  const blank = captureBattle()
+  const blank = currentRun().takeSnapshot()
   const least = { InstanceId: 1001, InstanceDifficulty: 2, CurPlayingRoleIds: [101], OwnedSkillIds: [[[101, 1]]] }
   vi.spyOn(BattleData.prototype, 'initWithCurBattle').mockImplementation(function (this: BattleData) {
     this.initWithJsonStr(JSON.stringify({ ...blank, ...least, ...members() }))

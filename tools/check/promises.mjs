@@ -2,7 +2,8 @@
 import { nodesIn } from './syntax.mjs'
 
 /** These name effects only to define or describe them. */
-const DESCRIPTIONS = /^data\/(vocab\/|records\/(property-data|run-options|daily-challenge-data|[\w-]+-live-values)$)/
+const DESCRIPTIONS =
+  /^(data\/(vocab\/|records\/(property-data|run-options|daily-challenge-data)$)|chara\/data\/(live-values|stats\/growth)$)/
 
 /** Every `Import.MEMBER` that a file names, under the name that the import has at its source. */
 function membersIn(tree) {

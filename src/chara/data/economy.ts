@@ -12,7 +12,6 @@ import { isMirrored, isOnlineGuest, isOwnOnline } from './ownership'
 import type { PlayerState } from './player-state'
 import { addForever, rebuildProperties } from './properties'
 import type { RunState } from './run-state'
-import { abilityCount, deletedLevels, lockedShopItems, talentCount, whisper } from './stats/measures'
 
 /** What `CLASS_SELECT` carries: for each player the stage to choose, 0 for none. */
 export interface ClassSelect {
@@ -72,7 +71,7 @@ export function incomeAdd(p: PlayerState): number {
     p.value(P.DAILY_INCOME_ADD) +
       p.forever(P.INCOME_ADD_FOREVER_ON_DAY_START) +
       p.forever(P.INCOME_ADD_FOREVER_BY_OTHER_DEAD) +
-      Math.floor(p.value(P.INCOME_REDUCE_BY_LEVEL) * p.run.level),
+      Math.floor(p.signedPer(P.INCOME_REDUCE_BY_LEVEL)),
   )
 }
 
@@ -81,11 +80,11 @@ export function incomeMulti(p: PlayerState): number {
     p.blessingGain(Bless.INCOME_MULTI) +
     p.value(P.DAILY_INCOME_MULTI) +
     p.forever(P.INCOME_MULTI_FOREVER_BY_NOT_RECOMMEND) +
-    p.per(P.INCOME_MULTI_BY_LOCKED_SHOP_ITEM_NUM, lockedShopItems) +
-    p.per(P.INCOME_MULTI_FOR_EACH_OLD_GOD, whisper) +
-    p.signedPer(P.INCOME_MULTI_FOR_EACH_TALENT, talentCount) +
-    p.signedPer(P.INCOME_MULTI_FOR_EACH_ABILITY, abilityCount) +
-    p.per(P.INCOME_MULTI_BY_DELETED_LEVEL, deletedLevels)
+    p.per(P.INCOME_MULTI_BY_LOCKED_SHOP_ITEM_NUM) +
+    p.per(P.INCOME_MULTI_FOR_EACH_OLD_GOD) +
+    p.signedPer(P.INCOME_MULTI_FOR_EACH_TALENT) +
+    p.signedPer(P.INCOME_MULTI_FOR_EACH_ABILITY) +
+    p.per(P.INCOME_MULTI_BY_DELETED_LEVEL)
   )
 }
 

@@ -30,8 +30,7 @@ import {
 import { BattleAnalysisManager, BattleConfigDataManager, BattleProcessManager, EventManager } from '@/managers'
 import type { PlayerState } from './player-state'
 import type { RunState } from './run-state'
-import { extraMaxHp, lostHpFraction, maxHp } from './stats/body'
-import { curseTags } from './stats/measures'
+import { maxHp } from './stats/body'
 
 const CHALLENGE_HEAL_FAILURE = 0.7
 
@@ -95,9 +94,9 @@ export function heal(p: PlayerState, base: number, showNumber: boolean): void {
 function healRate(p: PlayerState): number {
   return (
     (1 + p.value(P.HEAL_EFFECT_MULTI)) *
-    (1 + p.per(P.HEAL_MULTI_BY_LOST_HP, lostHpFraction)) *
-    (1 + p.per(P.HEAL_EFFECT_MULTI_BY_EXTRA_MAX_HP, extraMaxHp)) *
-    (1 + p.per(P.HEAL_EFFECT_MULTI_BY_CURSE_TAG_NUM, curseTags)) *
+    (1 + p.per(P.HEAL_MULTI_BY_LOST_HP)) *
+    (1 + p.per(P.HEAL_EFFECT_MULTI_BY_EXTRA_MAX_HP)) *
+    (1 + p.per(P.HEAL_EFFECT_MULTI_BY_CURSE_TAG_NUM)) *
     p.challengeFactor(Challenge.HEAL_DOUBLE, 2)
   )
 }

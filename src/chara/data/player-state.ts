@@ -1,6 +1,7 @@
 import { type CustomBlessType, type DailyChallengeType, PropertyType, type TagType } from '@/data/vocab'
 import { CharaData } from './chara-data'
 import type { RunState } from './run-state'
+import { type MultipliedEffect, measureOf, type SwitchEffect } from './stats/growth'
 
 /** Higher members are keys of counters and are never summed. */
 const SUMMED_PROPERTIES = PropertyType.HIDDEN_BOSS + 1
@@ -123,20 +124,20 @@ export class PlayerState {
     return this.values[type] > 0 ? factor : 1
   }
 
-  /** Value times measure, with a negative sum ignored. */
-  per(type: PropertyType, measure: Measure): number {
+  /** The value times what the effect grows with. A negative sum is ignored. */
+  per(type: MultipliedEffect): number {
     const value = this.values[type]
-    return value > 0 ? value * measure(this) : 0
+    return value > 0 ? value * measureOf(type)(this) : 0
   }
 
-  signedPer(type: PropertyType, measure: Measure): number {
+  signedPer(type: MultipliedEffect): number {
     const value = this.values[type]
-    return value !== 0 ? value * measure(this) : 0
+    return value !== 0 ? value * measureOf(type)(this) : 0
   }
 
-  /** For a property that is only a switch: the measure while the player holds it, else 0. */
-  ifHeld(type: PropertyType, measure: Measure): number {
-    return this.values[type] > 0 ? measure(this) : 0
+  /** For an effect that is only a switch: what it grows with while the player holds it, else 0. */
+  ifHeld(type: SwitchEffect): number {
+    return this.values[type] > 0 ? measureOf(type)(this) : 0
   }
 
   forever(key: PropertyType): number {

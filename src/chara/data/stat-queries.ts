@@ -1,13 +1,16 @@
+import type { LiveValue } from '@/data/run/current-run'
 import {
   type CustomBlessType,
   type CustomDifficultyType,
   type DailyChallengeType,
   PropertyType as P,
+  type SkillName,
   type SkillRange,
   type SkillType,
   type TagType,
 } from '@/data/vocab'
 import { countsAsSkill } from './cooldown-cuts'
+import { effectNow, weaponNow } from './live-values'
 import type { RunState } from './run-state'
 import * as body from './stats/body'
 import * as chances from './stats/chances'
@@ -34,6 +37,15 @@ export class StatQueries {
 
   hasChallengeId(type: DailyChallengeType): boolean {
     return this.run.hasChallenge(type)
+  }
+
+  /** For descriptions. `value` is the number as an item's line writes it: 5 for 5 %. */
+  getEffectNow(player: number, type: P, value: number, isPercentage: boolean): LiveValue | undefined {
+    return effectNow(this.run.of(player), type, value, isPercentage)
+  }
+
+  getWeaponNow(player: number, weapon: SkillName, params: readonly number[]): LiveValue | undefined {
+    return weaponNow(this.run.of(player), weapon, params)
   }
 
   // Body

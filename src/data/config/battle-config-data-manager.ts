@@ -21,7 +21,7 @@ import {
   SkillType,
   type TagType,
 } from '@/data/vocab'
-import { BattleProcessManager } from '@/managers'
+import { currentRun } from '../run/current-run'
 import { BattleConfig, type BattleTables } from './battle-config'
 import { expandScript } from './day-events'
 import { RegistryConstants } from './registry-constants'
@@ -184,7 +184,7 @@ export class BattleConfigDataManager extends RegistryConstants {
 
   /** The experience that leaves `level` in the current battle; past its curve, the curve's last entry. */
   getNeededExpNum(level: number): number {
-    const instance = this.getInstanceData(BattleProcessManager.Instance.getInstanceId())
+    const instance = this.getInstanceData(currentRun().getInstanceId())
     const curve = instance && this._expDataMap.get(instance.getExpTempId())
     return curve?.[level - 1] || curve?.at(-1) || 0
   }

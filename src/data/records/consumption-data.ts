@@ -1,7 +1,7 @@
-import { BattleConfigDataManager, GameManager } from '@/managers'
+import { BattleConfigDataManager } from '@/managers'
 import { text } from '@/texts/text'
 import type { ConsumptionRow } from '../config/row-types'
-import { priceOnDay } from './prices'
+import { currentRun } from '../run/current-run'
 import type { SkillData } from './skill-data'
 
 const limit = (value: number) => value || '∞'
@@ -34,7 +34,7 @@ export class ConsumptionData {
     return this.row.MaxNum
   }
   getPrice(): number {
-    return GameManager.Instance.isInBattle() ? Math.floor(priceOnDay(this.row.Price, 0)) : this.row.Price
+    return currentRun().priceConsumable(this.row.Price)
   }
   getNameStr(): string {
     return text(`consumption_name_${this.row.ConsumptionId}`)

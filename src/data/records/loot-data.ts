@@ -1,7 +1,7 @@
 import { Utils } from '@/core/utils'
-import { LootType, PropertyType } from '@/data/vocab'
-import { BattleProcessManager, CharaDataManager } from '@/managers'
+import { LootType } from '@/data/vocab'
 import type { LootEntryRow, LootRow } from '../config/row-types'
+import { currentRun } from '../run/current-run'
 
 /** One possible outcome of a drop. */
 export class LootSingleData {
@@ -21,14 +21,8 @@ export class LootSingleData {
   }
 }
 
-/** The bonuses of two players compound. */
 function currentWeight(entry: LootSingleData): number {
-  let weight = entry.getWeight()
-  if (entry.getLootType() !== LootType.HP) return weight
-  for (let player = 0; player < BattleProcessManager.Instance.getPlayerNum(); player++) {
-    weight *= 1 + CharaDataManager.Instance.getPropertyValueByType(player, PropertyType.HEAL_HEART_CREATE_RATE_MULTI)
-  }
-  return weight
+  return entry.getWeight() * (entry.getLootType() === LootType.HP ? currentRun().getHeartRate() : 1)
 }
 
 export class LootData {

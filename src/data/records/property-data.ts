@@ -3,7 +3,7 @@ import { PropertyType as P, type SpecialWordType } from '@/data/vocab'
 import { text } from '@/texts/text'
 import { BattleConfig } from '../config/battle-config'
 import type { PropertyLineRow, PropertyRow } from '../config/row-types'
-import { LIVE_VALUES, type LiveValue } from './property-live-values'
+import { currentRun } from '../run/current-run'
 import { amount, bonus, colorOfGain, inserted, withLiveValue, written } from './wording'
 
 /** The effects whose larger numbers are worse for the player. */
@@ -40,7 +40,6 @@ const TRAILING_BLANK = / (<\/color>)?$/
 const COLOR_TAGS = /<color=[^>]*>|<\/color>/gi
 
 let displays: Map<P, PropertyRow> | undefined
-let liveValues: Map<P, LiveValue> | undefined
 
 function displayOf(type: P): PropertyRow | undefined {
   if (!displays) {
@@ -51,11 +50,6 @@ function displayOf(type: P): PropertyRow | undefined {
     }
   }
   return displays.get(type)
-}
-
-function liveValueOf(type: P): LiveValue | undefined {
-  liveValues ??= new Map(LIVE_VALUES.flatMap((row) => row[3].map((kind) => [kind, row] as const)))
-  return liveValues.get(type)
 }
 
 /** The glossary words of several lines, each once, in order of first appearance. */
@@ -113,16 +107,8 @@ export class PropertyData {
       `property_type_${type}`,
       inserted(shown, colorOfGain(DRAWBACKS.includes(type) ? -value : value)),
     )
-    const live = charaIndex >= 0 && liveValueOf(type)
-    if (live) {
-      const [measure, round, form] = live
-      description = withLiveValue(
-        description,
-        round(measure(charaIndex, value, type, isPercentage)),
-        form,
-        isPercentage,
-      )
-    }
+    const now = charaIndex >= 0 && currentRun().getEffectNow(charaIndex, type, value, isPercentage)
+    if (now) description = withLiveValue(description, ...now, isPercentage)
     description = description.replace(TRAILING_BLANK, '$1')
     return withColor ? description : description.replace(COLOR_TAGS, '')
   }

@@ -6,12 +6,11 @@ import {
   LanguageType,
   LootType,
   PropertyType as P,
-  SkillName,
   TagType,
   UnlockConditionType,
 } from '@/data/vocab'
 import { BattleConfigDataManager, DataManager, LanguageManager } from '@/managers'
-import { pretendBattle, type Situation, startData } from '@/testing/data-fixtures'
+import { pretendBattle, startData } from '@/testing/data-fixtures'
 import { BattleConfig } from '../config/battle-config'
 import { CustomDifficultyData, EnemyData, LootData, PropertyData, SkillData, type SkillRow, TagData } from '.'
 
@@ -20,7 +19,6 @@ const BAD = '#FF5555'
 const percentLine = (PropertyType: P, ...PropertyValues: number[]) =>
   new PropertyData({ PropertyType, PropertyValues, IsValuePercentage: true })
 const skill = (columns: Partial<SkillRow>) => new SkillData({ ...BattleConfig.SkillConfig[0], ...columns })
-const current = (color: string, value: string) => ` (Current:<color=${color}> ${value} </color>)`
 
 let started: ReturnType<typeof startData>
 beforeEach(() => {
@@ -51,41 +49,6 @@ describe('property lines', () => {
   it('scales percentages for the stats and keeps the last value beyond its levels', () => {
     expect([0, 1, 2, 7].map((level) => damage().getPropertyValueByLevel(level))).toEqual([0, 0.05, 0.1, 0.15])
   })
-
-  it.each<[P, number, Situation, string]>([
-    [P.DAMAGE_MULTI_ACC_IN_ONE_DAY_BY_ATTACK, 1, { stats: { getAttackCount: () => 12 } }, current(GOOD, '+12%')],
-    [P.HEAL_BY_LUCK, 10, { stats: { getLuck: () => 0.5 } }, current(GOOD, '15%')],
-    [
-      P.HEAL_BY_LUCK,
-      10,
-      { stats: { getLuck: () => 0.5 }, properties: { [P.LUCK_RATE_DOUBLE]: 1 } },
-      current(GOOD, '30%'),
-    ],
-    [
-      P.ALL_WEAPON_BASE_CD_TIME_MULTI_FOR_EACH_WEAPON,
-      10,
-      { stats: { getOwnedWeaponNum: () => 1 } },
-      current('#DDFFFE', '+0%'),
-    ],
-    [
-      P.ALL_WEAPON_BASE_CD_TIME_MULTI_FOR_EACH_WEAPON,
-      10,
-      { stats: { getOwnedWeaponNum: () => 3 } },
-      current(BAD, '+20%'),
-    ],
-    [
-      P.DAMAGE_TAKEN_MULTI_FOREVER_BY_POTENTIAL_ON_DAY_START,
-      1,
-      { stats: { getForeverChangedValue: () => 0.12 } },
-      current(BAD, '12%'),
-    ],
-    [P.SKILL_135_DEFENCE_DAMAGE, 50, { stats: { getDefence: () => 7 } }, current(GOOD, '3')],
-  ])('adds the live value of effect %i, but only for a player', (type, value, situation, ending) => {
-    pretendBattle(situation)
-    const line = percentLine(type, value)
-    expect(line.getDescStrByNum(0, 1).slice(-ending.length)).toBe(ending)
-    expect(line.getDescStrByNum(-1, 1)).not.toContain('Current')
-  })
 })
 
 describe('skills', () => {
@@ -104,16 +67,6 @@ describe('skills', () => {
       slow.getSlowRate(3),
       slow.getBackPower(2),
     ]).toEqual([0.3, 160, 0.4, 0, 0])
-  })
-
-  it.each<[SkillName, Situation, string]>([
-    [SkillName.WAR_FLAG, { stats: { getDefence: () => 25 } }, current(GOOD, '2')],
-    [SkillName.CRISTAL_BALL, { stats: { calSpeedMultiRate: () => 0.9 } }, current(BAD, '+-10%')],
-    [SkillName.GOLD_DAGGER, { day: 0, stats: { getCurMoney: () => 50 } }, current('#DDFFFE', '+0')],
-  ])('shows the live value of weapon %i', (name, situation, ending) => {
-    pretendBattle(situation)
-    const weapon = skill({ SkillId: name, SkillName: name, CustomParams: [10] })
-    expect(weapon.getInfoStr(0)).toBe(weapon.getInfoStr() + ending)
   })
 })
 

@@ -1,19 +1,8 @@
-import {
-  Const,
-  CtrlEffectType,
-  PropertyType,
-  type SkillName,
-  type SkillRange,
-  SkillType,
-  type SpecialWordType,
-} from '@/data/vocab'
-import { CharaDataManager, GameManager } from '@/managers'
+import { Const, CtrlEffectType, type SkillName, type SkillRange, SkillType, type SpecialWordType } from '@/data/vocab'
 import { text } from '@/texts/text'
-import { BattleConstConfig } from '../config/battle-const'
 import type { SkillRow } from '../config/row-types'
+import { currentRun } from '../run/current-run'
 import { Item } from './item'
-import { priceOnDay, withDifficulty, withOpeningDiscount } from './prices'
-import { WEAPON_LIVE_VALUES } from './weapon-live-values'
 import { withLiveValue } from './wording'
 
 const TOP_LEVEL = 5
@@ -149,25 +138,17 @@ export class SkillData extends Item {
   }
 
   getSkillMaxLevel(charaIndex = -1): number {
-    if (charaIndex < 0 || !GameManager.Instance.isInBattle()) return TOP_LEVEL
-    const has = (type: PropertyType) => CharaDataManager.Instance.getPropertyValueByType(charaIndex, type) > 0
-    const isWeapon = this.row.SkillType === SkillType.Main
-    const isSkill = this.row.SkillType === SkillType.Special || (isWeapon && has(PropertyType.WEAPON_SEEM_AS_SKILL))
-    const isRaised = (isSkill && has(PropertyType.SKILL_CAN_LEVEL_6)) || (isWeapon && has(PropertyType.WEAPON_CAN_LV6))
+    const isRaised = charaIndex >= 0 && currentRun().canReachLevel6(charaIndex, this.row.SkillType)
     return isRaised ? RAISED_TOP_LEVEL : TOP_LEVEL
   }
 
   /** The soul that reaching `level` costs before shop effects. `day` is the day the offer was locked, 0 for today. */
   getRawPrice(charaIndex: number, level: number, day = 0): number {
-    const base = this.row.Price[level - 1]
-    if (!GameManager.Instance.isInBattle()) return base
-    const othersOwned = level < 2 ? CharaDataManager.Instance.getOwnedSkillIdList(charaIndex).length - 1 : 0
-    return Math.floor(withDifficulty(priceOnDay(base, day) * BattleConstConfig.ShopNewSkillPriceRate ** othersOwned))
+    return currentRun().priceSkill(charaIndex, this.row.Price[level - 1], level, day).full
   }
 
   getPrice(charaIndex: number, level: number, day = 0): number {
-    const raw = this.getRawPrice(charaIndex, level, day)
-    return GameManager.Instance.isInBattle() ? Math.floor(withOpeningDiscount(raw, charaIndex)) : raw
+    return currentRun().priceSkill(charaIndex, this.row.Price[level - 1], level, day).real
   }
 
   getTypeStr(): string {
@@ -176,10 +157,8 @@ export class SkillData extends Item {
 
   getInfoStr(charaIndex = -1): string {
     const effect = this.ownText('special_effect')
-    const live = charaIndex >= 0 && WEAPON_LIVE_VALUES[this.row.SkillName]
-    if (!live) return effect
-    const [measure, round, form] = live
-    return this.unlessSecret(() => withLiveValue(effect, round(measure(charaIndex, this.row.CustomParams)), form))
+    const now = charaIndex >= 0 && currentRun().getWeaponNow(charaIndex, this.row.SkillName, this.row.CustomParams)
+    return now ? this.unlessSecret(() => withLiveValue(effect, ...now)) : effect
   }
 
   protected searchedInfo(): string {

@@ -1,14 +1,12 @@
 // How numbers are written into descriptions.
 import { fixNum } from '@/core/rounding'
 import { LanguageType } from '@/data/vocab'
-import { CharaDataManager, LanguageManager } from '@/managers'
+import { LanguageManager } from '@/managers'
 import { inWriting, text } from '@/texts/text'
 
 const NEUTRAL = '#DDFFFE'
 const GOOD = '#55FF5C'
 const BAD = '#FF5555'
-
-export const stats = () => CharaDataManager.Instance
 
 export type Rounding = (value: number) => number
 export const exact: Rounding = (value) => value

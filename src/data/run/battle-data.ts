@@ -1,6 +1,6 @@
 import { Logger } from '@/core/logger'
 import type { InstanceDifficulty } from '@/data/vocab'
-import { captureBattle } from './snapshot-capture'
+import { currentRun } from './current-run'
 import { type DamageDetails, initialFields, type Pairs, parseFields } from './snapshot-format'
 import { implausibleKeys } from './snapshot-rules'
 
@@ -10,7 +10,7 @@ export class BattleData {
   private unreadKeys: string[] = []
 
   initWithCurBattle(): void {
-    this.fields = captureBattle()
+    this.fields = currentRun().takeSnapshot()
     this.unreadKeys = []
   }
 

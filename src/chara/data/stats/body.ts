@@ -7,23 +7,9 @@ import {
   PropertyType as P,
   RoleType,
 } from '@/data/vocab'
-import { BattleObjectManager, BattleProcessManager, GameManager } from '@/managers'
 import type { Measure, PlayerState } from '../player-state'
-import {
-  abilityCount,
-  commonTags,
-  crazy,
-  daySeconds,
-  growTags,
-  level,
-  poisonTags,
-  skillCount,
-  talentCount,
-  whisper,
-} from './measures'
+import { crazy } from './measures'
 
-const PARTNER_REACH = 500
-const FULL_STRIDE_SECONDS = 3
 const CRAZY_SPEED_BONUS = 0.5
 
 const SPEED_GROWTH = [
@@ -52,25 +38,17 @@ const HP_MULTI_GROWTH = [
 ]
 const RECOVERY_GROWTH = [P.RECOVER_ADD_FOREVER_ON_DAY_START, P.RECOVER_ADD_FOREVER_BY_POTENTIAL_ON_DAY_START]
 
-const closeness: Measure = () =>
-  BattleProcessManager.Instance.isMultiPlayer()
-    ? Math.max(0, 1 - BattleObjectManager.Instance.getPlayersDistance() / PARTNER_REACH)
-    : 0
-const stride: Measure = (p) => Math.min(1, p.continuousMoveTime / FULL_STRIDE_SECONDS)
-const dayNumber: Measure = () => BattleProcessManager.Instance.getCurDayCount()
-const onKeyboard: Measure = (p) => (GameManager.Instance.isUsingKeyboard(p.index) ? 1 : 0)
-
 export function speedRate(p: PlayerState): number {
   const isCrazy = crazy(p) > 0
   const sum =
     p.blessingGain(Bless.SPEED_MULTI) +
-    p.per(P.SPEED_MULTI_ON_DISTANCE_TO_OTHER_PLAYER, closeness) +
+    p.per(P.SPEED_MULTI_ON_DISTANCE_TO_OTHER_PLAYER) +
     p.value(P.SPEED_MULTI) +
     p.foreverSum(SPEED_GROWTH) +
-    p.per(P.SPEED_MULTI_BY_STILL_MOVE, stride) +
-    p.per(P.SPEED_MULTI_BY_SKILL_NUM, skillCount) +
-    p.signedPer(P.SPEED_MULTI_FOR_EACH_TALENT, talentCount) +
-    p.per(P.SPEED_MULTI_BY_DAY_TIMER, daySeconds) +
+    p.per(P.SPEED_MULTI_BY_STILL_MOVE) +
+    p.per(P.SPEED_MULTI_BY_SKILL_NUM) +
+    p.signedPer(P.SPEED_MULTI_FOR_EACH_TALENT) +
+    p.per(P.SPEED_MULTI_BY_DAY_TIMER) +
     (isCrazy ? CRAZY_SPEED_BONUS + p.value(P.SPEED_MULTI_WHEN_CRAZY) : 0)
   return (
     (1 + sum * p.challengeFactor(Challenge.MOVE_SPEED_BONUS_DOUBLE, 2)) *
@@ -119,8 +97,8 @@ function hpAdd(p: PlayerState): number {
   return (
     p.value(P.MAX_HP_ADD) +
     p.foreverSum(HP_ADD_GROWTH) +
-    p.per(P.MAX_HP_ADD_BY_POISON_TAG_NUM, poisonTags) +
-    p.per(P.MAX_HP_ADD_BASE_ON_CUR_DAY, dayNumber)
+    p.per(P.MAX_HP_ADD_BY_POISON_TAG_NUM) +
+    p.per(P.MAX_HP_ADD_BASE_ON_CUR_DAY)
   )
 }
 
@@ -130,13 +108,13 @@ function hpMulti(p: PlayerState): number {
     p.foreverSum(HP_MULTI_GROWTH) +
     p.blessingGain(Bless.MAX_HP_MULTI) +
     p.partner.gain(P.OTHER_MAX_HP_MULTI) +
-    p.per(P.MAX_HP_MULTI_BY_LEVEL, level) +
-    p.per(P.MAX_HP_MULTI_FOR_EACH_OLD_GOD, whisper) +
-    p.signedPer(P.MAX_HP_MULTI_FOR_EACH_TALENT, talentCount) +
-    p.signedPer(P.MAX_HP_MULTI_FOR_EACH_ABILITY, abilityCount) +
-    p.per(P.MAX_HP_MULTI_BY_COMMON_TAG_NUM, commonTags) +
-    p.per(P.MAX_HP_MULTI_BY_GROW_TAG_NUM, growTags) +
-    p.per(P.MAX_HP_MULTI_BY_SKILL_NUM, skillCount)
+    p.per(P.MAX_HP_MULTI_BY_LEVEL) +
+    p.per(P.MAX_HP_MULTI_FOR_EACH_OLD_GOD) +
+    p.signedPer(P.MAX_HP_MULTI_FOR_EACH_TALENT) +
+    p.signedPer(P.MAX_HP_MULTI_FOR_EACH_ABILITY) +
+    p.per(P.MAX_HP_MULTI_BY_COMMON_TAG_NUM) +
+    p.per(P.MAX_HP_MULTI_BY_GROW_TAG_NUM) +
+    p.per(P.MAX_HP_MULTI_BY_SKILL_NUM)
   )
 }
 
@@ -155,11 +133,9 @@ export function recovery(p: PlayerState): number {
     p.value(P.RECOVER_HP_ADD) +
     p.blessingGain(Bless.RECOVER_ADD) +
     p.foreverSum(RECOVERY_GROWTH) +
-    p.per(P.RECOVER_ADD_BY_SKILL_NUM, skillCount) +
-    p.per(P.RECOVER_ADD_BY_USING_KEYBOARD, onKeyboard)
+    p.per(P.RECOVER_ADD_BY_SKILL_NUM) +
+    p.per(P.RECOVER_ADD_BY_USING_KEYBOARD)
   const restless = p.gain(P.RECOVER_MULTI_BY_MOVE_BUT_MINUS_WHEN_STAND)
   if (restless > 0 && p.continuousMoveTime <= 0) return -amount
-  return (
-    amount * (1 + p.value(P.RECOVER_HP_MULTI)) * (1 + p.per(P.RECOVER_MULTI_BY_DAY_TIMER, daySeconds)) * (1 + restless)
-  )
+  return amount * (1 + p.value(P.RECOVER_HP_MULTI)) * (1 + p.per(P.RECOVER_MULTI_BY_DAY_TIMER)) * (1 + restless)
 }

@@ -10,9 +10,7 @@ import {
 } from '@/data/vocab'
 import { BattleConfigDataManager } from '@/managers'
 import type { Measure, PlayerState } from '../player-state'
-import { lostHpFraction, speedBonus } from './body'
-import { crazy, curseTags, isMelee, luck, moving, skillCount, sprinting } from './measures'
-import { defence } from './strength'
+import { curseTags, isMelee } from './measures'
 
 /** The dodge rate never exceeds this. */
 const DODGE_CEILING = 0.99
@@ -29,12 +27,12 @@ function uncappedCritRate(p: PlayerState): number {
   const rate =
     p.value(P.CRIT_RATE_ADD) +
     p.blessingGain(Bless.CRIT_ADD) +
-    p.gain(P.EXTRA_CRIT_RATE_ADD_FOREVER_WHEN_NOT_CRIT) * p.unCritCount +
-    p.per(P.CRIT_ADD_BY_SKILL_NUM, skillCount) +
-    p.signedPer(P.CRIT_RATE_ADD_ON_MOVE, moving) +
+    p.per(P.EXTRA_CRIT_RATE_ADD_FOREVER_WHEN_NOT_CRIT) +
+    p.per(P.CRIT_ADD_BY_SKILL_NUM) +
+    p.signedPer(P.CRIT_RATE_ADD_ON_MOVE) +
     p.forever(P.CRIT_ADD_FOREVER_BY_POTENTIAL_ON_DAY_START) +
-    p.ifHeld(P.CRIT_EFFECTED_BY_DODGE, dodgeRate) +
-    p.ifHeld(P.CRIT_CAN_BE_EFFECTED_BY_SPEED, speedBonus)
+    p.ifHeld(P.CRIT_EFFECTED_BY_DODGE) +
+    p.ifHeld(P.CRIT_CAN_BE_EFFECTED_BY_SPEED)
   return rate * p.factor(P.DOUBLE_CRIT_RATE, 2)
 }
 
@@ -47,8 +45,8 @@ export function critDamageRate(p: PlayerState): number {
     BattleConstConfig.CritDamageRate +
     p.value(P.CRIT_DAMAGE_ADD) +
     p.value(P.NON_NORMAL_DAMAGE_MULTI) +
-    p.per(P.CRIT_DAMAGE_ADD_BY_DEFENCE, defence) +
-    p.gain(P.CRIT_DAMAGE_MULTI_FOREVER_BY_COLLECT_MONEY) * p.today(P.CRIT_DAMAGE_MULTI_FOREVER_BY_COLLECT_MONEY) +
+    p.per(P.CRIT_DAMAGE_ADD_BY_DEFENCE) +
+    p.per(P.CRIT_DAMAGE_MULTI_FOREVER_BY_COLLECT_MONEY) +
     (spills ? Math.max(0, uncappedCritRate(p) - maxCritRate(p)) : 0)
   return rate * (1 + p.value(P.CRIT_DAMAGE_MULTI)) * p.challengeFactor(Challenge.CRIT_DAMAGE_DOUBLE, 2)
 }
@@ -60,12 +58,12 @@ export function dodgeRate(p: PlayerState): number {
     p.value(P.DODGE_ADD) +
     p.blessingGain(Bless.DODGE_ADD) +
     challengeDodge(p) +
-    p.gain(P.EXTRA_DODGE_RATE_ADD_FOREVER_WHEN_NOT_DODGE) * p.unDodgeCount +
-    p.per(P.DODGE_ADD_BY_SKILL_NUM, skillCount) +
-    p.per(P.DODGE_ADD_WHEN_MOVE, moving) +
-    p.per(P.DODGE_ADD_WHEN_SPRINT, sprinting) +
-    p.per(P.DODGE_ADD_BY_LOW_HP, lostHpFraction) +
-    p.ifHeld(P.DODGE_CAN_BE_EFFECTED_BY_SPEED, speedBonus) +
+    p.per(P.EXTRA_DODGE_RATE_ADD_FOREVER_WHEN_NOT_DODGE) +
+    p.per(P.DODGE_ADD_BY_SKILL_NUM) +
+    p.per(P.DODGE_ADD_WHEN_MOVE) +
+    p.per(P.DODGE_ADD_WHEN_SPRINT) +
+    p.per(P.DODGE_ADD_BY_LOW_HP) +
+    p.ifHeld(P.DODGE_CAN_BE_EFFECTED_BY_SPEED) +
     p.forever(P.DODGE_ADD_FOREVER_BY_POTENTIAL_ON_DAY_START) +
     (p.has(P.SKILL_124_EFFECT_DODGE) ? p.forever(P.WEAPON_STAB_SWORD_LETHAL_ADD_FOREVER) : 0)
   const poised = p.continuousMoveTime <= 0 && p.value(P.DODGE_DOUBLE_WHEN_STAND) !== 0
@@ -77,27 +75,25 @@ export function maxDodgeRate(p: PlayerState): number {
   return Math.min(cap * p.factor(P.DODGE_RATE_HALF_BUT_EFFECT_DOUBLE, 0.5), DODGE_CEILING)
 }
 
-const luckyWeight: Measure = (p) => luck(p) * (luck(p) > 0 ? p.factor(P.LUCK_RATE_DOUBLE, 2) : 1)
-
 export function lethalRate(p: PlayerState, source?: LethalSource | null): number {
   let rate =
     p.value(P.LETHAL_RATE_ADD) +
     p.blessingGain(Bless.LETHAL_RATE_ADD) +
     p.forever(P.WEAPON_STAB_SWORD_LETHAL_ADD_FOREVER) +
-    p.gain(P.EXTRA_LETHAL_RATE_ADD_FOREVER_WHEN_NOT_LETHAL) * p.unLethalCount +
+    p.per(P.EXTRA_LETHAL_RATE_ADD_FOREVER_WHEN_NOT_LETHAL) +
     (p.data.getHasBlock() ? p.gain(P.LETHAL_ADD_WHEN_BLOCK) : 0) +
-    p.per(P.LETHAL_ADD_WHEN_CRAZY, crazy) +
-    p.per(P.LETHAL_ADD_BY_NEGATIVE_TAGS, curseTags) +
-    p.per(P.LETHAL_RATE_ADD_BY_LUCK, luckyWeight) +
-    p.per(P.LETHAL_RATE_ADD_BY_DODGE, dodgeRate) * 100
+    p.per(P.LETHAL_ADD_WHEN_CRAZY) +
+    p.per(P.LETHAL_ADD_BY_NEGATIVE_TAGS) +
+    p.per(P.LETHAL_RATE_ADD_BY_LUCK) +
+    p.per(P.LETHAL_RATE_ADD_BY_DODGE)
   let factor =
     p.factor(P.LETHAL_RATE_DOUBLE_BUT_SELF_DAMAGED, 2) *
-    (1 + p.ifHeld(P.DOUBLE_LETHAL_RATE_WHEN_CRAZY, crazy)) *
+    (1 + p.ifHeld(P.DOUBLE_LETHAL_RATE_WHEN_CRAZY)) *
     p.challengeFactor(Challenge.LETHAL_RATE_AND_LETHAL_DAMAGE_DOUBLE, 2)
   if (!source) return rate * factor
 
   if (source.getSkillType() === SkillType.Main) factor *= p.factor(P.WEAPON_LETHAL_RATE_DOUBLE, 2)
-  if (isMelee(p, source.getSkillRange())) rate += p.per(P.MELEE_LETHAL_ADD_BY_CRUSE_TAG_NUM, curseTags)
+  if (isMelee(p, source.getSkillRange())) rate += p.per(P.MELEE_LETHAL_ADD_BY_CRUSE_TAG_NUM)
   if (source.getSkillId() === SkillName.HELL_AXE) {
     rate += (BattleConfigDataManager.Instance.getSkillData(SkillName.HELL_AXE)?.getCustomParam(0) ?? 0) * curseTags(p)
     factor *= p.factor(P.SKILL_137_DOUBLE_LETHAL_RATE, 2)
@@ -115,4 +111,4 @@ export function lethalDamageRate(p: PlayerState): number {
 
 export const multiCastRate: Measure = (p) => p.gain(P.MULTI_CAST_RATE_ADD)
 export const linkedCastRate: Measure = (p) =>
-  p.gain(P.LINKED_CAST_RATE_ADD) + p.per(P.LINKED_CAST_RATE_ADD_BY_SKILL_NUM, skillCount)
+  p.gain(P.LINKED_CAST_RATE_ADD) + p.per(P.LINKED_CAST_RATE_ADD_BY_SKILL_NUM)

@@ -2,10 +2,6 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { DailyChallengeType as Challenge, PropertyType as P } from '@/data/vocab'
 import type { Measure, PlayerState } from '../player-state'
-import { extraMaxHp, lostHpFraction, recovery, speedBonus } from './body'
-import { dodgeRate } from './chances'
-import { abilityCount, burnTags, crazy, deletedCount, moving } from './measures'
-import { backPowerRate, cooldownEffect, cooldownStat, defence } from './strength'
 
 const SHORTEST_TICK = 0.01
 
@@ -23,32 +19,32 @@ function elemental(p: PlayerState, own: P, more: number): number {
   const bonus =
     special(p, own) +
     p.forever(P.WEAPON_DRAGON_STAFF_ELEMENT_DAMAGE_MULTI_FOREVER) +
-    p.per(P.ELEMENT_DAMAGE_MULTI_FOR_EACH_ABILITY, abilityCount) +
+    p.per(P.ELEMENT_DAMAGE_MULTI_FOR_EACH_ABILITY) +
     more
   return bonus * p.challengeFactor(Challenge.ELEMENT_DAMAGE_DOUBLE, 2)
 }
 
 export const melee: Measure = (p) =>
   p.value(P.MELEE_BULLET_DAMAGE_MULTI) +
-  (p.value(P.MELEE_ATTACK_DAMAGE_MULTI_BY_SPEED_MULTI) !== 0 ? speedBonus(p) : 0) +
-  p.per(P.MELEE_DAMAGE_MULTI_WHEN_MOVE, moving) +
-  p.per(P.MELEE_DAMAGE_MULTI_BASE_ON_DEFENCE, defence)
+  p.ifHeld(P.MELEE_ATTACK_DAMAGE_MULTI_BY_SPEED_MULTI) +
+  p.per(P.MELEE_DAMAGE_MULTI_WHEN_MOVE) +
+  p.per(P.MELEE_DAMAGE_MULTI_BASE_ON_DEFENCE)
 
 export const freeze: Measure = (p) =>
-  elemental(p, P.FREEZE_DAMAGE_MULTI, p.per(P.FREEZE_DAMAGE_MULTI_BY_DELETED_ABILITY, deletedCount))
+  elemental(p, P.FREEZE_DAMAGE_MULTI, p.per(P.FREEZE_DAMAGE_MULTI_BY_DELETED_ABILITY))
 
 export const thunder: Measure = (p) =>
-  elemental(p, P.THUNDER_DAMAGE_MULTI, p.ifHeld(P.THUNDER_DAMAGE_CAN_BE_EFFECTED_BY_SPEED, speedBonus))
+  elemental(p, P.THUNDER_DAMAGE_MULTI, p.ifHeld(P.THUNDER_DAMAGE_CAN_BE_EFFECTED_BY_SPEED))
 
 export const burn: Measure = (p) =>
   elemental(
     p,
     P.BURN_DAMAGE_MULTI,
     p.forever(P.BURN_DAMAGE_FOREVER_MULTI_BY_BURN_KILL_WHEN_SLOW) +
-      p.gain(P.BURN_DAMAGE_MULTI_ACC_BY_BURN_KILL) * p.burnKillsToday +
-      p.per(P.BURN_DAMAGE_MULTI_BY_BURN_TAG_NUM, burnTags) +
-      p.per(P.BURN_DAMAGE_MULTI_FOR_EACH_DEFENCE, defence) +
-      p.per(P.BURN_DAMAGE_MULTI_BY_LOW_HP, lostHpFraction),
+      p.per(P.BURN_DAMAGE_MULTI_ACC_BY_BURN_KILL) +
+      p.per(P.BURN_DAMAGE_MULTI_BY_BURN_TAG_NUM) +
+      p.per(P.BURN_DAMAGE_MULTI_FOR_EACH_DEFENCE) +
+      p.per(P.BURN_DAMAGE_MULTI_BY_LOW_HP),
   )
 
 export const poison: Measure = (p) =>
@@ -56,29 +52,28 @@ export const poison: Measure = (p) =>
     p,
     P.POISON_DAMAGE_MULTI,
     p.forever(P.POSION_DAMAGE_MULTI_FOREVER_BY_POSION_ENEMY_DAMAGED) +
-      p.ifHeld(P.POISON_DAMAGE_EFFECTED_BY_BACK_POWER, backPowerRate) +
-      p.per(P.POISON_DAMAGE_MULTI_BY_MAX_HP, extraMaxHp),
+      p.ifHeld(P.POISON_DAMAGE_EFFECTED_BY_BACK_POWER) +
+      p.per(P.POISON_DAMAGE_MULTI_BY_MAX_HP),
   )
 
 export const bleed: Measure = (p) =>
   special(p, P.BLEED_DAMAGE_MULTI) +
   p.forever(P.SKILL_110_KILL_FOREVER_BLEED_DAMAGE) +
-  p.per(P.BLEED_DAMAGE_MULTI_BY_DAMAGED_HP, lostHpFraction) +
-  p.per(P.BLEED_DAMAGE_MULTI_WHEN_CRAZY, crazy)
+  p.per(P.BLEED_DAMAGE_MULTI_BY_DAMAGED_HP) +
+  p.per(P.BLEED_DAMAGE_MULTI_WHEN_CRAZY)
 
 export const holy: Measure = (p) =>
   special(p, P.HOLY_DAMAGE_MULTI) +
   p.forever(P.SKILL_129_HOLY_DAMAGE_MULTI_FOREVER) +
-  p.per(P.HOLY_DAMAGE_MULTI_BY_DEFENCE, defence) +
-  p.per(P.HOLY_DAMAGE_MULTI_FOR_EACH_RECOVER, recovery) +
-  p.ifHeld(P.HOLY_DAMAGE_CAN_BE_EFFECTED_BY_DODGE, dodgeRate) +
-  p.ifHeld(P.HOLY_DAMAGE_EFFECTED_BY_SPEED_BONUS, speedBonus)
+  p.per(P.HOLY_DAMAGE_MULTI_BY_DEFENCE) +
+  p.per(P.HOLY_DAMAGE_MULTI_FOR_EACH_RECOVER) +
+  p.ifHeld(P.HOLY_DAMAGE_CAN_BE_EFFECTED_BY_DODGE) +
+  p.ifHeld(P.HOLY_DAMAGE_EFFECTED_BY_SPEED_BONUS)
 
 export const explode: Measure = (p) =>
-  special(p, P.EXPLODE_DAMAGE_MULTI) + p.per(P.EXPLODE_DAMAGE_MULTI_FOR_EACH_DEFENCE, defence)
+  special(p, P.EXPLODE_DAMAGE_MULTI) + p.per(P.EXPLODE_DAMAGE_MULTI_FOR_EACH_DEFENCE)
 
-export const shadow: Measure = (p) =>
-  special(p, P.DARKNESS_DAMAGE_MULTI) + p.per(P.SHADOW_DAMAGE_MULTI_BY_EXTRA_MAX_HP, extraMaxHp)
+export const shadow: Measure = (p) => special(p, P.DARKNESS_DAMAGE_MULTI) + p.per(P.SHADOW_DAMAGE_MULTI_BY_EXTRA_MAX_HP)
 
 export const chaos: Measure = (p) => special(p, P.CHAOS_DAMAGE_MULTI) + p.forever(P.CHAOS_DAMAGE_MULTI_FOREVER_BY_HURT)
 
@@ -86,7 +81,7 @@ export function bleedInterval(p: PlayerState, enemy?: Afflicted | null): number 
   const seconds =
     BattleConstConfig.BleedDamageIntervalTime *
     (1 - p.gain(P.BLEED_INTERVAL_TIME_REDUCE_RATE)) *
-    (1 - cooldownEffect(p.ifHeld(P.BLEED_INTERVAL_CAN_BE_EFFECTED_BY_CD, cooldownStat))) *
+    (1 - p.ifHeld(P.BLEED_INTERVAL_CAN_BE_EFFECTED_BY_CD)) *
     (enemy?.isBurned() ? 1 - p.gain(P.BLEED_INTERVAL_REDUCE_ON_BURN_ENEMY) : 1)
   return Math.max(SHORTEST_TICK, seconds)
 }

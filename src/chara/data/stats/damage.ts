@@ -9,26 +9,10 @@ import {
   SkillType,
 } from '@/data/vocab'
 import { roll, rollIfAny } from '@/effects'
-import { AudioManager, BattleObjectManager, BattleProcessManager, GameManager } from '@/managers'
+import { BattleObjectManager, BattleProcessManager, GameManager } from '@/managers'
 import type { Measure, PlayerState } from '../player-state'
-import { extraMaxHp, lostHpFraction, maxHp, speedBonus } from './body'
-import { dodgeRate } from './chances'
-import {
-  coins,
-  crazy,
-  curseLevel,
-  curseTags,
-  daySeconds,
-  deletedLevels,
-  isMelee,
-  level,
-  luck,
-  minionTags,
-  moving,
-  skillCount,
-  whisper,
-} from './measures'
-import { backPowerRate, defence } from './strength'
+import { speedBonus } from './body'
+import { isMelee, luck } from './measures'
 
 const ATTACKS_PER_EXTRA_WAVE = 10
 const PICKUPS_PER_EXTRA_WAVE = 49
@@ -46,10 +30,6 @@ const DAMAGE_GROWTH = [
   P.DAMAGE_MULTI_FOREVER_BY_POTENTIAL_ON_DAY_START,
 ]
 
-const onMouse: Measure = (p) => (GameManager.Instance.isUsingMouse(p.index) ? 1 : 0)
-const backPowerPercent: Measure = (p) => 100 * (backPowerRate(p) - 1)
-const volumePercent: Measure = () => 100 * AudioManager.Instance.getTotalVolume()
-
 export function calculateDamage(p: PlayerState, base: number): number {
   return (base + damageAdd(p)) * damageRate(p)
 }
@@ -59,9 +39,9 @@ export function damageAdd(p: PlayerState): number {
     p.value(P.DAMAGE_ADD) +
       p.blessingGain(Bless.DAMAGE_ADD) +
       (GameManager.Instance.isMobie() ? BattleProcessManager.Instance.getCurReviveCount() : 0) +
-      p.signedPer(P.DAMAGE_ADD_BY_SELF_MAX_HP, maxHp) +
-      p.signedPer(P.DAMAGE_ADD_BY_DEFENCE, defence) +
-      p.per(P.DAMAGE_ADD_BY_USING_MOUSE, onMouse),
+      p.signedPer(P.DAMAGE_ADD_BY_SELF_MAX_HP) +
+      p.signedPer(P.DAMAGE_ADD_BY_DEFENCE) +
+      p.per(P.DAMAGE_ADD_BY_USING_MOUSE),
   )
 }
 
@@ -69,26 +49,26 @@ export function damageAdd(p: PlayerState): number {
 export function damageRate(p: PlayerState): number {
   return (
     1 +
-    p.signedPer(P.DAMAGE_MULTI_ON_MOVE, moving) +
-    p.signedPer(P.DAMAGE_MULTI_WHEN_CRAZY, crazy) +
-    p.value(P.DAMAGE_MULTI_BY_CUR_SHIELD) * p.data.shield +
-    p.value(P.DAMAGE_MULTI_BY_MONEY) * p.money +
-    p.value(P.DAMAGE_MULTI_BY_INFLUENCE) * p.influence +
-    p.value(P.DAMAGE_MULTI_ACC_BY_MINION_DEAD) * p.minionDeathsToday +
-    p.value(P.DAMAGE_MULTI_ACC_IN_ONE_DAY_BY_ATTACK) * p.attacksToday +
-    p.signedPer(P.DAMAGE_MULTI_BY_SKILL_NUM, skillCount) +
-    p.signedPer(P.DAMAGE_MULTI_FOR_EACH_OLD_GOD, whisper) +
-    p.signedPer(P.DAMAGE_MULTI_BY_NEGATIVE_TAG_NUM, curseTags) +
-    p.signedPer(P.DAMAGE_MULTI_BY_DAY_TIMER, daySeconds) +
-    p.value(P.DAMAGE_MULTI_ACC_BY_KILL_ENEMY) * p.undamagedKillCount +
-    p.signedPer(P.DAMAGE_MULTI_BY_BACK_POWER_MULTI, backPowerPercent) +
-    p.signedPer(P.DAMAGE_MULTI_BY_DAMAGED_HP, lostHpFraction) +
-    p.signedPer(P.DAMAGE_MULTI_BY_LEVEL, level) +
-    p.signedPer(P.DAMAGE_MULTI_BY_MAX_HP, maxHp) +
-    p.signedPer(P.DAMAGE_MULTI_BY_CURSE_FIRE_LOCK_LEVEL, curseLevel) +
-    p.signedPer(P.DAMAGE_MULTI_BY_DELETED_LEVEL, deletedLevels) +
-    p.signedPer(P.DAMAGE_MULTI_BY_VOLUME, volumePercent) +
-    p.signedPer(P.DAMAGE_MULTI_FOR_EACH_DODGE, dodgeRate) * 100 +
+    p.signedPer(P.DAMAGE_MULTI_ON_MOVE) +
+    p.signedPer(P.DAMAGE_MULTI_WHEN_CRAZY) +
+    p.signedPer(P.DAMAGE_MULTI_BY_CUR_SHIELD) +
+    p.signedPer(P.DAMAGE_MULTI_BY_MONEY) +
+    p.signedPer(P.DAMAGE_MULTI_BY_INFLUENCE) +
+    p.signedPer(P.DAMAGE_MULTI_ACC_BY_MINION_DEAD) +
+    p.signedPer(P.DAMAGE_MULTI_ACC_IN_ONE_DAY_BY_ATTACK) +
+    p.signedPer(P.DAMAGE_MULTI_BY_SKILL_NUM) +
+    p.signedPer(P.DAMAGE_MULTI_FOR_EACH_OLD_GOD) +
+    p.signedPer(P.DAMAGE_MULTI_BY_NEGATIVE_TAG_NUM) +
+    p.signedPer(P.DAMAGE_MULTI_BY_DAY_TIMER) +
+    p.signedPer(P.DAMAGE_MULTI_ACC_BY_KILL_ENEMY) +
+    p.signedPer(P.DAMAGE_MULTI_BY_BACK_POWER_MULTI) +
+    p.signedPer(P.DAMAGE_MULTI_BY_DAMAGED_HP) +
+    p.signedPer(P.DAMAGE_MULTI_BY_LEVEL) +
+    p.signedPer(P.DAMAGE_MULTI_BY_MAX_HP) +
+    p.signedPer(P.DAMAGE_MULTI_BY_CURSE_FIRE_LOCK_LEVEL) +
+    p.signedPer(P.DAMAGE_MULTI_BY_DELETED_LEVEL) +
+    p.signedPer(P.DAMAGE_MULTI_BY_VOLUME) +
+    p.signedPer(P.DAMAGE_MULTI_FOR_EACH_DODGE) +
     p.foreverSum(DAMAGE_GROWTH) +
     p.partner.value(P.OTHER_DAMAGE_MULTI) +
     p.blessing(Bless.DAMAGE_MULTI) +
@@ -123,7 +103,7 @@ export function rollChaos(p: PlayerState, low: number, high: number): number {
   const highBonus =
     p.value(P.CHAOS_DAMAGE_MAX_MULTI) +
     p.forever(P.CHAOS_MAX_DAMAGE_INCREASE_BY_COLLISION) +
-    p.signedPer(P.CHAOS_MAX_DAMAGE_MULTI_BY_EXTRA_HP, extraMaxHp)
+    p.signedPer(P.CHAOS_MAX_DAMAGE_MULTI_BY_EXTRA_HP)
   const upper = high * (1 + highBonus)
   if (p.has(P.CHAOS_DAMAGE_MUST_MAX)) {
     const odds = p.value(P.CHAOS_DAMAGE_MUST_MAX) * (1 + Math.max(0, luck(p))) * p.factor(P.LUCK_RATE_DOUBLE, 2)
@@ -134,14 +114,12 @@ export function rollChaos(p: PlayerState, low: number, high: number): number {
 
 export const summonHpBonus: Measure = (p) =>
   p.value(P.MINION_HP_MULTI) +
-  p.per(P.MINION_HP_MULTI_BY_TAG_NUM, minionTags) +
-  p.per(P.MINION_HP_MULTI_BY_DEFENCE, defence) +
-  p.per(P.MINION_HP_MULTI_BY_MONEY, coins)
+  p.per(P.MINION_HP_MULTI_BY_TAG_NUM) +
+  p.per(P.MINION_HP_MULTI_BY_DEFENCE) +
+  p.per(P.MINION_HP_MULTI_BY_MONEY)
 
 export const summonAttackBonus: Measure = (p) =>
-  p.value(P.MINION_ATTACK_MULTI) +
-  p.per(P.MINION_ATTACK_MULTI_BY_TAG_NUM, minionTags) +
-  p.per(P.MINION_ATTACK_MULTI_BY_MONEY, coins)
+  p.value(P.MINION_ATTACK_MULTI) + p.per(P.MINION_ATTACK_MULTI_BY_TAG_NUM) + p.per(P.MINION_ATTACK_MULTI_BY_MONEY)
 
 export const extraSummons: Measure = (p) =>
   p.value(P.MINION_CREATE_NUM_ADD) +

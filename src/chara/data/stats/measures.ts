@@ -23,13 +23,6 @@ export function tagsHeldAtMost(p: PlayerState, limit: number): number {
 }
 
 export const curseTags: Measure = (p) => tagNum(p, TagType.NEGATIVE)
-export const growTags: Measure = (p) => tagNum(p, TagType.GROW)
-export const commonTags: Measure = (p) => tagNum(p, TagType.COMMON)
-export const incomeTags: Measure = (p) => tagNum(p, TagType.INCOME)
-export const poisonTags: Measure = (p) => tagNum(p, TagType.POISON)
-export const burnTags: Measure = (p) => tagNum(p, TagType.BURN)
-export const minionTags: Measure = (p) => tagNum(p, TagType.MINION)
-const godTags: Measure = (p) => tagNum(p, TagType.GOD)
 
 export function weaponCount(p: PlayerState): number {
   const ids = p.skills.ownedIds()
@@ -53,7 +46,7 @@ export function deletedLevels(p: PlayerState): number {
 
 export const luck: Measure = (p) => p.value(P.LUCK_ADD) + p.forever(P.LUCK_ADD_FOREVER_ON_DAY_END_BY_NO_HURT)
 export const whisper: Measure = (p) =>
-  (p.value(P.OLD_GOD_ADD) + p.per(P.OLD_GOD_ADD_BY_OLD_GOD_TAG_NUM, godTags)) * p.factor(P.OLD_GOD_DOUBLE, 2)
+  (p.value(P.OLD_GOD_ADD) + p.per(P.OLD_GOD_ADD_BY_OLD_GOD_TAG_NUM)) * p.factor(P.OLD_GOD_DOUBLE, 2)
 
 export const coins: Measure = (p) => p.money
 export const level: Measure = (p) => p.run.level

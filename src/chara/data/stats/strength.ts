@@ -6,27 +6,9 @@ import {
   type SkillRange,
   SkillType,
 } from '@/data/vocab'
-import { BattleObjectManager, GameManager } from '@/managers'
+import { BattleObjectManager } from '@/managers'
 import type { Measure, PlayerState } from '../player-state'
-import { extraMaxHp, lostHpFraction, recovery, speedBonus } from './body'
-import {
-  abilityCount,
-  coins,
-  curseLevel,
-  curseTags,
-  daySeconds,
-  deletedCount,
-  emoting,
-  growTags,
-  incomeTags,
-  isMelee,
-  lockedShopItems,
-  skillCount,
-  sprinting,
-  standing,
-  tagsHeldAtMost,
-  whisper,
-} from './measures'
+import { isMelee } from './measures'
 
 /** The defence that halves a hit, and the cooldown stat that halves a cooldown. */
 const HALVING_DEFENCE = 12
@@ -60,10 +42,6 @@ const BACK_POWER_GROWTH = [
   P.BACK_POWER_FOREVER_MULTI_BY_QTE_SIGN_PERFECT,
 ]
 
-const onGamepad: Measure = (p) => (GameManager.Instance.isUsingGamepad(p.index) ? 1 : 0)
-const thinTags: Measure = (p) => tagsHeldAtMost(p, 3)
-const frozenEnemies: Measure = () => BattleObjectManager.Instance.getCurFreezedEnemyNum()
-
 export const attack: Measure = (p) => (p.has(P.ATK_DEF_SWAP) ? defenceFormula(p) : attackFormula(p))
 export const defence: Measure = (p) => (p.has(P.ATK_DEF_SWAP) ? attackFormula(p) : defenceFormula(p))
 
@@ -71,22 +49,22 @@ function attackFormula(p: PlayerState): number {
   const add =
     p.value(P.ATTACK_ADD) +
     p.foreverSum(ATTACK_ADD_GROWTH) +
-    p.signedPer(P.ATTACK_ADD_BY_LOCKED_SHOP_ITEM_NUM, lockedShopItems) +
-    p.signedPer(P.ATTACK_ADD_BY_EXTRA_HP, extraMaxHp)
+    p.signedPer(P.ATTACK_ADD_BY_LOCKED_SHOP_ITEM_NUM) +
+    p.signedPer(P.ATTACK_ADD_BY_EXTRA_HP)
   const multi =
     p.value(P.ATTACK_MULTI) +
     p.foreverSum(ATTACK_MULTI_GROWTH) +
-    p.ifHeld(P.ATTACK_CAN_BE_EFFECTED_BY_SPEED, speedBonus) +
-    p.per(P.ATTACK_MULTI_BY_USING_GAMEPAD, onGamepad) +
-    p.per(P.ATTACK_MULTI_FOR_EACH_OLD_GOD, whisper) +
-    p.per(P.ATTACK_MULTI_BY_MONEY_TAG_NUM, incomeTags) +
-    p.per(P.ATTACK_MULTI_BY_GROW_TAG_NUM, growTags) +
-    p.per(P.ATTACK_MULTI_BY_CURSE_TAG_NUM, curseTags) +
-    p.signedPer(P.ATTACK_MULTI_FOR_EACH_ABILITY, abilityCount) +
-    p.per(P.ATTACK_MULTI_BY_3_TAGS, thinTags) +
-    p.per(P.ATTACK_MULTI_FOR_EACH_RECOVER, recovery) +
-    p.per(P.ATTACK_MULTI_BY_DELETED_ABILITY, deletedCount) +
-    p.gain(P.ATTACK_MULTI_BY_DELETE_TIME) * p.deletions
+    p.ifHeld(P.ATTACK_CAN_BE_EFFECTED_BY_SPEED) +
+    p.per(P.ATTACK_MULTI_BY_USING_GAMEPAD) +
+    p.per(P.ATTACK_MULTI_FOR_EACH_OLD_GOD) +
+    p.per(P.ATTACK_MULTI_BY_MONEY_TAG_NUM) +
+    p.per(P.ATTACK_MULTI_BY_GROW_TAG_NUM) +
+    p.per(P.ATTACK_MULTI_BY_CURSE_TAG_NUM) +
+    p.signedPer(P.ATTACK_MULTI_FOR_EACH_ABILITY) +
+    p.per(P.ATTACK_MULTI_BY_3_TAGS) +
+    p.per(P.ATTACK_MULTI_FOR_EACH_RECOVER) +
+    p.per(P.ATTACK_MULTI_BY_DELETED_ABILITY) +
+    p.per(P.ATTACK_MULTI_BY_DELETE_TIME)
   return (p.data.getAttackDamage() + add) * (1 + multi)
 }
 
@@ -94,13 +72,13 @@ function defenceFormula(p: PlayerState): number {
   const add =
     p.value(P.DEFENCE_ADD) +
     p.blessingGain(Bless.DEFENCE_ADD) +
-    p.per(P.DEFENCE_ADD_ON_STOP, standing) +
+    p.per(P.DEFENCE_ADD_ON_STOP) +
     p.foreverSum(DEFENCE_GROWTH) +
     p.today(P.WEAPON_MACE_DEFENCE_ADD) +
-    p.per(P.DEFENCE_ADD_FOR_EACH_OLD_GOD, whisper) +
-    p.per(P.DEFECE_ADD_BY_SKILL_NUM, skillCount) +
-    p.per(P.DEFENCE_ADD_BY_FREEZE_ENEMY, frozenEnemies) +
-    p.per(P.DEFENCE_ADD_BY_CURSE_FIRE_LOCK_LEVEL, curseLevel)
+    p.per(P.DEFENCE_ADD_FOR_EACH_OLD_GOD) +
+    p.per(P.DEFECE_ADD_BY_SKILL_NUM) +
+    p.per(P.DEFENCE_ADD_BY_FREEZE_ENEMY) +
+    p.per(P.DEFENCE_ADD_BY_CURSE_FIRE_LOCK_LEVEL)
   const total = add * (1 + p.value(P.DEFENCE_MULTI))
   return p.has(P.DEFENCE_MIN) ? Math.max(total, p.value(P.DEFENCE_MIN)) : total
 }
@@ -114,9 +92,9 @@ export function defenceEffect(defenceValue: number): number {
 export function damageTakenReduce(p: PlayerState): number {
   return (
     p.value(P.REDUCE_TAKEN_DAMAGE_RATE) +
-    p.per(P.REDUCE_TAKEN_DAMAGE_RATE_ADD_ON_STOP, standing) +
-    p.per(P.REDUCE_DAMAGE_TAKEN_WHEN_EMOJI, emoting) +
-    p.per(P.DAMAGE_TAKEN_REDUCE_WHEN_SPRINT, sprinting)
+    p.per(P.REDUCE_TAKEN_DAMAGE_RATE_ADD_ON_STOP) +
+    p.per(P.REDUCE_DAMAGE_TAKEN_WHEN_EMOJI) +
+    p.per(P.DAMAGE_TAKEN_REDUCE_WHEN_SPRINT)
   )
 }
 
@@ -126,13 +104,13 @@ export function cooldownStat(p: PlayerState, extraAdd = 0, extraMulti = 0): numb
     p.value(P.COOLDOWN_ADD) +
     extraAdd +
     p.blessingGain(Bless.COOLDOWN_ADD) +
-    p.per(P.COOLDOWN_ADD_BY_DAMAGED_HP, lostHpFraction) +
-    p.per(P.CD_ADD_FOR_EACH_OLD_GOD, whisper) +
-    p.per(P.COOLDOWN_ADD_BY_SKILL_NUM, skillCount) +
-    p.per(P.REDUCE_CD_BY_DAY_TIMER, daySeconds) +
-    p.per(P.COOLDOWN_ADD_BY_CURSE_FIRE_LOCK_LEVEL, curseLevel) +
-    p.signedPer(P.CD_ADD_BY_EXTRA_HP, extraMaxHp) +
-    p.signedPer(P.CD_ADD_BY_CURSE_TAG_NUM, curseTags) +
+    p.per(P.COOLDOWN_ADD_BY_DAMAGED_HP) +
+    p.per(P.CD_ADD_FOR_EACH_OLD_GOD) +
+    p.per(P.COOLDOWN_ADD_BY_SKILL_NUM) +
+    p.per(P.REDUCE_CD_BY_DAY_TIMER) +
+    p.per(P.COOLDOWN_ADD_BY_CURSE_FIRE_LOCK_LEVEL) +
+    p.signedPer(P.CD_ADD_BY_EXTRA_HP) +
+    p.signedPer(P.CD_ADD_BY_CURSE_TAG_NUM) +
     p.forever(P.COOLDOWN_ADD_FOREVER_BY_POTENTIAL_ON_DAY_START)
   return sum * (1 + extraMulti)
 }
@@ -142,19 +120,19 @@ export function cooldownEffect(stat: number): number {
   return stat / (Math.abs(stat) + HALVING_COOLDOWN)
 }
 
-function backPowerBonus(p: PlayerState): number {
+export function backPowerBonus(p: PlayerState): number {
   const bonus =
     p.value(P.BACK_POWER_MULTI) +
     p.blessingGain(Bless.BACK_POWER_MULTI) +
     p.foreverSum(BACK_POWER_GROWTH) +
-    p.per(P.BACK_POWER_MULTI_BY_SKILL_NUM, skillCount) +
-    p.per(P.BACK_POWER_MULTI_FOR_EACH_CD, cooldownStat)
+    p.per(P.BACK_POWER_MULTI_BY_SKILL_NUM) +
+    p.per(P.BACK_POWER_MULTI_FOR_EACH_CD)
   const doubled = p.has(P.SKILL_401_DOUBLE_BACK_POWER) && BattleObjectManager.Instance.isInCharaAimTime(p.index)
   return doubled ? bonus * 2 : bonus
 }
 
 export function backPowerRate(p: PlayerState): number {
-  const lent = 100 * p.partner.per(P.OTHER_BACK_POWER_MULTI_FOR_EACH_BACK_POWER, backPowerBonus)
+  const lent = 100 * p.partner.per(P.OTHER_BACK_POWER_MULTI_FOR_EACH_BACK_POWER)
   return Math.max(0, (1 + backPowerBonus(p)) * (1 + lent))
 }
 
@@ -168,4 +146,4 @@ export function scaleBonus(p: PlayerState, type: SkillType, range: SkillRange): 
 }
 
 export const explodeScaleBonus: Measure = (p) =>
-  p.value(P.EXPLODE_SCALE_MULTI) + p.per(P.EXPLODE_SCALE_MULTI_FOR_EACH_MONEY, coins)
+  p.value(P.EXPLODE_SCALE_MULTI) + p.per(P.EXPLODE_SCALE_MULTI_FOR_EACH_MONEY)

@@ -1,6 +1,6 @@
+import type { SnapshotFields } from '@/data/run/snapshot-format'
 import { Const } from '@/data/vocab'
 import { BattleAnalysisManager, BattleProcessManager, CharaDataManager } from '@/managers'
-import type { SnapshotFields } from './snapshot-format'
 
 /** Copies the running battle. The order of the keys is the order in which they are written. */
 export function captureBattle(): SnapshotFields {

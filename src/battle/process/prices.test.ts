@@ -1,4 +1,6 @@
 import { beforeAll, expect, it } from 'vitest'
+import { BattleConfig } from '@/data/config/battle-config'
+import { InventoryData, type InventoryRow, SkillData } from '@/data/records'
 import {
   InstanceDifficulty as Difficulty,
   CustomDifficultyType as Erosion,
@@ -8,8 +10,6 @@ import {
 } from '@/data/vocab'
 import { GameManager } from '@/managers'
 import { pretendBattle, type Situation, startData } from '@/testing/data-fixtures'
-import { BattleConfig } from '../config/battle-config'
-import { InventoryData, type InventoryRow, SkillData } from '.'
 
 const ability = (columns: Partial<InventoryRow> = {}) =>
   new InventoryData({ ...BattleConfig.InventoryConfig[0], Price: 10, MaxNum: 0, ...columns })

@@ -1,0 +1,58 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import { PropertyData } from '@/data/records'
+import { PropertyType as P, SkillName } from '@/data/vocab'
+import { BattleConfigDataManager, BattleProcessManager, CharaDataManager } from '@/managers'
+import { bootQuietField } from '@/testing'
+import { grant, stripBuilds } from '@/testing/chara-fixtures'
+
+const GOOD = '#55FF5C'
+const BAD = '#FF5555'
+const NEUTRAL = '#DDFFFE'
+const stats = () => CharaDataManager.Instance
+const current = (color: string, value: string) => ` (Current:<color=${color}> ${value} </color>)`
+
+beforeEach(async () => {
+  await bootQuietField()
+  stripBuilds()
+})
+
+it.each<[type: P, value: number, situation: () => void, ending: string]>([
+  [P.EXPLODE_DAMAGE_MULTI_FOR_EACH_DEFENCE, 4, () => grant({ [P.DEFENCE_ADD]: 10 }), current(GOOD, '+40%')],
+  [P.DAMAGE_ADD_BY_DEFENCE, 80, () => grant({ [P.DEFENCE_ADD]: 10 }), current(GOOD, '+8')],
+  [P.SKILL_135_DEFENCE_DAMAGE, 50, () => grant({ [P.DEFENCE_ADD]: 7 }), current(GOOD, '3')],
+  [P.CRIT_CAN_BE_EFFECTED_BY_SPEED, 1, () => grant({ [P.SPEED_MULTI]: 0.3 }), current(GOOD, '+30%')],
+  [P.HEAL_BY_LUCK, 10, () => grant({ [P.LUCK_ADD]: 0.5 }), current(GOOD, '15%')],
+  [P.HEAL_BY_LUCK, 10, () => grant({ [P.LUCK_ADD]: 0.5, [P.LUCK_RATE_DOUBLE]: 1 }), current(GOOD, '30%')],
+  [P.ALL_WEAPON_BASE_CD_TIME_MULTI_FOR_EACH_WEAPON, 10, () => {}, current(NEUTRAL, '+0%')],
+  [
+    P.ALL_WEAPON_BASE_CD_TIME_MULTI_FOR_EACH_WEAPON,
+    10,
+    () => stats().buySkill(0, SkillName.MACE, true),
+    current(BAD, '+10%'),
+  ],
+  [
+    P.DAMAGE_TAKEN_MULTI_FOREVER_BY_POTENTIAL_ON_DAY_START,
+    1,
+    () => stats().addForeverChangedValue(0, P.DAMAGE_TAKEN_MULTI_FOREVER_BY_POTENTIAL_ON_DAY_START, 0.12),
+    current(BAD, '12%'),
+  ],
+])('effect %i of %i %% shows what it gives, but only for a player', (PropertyType, value, enter, ending) => {
+  enter()
+  const line = new PropertyData({ PropertyType, PropertyValues: [value], IsValuePercentage: true })
+  expect(line.getDescStrByNum(0, 1).slice(-ending.length)).toBe(ending)
+  expect(line.getDescStrByNum(-1, 1)).not.toContain('Current')
+})
+
+it.each<[SkillName, () => void, string]>([
+  [SkillName.WAR_FLAG, () => grant({ [P.DEFENCE_ADD]: 12 }), current(GOOD, '2')],
+  [SkillName.CRISTAL_BALL, () => grant({ [P.SPEED_MULTI]: -0.1 }), current(BAD, '+-10%')],
+  [
+    SkillName.GOLD_DAGGER,
+    () => vi.spyOn(BattleProcessManager.Instance, 'getCurDayCount').mockReturnValue(0),
+    current(NEUTRAL, '+0'),
+  ],
+])('weapon %i shows what its special effect gives', (name, enter, ending) => {
+  enter()
+  const weapon = BattleConfigDataManager.Instance.getSkillData(name)
+  expect(weapon?.getInfoStr(0)).toBe(weapon?.getInfoStr() + ending)
+})
