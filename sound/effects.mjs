@@ -2,11 +2,47 @@
 // it answers a sound, or a list of layers: a sound or [sound, strength, delay in seconds].
 
 import { createGestures } from './gestures.mjs'
-import { activeLevel, createRandom, drive, filter, fromDecibels, gain, peakOf, samplesIn } from './synth.mjs'
+import {
+  activeLevel,
+  createRandom,
+  drive,
+  filter,
+  fromDecibels,
+  gain,
+  midiToHertz,
+  peakOf,
+  samplesIn,
+} from './synth.mjs'
 
 const PEAK = fromDecibels(-3)
 const QUIETEST = fromDecibels(-12.5) // loudest moment of a sound, at least
 const LOUDEST = fromDecibels(-9) // and at most
+
+/**
+ * Decibels below the common level. The shots of all weapons, each at its pace, are about as loud as each other; and what
+ * goes off ten times a second leaves the music alone.
+ */
+const SOFTER = {
+  attack_angel_sword: 1,
+  attack_blade_blood: 2.5,
+  attack_black_sword: 2,
+  attack_blade_bo: 2,
+  attack_flag_spear: 4,
+  attack_ice_spear: 2,
+  attack_rainbow: 2,
+  attack_sickle: 2.5,
+  attack_sword: 2.5,
+  magic_cast_horn: 3,
+  magic_cast_sakura: 1.5,
+  magic_cast_star_drop: 5,
+  magic_cast_vampire: 2.5,
+  shoot_bubble: 2,
+  shoot_ice_lazer: 2.5,
+  throw_dagger: 1.5,
+}
+
+/** The notes of the pickups. Every song has at least four of them in its key. */
+export const PICKUP_NOTES = [89, 91, 92, 93, 94, 96, 97, 98, 99, 100]
 
 // Notes that sound well in any order, upwards from F: what is gained is never out of tune.
 const LADDER = [65, 67, 69, 72, 74, 77, 79, 81, 84, 86, 89, 91, 93, 96]
@@ -16,9 +52,6 @@ const several = (variants, recipe) => ({ variants, recipe })
 
 /** An effect in one file, without a number. */
 const single = (recipe) => ({ variants: 0, recipe })
-
-/** For a long sound that a strong build plays ten times a second: at the common level it would bury the music. */
-const soft = (effect) => ({ ...effect, level: fromDecibels(-5) })
 
 const attacks = {
   attack_angel_sword: several(3, (g) => [
@@ -206,7 +239,7 @@ const casts = {
     g.tremble(g.swish(1900, 3000, 0.2, { rise: 0.5 }), 32, 0.9),
     [g.notes('musicBox', [91, 94], 0.06), 0.25],
   ]),
-  magic_cast_cristal_ball: several(3, (g) => [g.ting(392, 0.42, 'bell'), [g.ting(784, 0.3, 'glass'), 0.3]]),
+  magic_cast_cristal_ball: several(3, (g) => [g.ting(392, 0.5, 'bell'), [g.ting(1568, 0.4, 'glass'), 0.6]]),
   magic_cast_curse: several(3, (g) => [
     g.speak('o', 145, 98, 0.32, { breath: 0.15, attack: 0.04 }),
     [g.swish(500, 300, 0.3), 0.3],
@@ -225,13 +258,11 @@ const casts = {
     [g.ting(1250, 0.05, 'wood'), 0.6],
     [g.slide('hollow', 420, 130, 0.4, { attack: 0.03 }), 0.5, 0.06],
   ]),
-  magic_cast_fire_ball: soft(
-    several(3, (g) => [
-      g.flames(0.26, 850),
-      [g.swish(500, 1500, 0.2), 0.7],
-      [g.slide('triangle', 240, 130, 0.16), 0.5],
-    ]),
-  ),
+  magic_cast_fire_ball: several(3, (g) => [
+    g.flames(0.26, 850),
+    [g.swish(500, 1500, 0.2), 0.7],
+    [g.slide('triangle', 240, 130, 0.16), 0.5],
+  ]),
   magic_cast_fire_bo: several(2, (g) => [g.flames(0.38, 600), [g.swish(350, 1100, 0.34, { rise: 0.25 }), 1]]),
   magic_cast_hadouken: several(3, (g) => [
     [g.slide('hollow', 170, 430, 0.16, { attack: 0.02 }), 0.7],
@@ -314,12 +345,10 @@ const casts = {
     [g.slide('triangle', 392, 587, 0.22, { attack: 0.03 }), 0.8],
     [g.ting(1175, 0.34, 'glass'), 0.35, 0.08],
   ]),
-  magic_cast_star_drop: soft(
-    several(3, (g) => [
-      [g.slide('triangle', 2100, 700, 0.22), 0.6],
-      [g.ting(1760, 0.2, 'glass'), 0.4, 0.18],
-    ]),
-  ),
+  magic_cast_star_drop: several(3, (g) => [
+    [g.slide('triangle', 2100, 700, 0.22), 0.6],
+    [g.ting(1760, 0.2, 'glass'), 0.4, 0.18],
+  ]),
   magic_cast_star_show: several(3, (g) => g.notes('musicBox', [89, 93, 96], 0.055)),
   magic_cast_summon: several(2, (g) => [
     [g.bubble(240, 0.12), 0.9],
@@ -416,6 +445,15 @@ const throws = {
 
 // The enemy's sounds lie lower than the heroes' and begin before the blow.
 const dangers = {
+  // A boss has arrived: a blow, and a chord that belongs to no key. Its name is older than its use.
+  boss_conquer_season_reward: single((g) => [
+    g.thud(44, 0.7),
+    [g.notes('brass', [41, 47, 50, 56], 0.01, 1.1), 1],
+    [g.tremble(g.notes('strings', [65, 71, 74], 0.01, 1.4), 11, 0.6), 0.7, 0.1],
+    [g.slide('saw', 98, 55, 1.5, { attack: 0.01, sustain: 0.3 }), 0.3],
+    [g.ting(233, 1.4, 'bell'), 0.4],
+    [g.thud(40, 0.6), 0.9, 0.75],
+  ]),
   boss_warning: single((g) => [
     [g.notes('brass', [41], 0.16), 0.5],
     [g.notes('brass', [47], 0.3), 0.5, 0.18],
@@ -470,6 +508,13 @@ const dangers = {
   ]),
   bullet_fly_sickle: single((g) => g.tremble(g.swish(480, 1500, 0.4, { rise: 0.3, width: 3 }), 10, 0.6)),
   bullet_sickle: single((g) => [g.swish(420, 1700, 0.28, { rise: 0.6, width: 3 }), [g.ting(880, 0.25), 0.2, 0.16]]),
+  // Everything else in a fight is short: this falls for a second, like a clock that runs down, and a bell tolls after it.
+  role_dead: single((g) => [
+    [g.thud(52, 0.5), 0.9],
+    [g.tremble(g.slide('saw', 880, 110, 1, { sustain: 0.6 }), 9, 0.5), 0.9],
+    [g.slide('hollow', 440, 55, 1, { sustain: 0.7 }), 0.7],
+    [g.ting(311, 1.3, 'bell'), 0.8, 0.75],
+  ]),
   // A held, falling buzz, since every blow around it is a click or a hiss.
   role_hurt: several(2, (g) => [
     g.slide('saw', 740, 260, 0.28, { sustain: 0.7 }),
@@ -541,20 +586,24 @@ const gains = {
   battle_countdown: single((g) => [
     [g.ting(1397, 0.09, 'wood'), 0.6],
     g.slide('triangle', 1397, 1397, 0.2, { sustain: 0.6 }),
+    [g.slide('triangle', 2794, 2794, 0.2, { sustain: 0.6 }), 0.5],
   ]),
   battle_flag_start: single((g) => [
     g.notes('brass', [65, 72], 0.11),
     [g.scatter(4, 0.16, () => g.crack(g.between(700, 1400), 0.05)), 0.4],
   ]),
-  boss_conquer_season_reward: single((g) => [
-    g.notes('brass', [65, 69, 72, 74, 79], 0.13, 0.2),
-    [g.notes('bell', [77, 81, 86], 0.03), 0.5, 0.52],
+  battle_victory: single((g) => [
+    g.notes('brass', [65, 65, 65, 69], 0.13, 0.12),
+    [g.notes('brass', [60, 65, 69, 72], 0.01, 1.3), 1.1, 0.54],
+    [g.notes('strings', [53, 65, 72, 77], 0.01, 1.3), 0.6, 0.54],
+    [g.notes('bell', [77, 81, 84, 89], 0.07), 0.5, 0.56],
+    [g.thud(65, 0.4), 0.6, 0.54],
   ]),
   emoji: several(4, (g, variant) =>
     g.speak('aoie'[variant], [420, 350, 520, 460][variant], [620, 560, 760, 380][variant], 0.16),
   ),
   get_exp: several(10, (g, variant) => [
-    g.ting(440 * 2 ** ((LADDER[variant + 4] - 57) / 12), 0.11, 'coin'),
+    g.ting(midiToHertz(PICKUP_NOTES[variant]), 0.11, 'coin'),
     [g.bubble(900, 0.03), 0.2],
   ]),
   role_level_up: single((g) => [
@@ -615,11 +664,11 @@ const surfaces = {
     [g.swish(1400, 4200, 0.4, { rise: 0.6 }), 0.5],
     [g.notes('musicBox', [77, 81, 84, 89], 0.06), 0.8],
   ]),
+  // Named after the padlock that was pressed: this opens it, and ui_unlock closes it.
   ui_lock: several(4, (g) => [
-    g.ting(950, 0.06),
-    [g.crack(2300, 0.03), 0.8],
-    [g.ting(640, 0.09), 1, 0.07],
-    [g.thud(140, 0.06), 0.7, 0.07],
+    g.ting(640, 0.07),
+    [g.ting(1080, 0.16), 0.9, 0.07],
+    [g.slide('triangle', 523, 784, 0.12), 0.5, 0.07],
   ]),
   ui_lock_sway: several(8, (g) => g.scatter(4, 0.2, () => g.ting(g.between(1100, 1500), 0.06))),
   ui_mouse_click: several(3, (g) => [g.crack(2700, 0.02), [g.ting(1300, 0.025, 'wood'), 0.8]]),
@@ -641,9 +690,10 @@ const surfaces = {
     [g.speak('a', 640, 500, 0.14), 0.9, 0.12],
   ]),
   ui_unlock: several(6, (g) => [
-    g.ting(640, 0.07),
-    [g.ting(1080, 0.16), 0.9, 0.07],
-    [g.slide('triangle', 523, 784, 0.12), 0.5, 0.07],
+    g.ting(950, 0.06),
+    [g.crack(2300, 0.03), 0.8],
+    [g.ting(640, 0.09), 1, 0.07],
+    [g.thud(140, 0.06), 0.7, 0.07],
   ]),
   ui_unlock_new: single((g) => [
     g.ting(700, 0.08),
@@ -705,7 +755,7 @@ function trim(sound, level = 0.002) {
 /** Renders one file of an effect: as loud as the others, its highest peak at -3 dB (lower only for steady tones). */
 export function renderEffect({ file, name, variant }) {
   const random = createRandom(file)
-  const { variants, recipe, level = 1 } = effects[name]
+  const { variants, recipe } = effects[name]
   const pitch =
     TUNED.test(name) || variants === 0 ? 1 : 1 + 0.09 * ((variant + 0.5) / variants - 0.5) + 0.01 * (random() - 0.5)
   const gestures = createGestures(random, pitch)
@@ -715,5 +765,8 @@ export function renderEffect({ file, name, variant }) {
   // A sound that is all peak would be too quiet: press it, step by step, until its loudest moment is loud enough.
   for (let push = 0; push < 8 && (activeLevel([sound], 0.03, 0.1) * PEAK) / peakOf([sound]) < QUIETEST; push++)
     drive(sound, 1.35)
-  return gain(sound, level * Math.min(PEAK / peakOf([sound]), LOUDEST / activeLevel([sound], 0.03, 0.1)))
+  return gain(
+    sound,
+    fromDecibels(-(SOFTER[name] ?? 0)) * Math.min(PEAK / peakOf([sound]), LOUDEST / activeLevel([sound], 0.03, 0.1)),
+  )
 }

@@ -220,6 +220,12 @@ function sectionOf(song, name) {
   return own.like ? { ...sectionOf(song, own.like), ...own } : own
 }
 
+/** What a part plays in a section. A section's `lead` takes the tune from the part that has it otherwise. */
+function textOf(section, part) {
+  if (!section.lead || (part !== 'tune' && part !== section.lead)) return section[part]
+  return part === section.lead ? section.tune : ''
+}
+
 /** Reads a song: all notes and strokes with their steps, section after section. */
 export function readSong(data) {
   const song = { ...data, key: parseKey(data.key), barSteps: (data.beats ?? 4) * STEPS_PER_BEAT }
@@ -240,7 +246,7 @@ export function readSong(data) {
     sections.push({ name, from, steps: own.length })
     chords.push(...own)
     for (const [partName, part] of Object.entries(parts)) {
-      const text = section[partName]
+      const text = textOf(section, partName)
       if (!text) continue
       const where = `${data.name}, ${name}, ${partName}`
       const player = { ...part, key: sectionKey ?? part.key }
@@ -261,6 +267,27 @@ export function readSong(data) {
     }
   }
   return { song, parts, strokes, chords, sections }
+}
+
+const SWELL = 3 // decibels by which the middle of a phrase stands above its ends
+const UNEVEN = 1.5 // decibels of chance between one note and the next
+const LATENESS = { melody: 0.018, harmony: 0.018, chords: 0.008, arpeggio: 0.008, bass: 0.005 } // seconds at most
+
+/** A melody as somebody with lungs plays it: each phrase swells and sinks, high notes are stronger. Answers factors. */
+function breathe(events, random) {
+  const phrases = [[]]
+  events.forEach((event, index) => {
+    const before = events[index - 1]
+    if (before && event.step > before.step + before.length) phrases.push([])
+    phrases.at(-1).push(event)
+  })
+  return phrases.flatMap((phrase) => {
+    const middle = phrase.reduce((sum, { notes }) => sum + notes[0], 0) / phrase.length
+    return phrase.map(({ notes }, index) => {
+      const swell = SWELL * (Math.sin((Math.PI * (index + 0.5)) / phrase.length) - 0.6)
+      return fromDecibels(swell + (notes[0] - middle) / 6 + UNEVEN * (random() - 0.5))
+    })
+  })
 }
 
 const STROKE_LEVEL = { X: 1.25, x: 1, o: 0.55 }
@@ -292,18 +319,23 @@ export function renderSong(data) {
     const stem = createLoop(length)
     const cache = new Map()
     const random = createRandom(`${data.name} ${name}`)
-    for (const event of part.events) {
+    const isSung = part.plays === 'melody' || part.plays === 'harmony'
+    const breath = isSung ? breathe(part.events, random) : []
+    for (const [index, event] of part.events.entries()) {
       const seconds = ((event.length - 0.15) * stepSamples) / SAMPLE_RATE
       const accent =
-        (STROKE_LEVEL[event.sign] ?? 1) * (event.step % song.barSteps === 0 ? 1.06 : 0.94 + 0.08 * random())
-      event.notes.forEach((note, index) => {
+        (STROKE_LEVEL[event.sign] ?? 1) *
+        (event.step % song.barSteps === 0 ? 1.06 : 0.94 + 0.08 * random()) *
+        (breath[index] ?? 1)
+      const start = startOf(event.step) + Math.round(LATENESS[part.plays] * (random() - 0.3) * SAMPLE_RATE)
+      event.notes.forEach((note, string) => {
         const pitch = note + (part.transpose ?? 0)
         const id = `${pitch} ${event.length}`
         if (!cache.has(id))
           cache.set(id, voices[part.voice](midiToHertz(pitch), seconds, createRandom(`${name} ${id}`)))
-        const spread = event.notes.length > 1 ? (index / (event.notes.length - 1) - 0.5) * (part.width ?? 0.5) : 0
-        const late = (part.strum ?? 0) * index * SAMPLE_RATE
-        place(stem, cache.get(id), startOf(event.step) + Math.round(late), accent, (part.pan ?? 0) + spread)
+        const spread = event.notes.length > 1 ? (string / (event.notes.length - 1) - 0.5) * (part.width ?? 0.5) : 0
+        const late = (part.strum ?? 0) * string * SAMPLE_RATE
+        place(stem, cache.get(id), start + Math.round(late), accent, (part.pan ?? 0) + spread)
       })
     }
     blend(name, stem, BALANCE[part.plays] + (part.level ?? 0), part)

@@ -130,15 +130,28 @@ export function ring(frequency, seconds, partials) {
   return sound
 }
 
+/**
+ * The shape of a string as the finger leaves it, without the hiss that noise alone would begin with. It is filtered in
+ * rounds, since its end is joined to its beginning, and starts where it is flattest, so that no stroke clicks.
+ */
+function pluckedString(length, cutoff, random) {
+  const shape = Float32Array.from({ length }, () => random() * 2 - 1)
+  const rounds = new Float32Array(length * 4).map((_, i) => shape[i % length])
+  const smooth = filter(filter(rounds, 'low', cutoff), 'low', cutoff).subarray(length * 3)
+  const start = smooth.reduce((best, value, i) => (Math.abs(value) < Math.abs(smooth[best]) ? i : best), 0)
+  return gain(
+    smooth.map((_, i) => smooth[(start + i) % length]),
+    0.3 / rmsOf([smooth]),
+  )
+}
+
 /** A plucked string; `softness` 0..1 makes it duller, `fade` is the time until it is silent. */
 export function pluck(frequency, seconds, { softness = 0.5, fade = 1.5 }, random) {
   const sound = new Float32Array(samplesIn(seconds))
   const period = SAMPLE_RATE / frequency - 0.5
   const length = Math.floor(period)
   const fraction = period - length
-  const string = new Float32Array(length + 1)
-  let smooth = 0
-  for (let i = 0; i <= length; i++) string[i] = smooth += (random() * 2 - 1 - smooth) * (1 - softness * 0.85)
+  const string = pluckedString(length + 1, 1500 + 4000 * (1 - softness) ** 2, random)
   const average = string.reduce((sum, value) => sum + value, 0) / string.length
   for (let i = 0; i <= length; i++) string[i] -= average
   const loss = 10 ** (-3 / (fade * frequency))

@@ -11,6 +11,7 @@ export default {
     shadow: { plays: 'melody', voice: 'strings', transpose: -12, level: -6, pan: -0.2, room: 0.4 },
     frost: { plays: 'arpeggio', voice: 'bell', lowest: 69, level: -3, pan: 0.5, room: 0.5 },
     cold: { plays: 'chords', voice: 'choir', lowest: 52, level: -1.5, width: 1.2, room: 0.5 },
+    owl: { plays: 'melody', voice: 'flute', transpose: 12, pan: 0.1, echo: 0.2, room: 0.5 },
     bass: { plays: 'bass', voice: 'deepBass', lowest: 28, level: 0.5 },
   },
   sections: {
@@ -45,6 +46,26 @@ export default {
              1:3 5:3 #6 #7:8 | .:4 10 9 8:4 5:4 | 9:3 8:3 6 4:8 | 5:3 4:3 2 1:8`,
       drums: 'run run run knock',
     },
+    // Even the clock holds its breath.
+    snow: {
+      chords: 'F | G | Em7 | Am | F | G | C | E7',
+      lead: 'owl',
+      tune: `6:3 5:3 3 6 . 5 . | 4:3 2:3 4 7:4 .:4 | 5:3 4:3 2 5 . 4 . | 3:3 2:3 1 3:4 .:4 |
+             6:3 8:3 10 8 . 6 . | 7:3 9:3 11 9:4 .:4 | 10:3 9:3 7 5 . 3 . | 2:3 4:3 5 2:4 .:4`,
+      frost: '1.2.3.2.4.3.2.3.',
+      cold: 'x---------------',
+      bass: '1---------------',
+    },
+    toys: {
+      chords: 'Am | Dm | G7 | C | F | Dm | E7 | Am',
+      tune: `8 5 . 5 8 7 5 . | 6 4 . 4 6:3 5:3 4 | 7 4 . 4 7 6 4 . | 5 3 . 3 5:3 4:3 3 |
+             6 8 . 10 8 6 5 . | 11 10 . 8 6:3 5:3 4 | 2 4 5 #7 9:3 #7:3 5 | 3 2 1 2 3 .:6`,
+      bass: '1-..5-..1-..5-..',
+      drums: 'night night night knock',
+    },
+    march: { like: 'toys', lead: 'owl', second: 'tune', frost: '1...3...2...4...', drums: 'run run run knock' },
+    flight: { like: 'B', lead: 'owl', second: 'tune' },
+    frozen: { like: 'A', lead: 'owl', frost: '1...3...2...4...' },
   },
   grooves: {
     night: { kick: 'x.........x.....', snare: '........x.......', tick: 'x...x...x...x...', tock: '..o...o...o...o.' },
@@ -63,5 +84,5 @@ export default {
     },
     clock: { tick: 'x.......x.......', tock: '....x.......x...' },
   },
-  form: 'A B pause again',
+  form: 'A B pause again snow toys march flight pause frozen',
 }

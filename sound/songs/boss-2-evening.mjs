@@ -44,6 +44,25 @@ export default {
       drums: 'doze doze doze roll',
     },
     again: { like: 'A', second: 'tune', runs: '1.2.3.2.4.3.2.3.' },
+    // The band puts its sticks down and watches.
+    breath: {
+      chords: 'Gm | Dm | A7 | Dm | Bb | F | Em7b5 | A7',
+      violins: `4:4 6:3 4:3 3 4 . | 3:4 5:3 3:3 2 3 . | 2:4 5:3 2:3 #0 2 . | 1:4 3:3 5:3 4 3 . |
+             6:4 8:3 6:3 5 6 . | 5:4 8:3 5:3 4 5 . | 4:4 6:3 8:3 6 4 . | 5:4 #7:3 9:3 #7 5 .`,
+      runs: '1...3...2...3...',
+      bass: '1-------5-------',
+    },
+    reel: {
+      chords: 'Dm | C | Dm | A7 | Dm | C | Gm A7 | Dm',
+      tune: `8:1 9:1 10:1 9:1 8 5 3:1 4:1 5:1 4:1 3 1 | 4 7 9:1 8:1 7 4:3 3:3 2 | 5:1 6:1 5:1 4:1 3 5 8:1 9:1 10:1 9:1 8 5 |
+             #7 5 4 2 5:3 4:3 2 | 3 5 10:1 9:1 8 5:3 4:3 3 | 4 7 9:1 8:1 7 4:3 3:3 2 | 4 6 8 6 5 #7 9 #7 | 5:3 3:3 2 1:4 .:4`,
+      stabs: '..x-..x-..x-..x-',
+      bass: '1--1--5-1--1--5-',
+      drums: 'dance dance dance roll',
+    },
+    faster: { like: 'reel', lead: 'violins', second: 'tune', runs: '1.2.3.2.4.3.2.3.', drums: 'spin spin spin roll' },
+    lamps: { like: 'B', second: 'violins' },
+    last: { like: 'A', lead: 'violins', runs: '1.2.3.2.4.3.2.3.' },
   },
   grooves: {
     doze: { softKick: 'x.........x.....', brush: '....x...x...x...' },
@@ -64,5 +83,5 @@ export default {
     roll: { kick: 'x..x..x.x...x...', snare: '....x...x.xxxxxx' },
     wait: { kick: 'x...............' },
   },
-  form: 'A B pause again yawn',
+  form: 'A B pause again yawn breath reel faster lamps last pause yawn faster',
 }

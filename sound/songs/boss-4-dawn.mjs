@@ -10,6 +10,7 @@ export default {
     steam: { plays: 'chords', voice: 'strings', lowest: 59, width: 1.1, room: 0.3 },
     guitar: { plays: 'bass', voice: 'crunch', lowest: 40, level: -6.5, pan: -0.3 },
     wheels: { plays: 'arpeggio', voice: 'lead', lowest: 64, level: -2.5, pan: -0.4, room: 0.2 },
+    strings: { plays: 'melody', voice: 'strings', transpose: 12, level: 1, pan: -0.1, room: 0.4 },
     bass: { plays: 'bass', voice: 'driveBass', lowest: 28 },
   },
   sections: {
@@ -44,6 +45,32 @@ export default {
       drums: 'doze doze doze shift',
     },
     again: { like: 'A', second: 'tune', steam: 'x-------x-------' },
+    // He only wanted to sit down for a moment.
+    bench: {
+      chords: 'Em | G | D | Am | C | G | F | B7',
+      lead: 'strings',
+      tune: `1:6 3 5:4 3 . | 5:6 7 10:4 7 . | 4:6 2 7:4 4 . | 6:6 4 8:4 6 . |
+             6:6 8 10:4 8 . | 7:6 5 10:4 7 . | 6:6 4 b9:4 6 . | 5:6 4 #7:4 2 .`,
+      steam: 'x---------------',
+      bass: '1---------------',
+    },
+    pistons: {
+      chords: 'Em | D | C | B7 | Em | G | A | B7',
+      tune: `1 . 1 3 . 5 8 5 | 2 . 2 4 . 7 9 7 | 3 . 3 6 . 8 10 8 | 9 . 9 #7 . 5 4 2 |
+             1 . 1 3 . 5 8 5 | 7 . 7 5 . 7 10 9 | 8 . 8 #6 . 8 11 9 | 9 . 9 #7 5 4 .:4`,
+      guitar: '1-1.1-1.1-1.1-1.',
+      bass: '1-1.1-1.1-1.1-1.',
+      drums: 'forge forge forge shift',
+    },
+    boiler: {
+      like: 'pistons',
+      lead: 'strings',
+      second: 'tune',
+      steam: 'x---x---x---x---',
+      drums: 'strike forge forge shift',
+    },
+    sky: { like: 'B', lead: 'strings', second: 'tune' },
+    last: { like: 'A', lead: 'strings', steam: 'x-------x-------' },
   },
   grooves: {
     doze: { softKick: 'x.........x.....', anvil: '........o.......' },
@@ -63,5 +90,5 @@ export default {
     shift: { kick: 'x.x...x.x...x...', snare: '....x...x.xxxxxx', lowTom: '..........x.x.x.' },
     wait: { kick: 'x...............' },
   },
-  form: 'A B pause again yawn',
+  form: 'A B pause again yawn bench pistons boiler sky last pause yawn boiler',
 }

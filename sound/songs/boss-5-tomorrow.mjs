@@ -48,6 +48,26 @@ export default {
       drums: 'hush hush hush swell',
     },
     again: { like: 'A', second: 'tune', drums: 'sun sun sun sun sun sun sun swell' },
+    // Under the blanket it is dark and warm.
+    asleep: {
+      chords: 'Db | Ab | Eb | Fm | Db | Ab | Gm7b5 | C7',
+      light: `3:3 5:3 6 5:6 . | 3:3 5:3 7 5:6 . | 2:3 4:3 7 4:6 . | 1:3 3:3 5 3:6 . |
+             6:3 8:3 10 8:6 . | 7:3 5:3 3 7:6 . | 6:3 4:3 2 6:6 . | 5:3 #7:3 9 5:6 .`,
+      choir: 'x---------------',
+      stars: '1...3...2...4...',
+      bass: '1---------------',
+    },
+    restless: {
+      chords: 'Fm | Db | Bbm | C | Fm | Ab | Db | C7',
+      tune: `8 5 . 3 5:3 4:3 3 | 6 5 . 3 6:3 5:3 3 | 4 6 . 8 6:3 5:3 4 | 5 #7 . 9 #7:3 5:3 2 |
+             3 5 . 8 10:3 9:3 8 | 10 7 . 5 7:3 5:3 3 | 6 8 . 10 11:3 10:3 8 | 9 #7 . 5 5 .:6`,
+      stars: '1.2.3.4.5.4.3.2.',
+      bass: '1-1.5-1.1-1.5-1.',
+      drums: 'vast vast vast swell',
+    },
+    awake: { like: 'restless', lead: 'light', second: 'tune', choir: 'x-------x-------', drums: 'sun sun sun swell' },
+    noon: { like: 'B', tune: '', second: 'light', drums: 'vast vast vast swell' },
+    last: { like: 'A', lead: 'light', drums: 'sun sun sun sun sun sun sun swell' },
   },
   grooves: {
     vast: { kick: 'x.....x.x.......', snare: '....x.......x...', lowTom: '..........x...x.', hat: 'x.x.x.x.x.x.x.x.' },
@@ -61,5 +81,5 @@ export default {
     swell: { kick: 'x.......x.......', lowTom: '....x.x.x.x.xxxx', rise: '....x...........' },
     gone: { kick: 'x...............' },
   },
-  form: 'A B pause again yawn',
+  form: 'A B pause again yawn asleep restless awake noon last yawn awake',
 }

@@ -1,7 +1,7 @@
 /** How long a sound counts towards the crowd, about. */
 const MEMORY_SECONDS = 1
 /** What the crowd may sound like together: so many seconds of sound at full volume within each second. */
-const ROOM = 0.5
+const ROOM = 0.7
 
 /** Hits, coins and shots: the more of them there are, the softer is each, so that together they stay behind the music. */
 export class Crowd {
