@@ -39,14 +39,18 @@ export function createQueuedEnemies(world: BattleObjectManager): void {
   for (let i = 0; i < QUEUED_PER_FRAME && queue.getSize() > 0; i++) createEnemy(world, queue.popFront(), null)
 }
 
-/** Rolled again while it is near any player; a boss's ring always is, so it takes its last roll. */
+/** Rolled again while it is near any player, as a boss's place always is; then the farthest of the rolls stands. */
 function rollPlace(world: BattleObjectManager, player: number, ring: Ring): Vec2 {
-  const isNearPlayer = (point: Vec2) =>
-    world._charaNodes.some((node) => Vec2.distanceSquared(node.worldPosition, point) < ENEMY_RING.inner ** 2)
-  for (let rolls = 1; ; rolls++) {
-    const point = pointInRing(world._charaNodes[player].worldPosition, ring, PLACE_TURNS)
-    if (rolls === PLACE_ROLLS || !isNearPlayer(point)) return point
+  let best = new Vec2()
+  let bestGap = -1
+  for (let rolls = 0; rolls < PLACE_ROLLS && bestGap < ENEMY_RING.inner ** 2; rolls++) {
+    const point = insideMap(pointInRing(world._charaNodes[player].worldPosition, ring, PLACE_TURNS))
+    const gap = Math.min(...world._charaNodes.map((node) => Vec2.distanceSquared(node.worldPosition, point)))
+    if (gap <= bestGap) continue
+    best = point
+    bestGap = gap
   }
+  return best
 }
 
 function placeEnemy(
@@ -85,7 +89,9 @@ export function createEnemy(world: BattleObjectManager, request: CreateEnemyPara
 
   // Rolled even for a given place: two online peers must make the same number of rolls.
   const player = Utils.randomIntegerWithRange(0, process.getPlayerNum() - 1)
-  const place = insideMap(request.createWorldPos ?? rollPlace(world, player, isBoss ? BOSS_RING : ENEMY_RING))
+  const place = request.createWorldPos
+    ? insideMap(request.createWorldPos)
+    : rollPlace(world, player, isBoss ? BOSS_RING : ENEMY_RING)
   const uid = givenUid ?? world.getEnemyIncreasedId()
   const appear = () => placeEnemy(world, request, data, uid, place)
   if (isBoss) {

@@ -1,4 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
+import { Utils } from '@/core/utils'
 import { BattleConfig } from '@/data/config/battle-config'
 import { BattleRemainType, EventKey, HitType, MinionType, PropertyType as P, SkillName } from '@/data/vocab'
 import { engine, KeyCode, Opacity, Vec2 } from '@/engine'
@@ -47,6 +48,21 @@ describe('a live list', () => {
 })
 
 describe('creation', () => {
+  it('keeps the farthest of three places when all are near one of two players', async () => {
+    const runner = await bootQuietField({ players: 2 })
+    chara(0).x = -600
+    chara(1).x = 500
+    const player = vi.spyOn(Utils, 'randomIntegerWithRange').mockReturnValue(0)
+    // To the right of player 0, by at least 800.
+    const roll = vi.spyOn(Utils, 'randomWithRange')
+    for (const share of [0.1, 0, 0.2]) roll.mockReturnValueOnce(90).mockReturnValueOnce(share)
+    world().realCreateEnemy(enemyParam(101, { speedRate: 0 }), 1)
+    player.mockRestore()
+    roll.mockRestore()
+    const enemy = await runner.waitFor(() => world().getAllEnemy().at(0))
+    expect(enemy.node.x).toBeCloseTo(-600 + 800)
+  })
+
   it('brings a group three a frame, far from the player and inside the map', async () => {
     const runner = await bootQuietField()
     world().createEnemyGroup(10, enemyParam(101, { speedRate: 0 }))

@@ -1,6 +1,7 @@
 // Cutting running cooldowns short. A fraction is a share of the skill's full cooldown.
+import { Utils } from '@/core/utils'
 import { HitType, PropertyType as P, SkillType } from '@/data/vocab'
-import { pickOne, popUp, rollIfAny, world } from '@/effects'
+import { popUp, rollIfAny, world } from '@/effects'
 import { BattleConfigDataManager } from '@/managers'
 import type { PlayerState } from './player-state'
 import { addForever } from './properties'
@@ -24,8 +25,9 @@ export function hastenAllSkills(p: PlayerState, fraction: number): void {
 }
 
 export function hastenRandomSkill(p: PlayerState, fraction: number): void {
-  const id = pickOne(skillIds(p))
-  if (id) hasten(p, id, fraction)
+  const ids = skillIds(p)
+  // Each as often as any other; `pickOne` takes the two ends half as often.
+  if (ids.length > 0) hasten(p, ids[Math.floor(Utils.randomWithRange(0, ids.length))], fraction)
 }
 
 export function swiftCast(p: PlayerState): void {
