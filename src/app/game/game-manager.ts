@@ -216,6 +216,7 @@ export class GameManager {
 
   readonly showTipLabel = overlays.showTipLabel
   readonly showCommonConfirm = overlays.showCommonConfirm
+  readonly showLossConfirm = overlays.showLossConfirm
   readonly showCommonConfirmBig = overlays.showCommonConfirmBig
   readonly setBattlePauseUIShow = overlays.setBattlePauseUIShow
   readonly showBattleStatusUI = overlays.showBattleStatusUI

@@ -35,7 +35,7 @@ export function setTipLoading(show: boolean): void {
   else UIManager.Instance.close('UITipLoadingController')
 }
 
-function confirmOn(screen: 'UIConfirmController' | 'UIConfirmBigController') {
+function confirmOn(screen: 'UIConfirmController' | 'UIConfirmBigController', isLoss = false) {
   return (
     titleKey: TextKey,
     confirmKey: TextKey | null,
@@ -52,12 +52,14 @@ function confirmOn(screen: 'UIConfirmController' | 'UIConfirmBigController') {
       else onCancel?.()
       onEither?.()
     }
-    const data = { callback, confirmKey, cancelKey, titleKey, content, showSteamBtn, showCloudSave }
+    const data = { callback, isLoss, confirmKey, cancelKey, titleKey, content, showSteamBtn, showCloudSave }
     UIManager.Instance.open(screen, { data, onFailed: () => callback(false) })
   }
 }
 
 export const showCommonConfirm = confirmOn('UIConfirmController')
+/** For a question whose "yes" destroys something. */
+export const showLossConfirm = confirmOn('UIConfirmController', true)
 export const showCommonConfirmBig = confirmOn('UIConfirmBigController')
 
 export function setBattlePauseUIShow(show: boolean): void {

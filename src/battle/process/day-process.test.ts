@@ -87,6 +87,22 @@ describe('later days', () => {
   })
 
   it.each([
+    { day: 3, players: 1, fallen: [0], isWin: false },
+    { day: 15, players: 1, fallen: [0], isWin: false },
+    { day: 15, players: 2, fallen: [0, 1], isWin: false },
+    { day: 15, players: 2, fallen: [1], isWin: true },
+    { day: 18, players: 1, fallen: [0], isWin: false },
+  ])('day $day for $players with $fallen dead in its last moment is won: $isWin', async (run) => {
+    const { runner, screens, process, chara } = await begin({ players: run.players })
+    jumpToDay(run.day)
+    await runner.run(0.1)
+    for (const player of run.fallen) chara.getCharaData(player).forceSetHp(0)
+    process.day.events = []
+    const result = await runner.waitFor(() => screens.find(({ name }) => name === 'UIBattleDeadController'))
+    expect(result.data).toMatchObject({ isWin: run.isWin })
+  })
+
+  it.each([
     [19, [8801, 8802, 8803]],
     [27, [8804]],
   ])('brings a boss of its rank on endless day %d', async (day, candidates) => {
@@ -212,6 +228,18 @@ describe('online', () => {
     process.onOnlineOtherBattleStatusReceive(OnlineBattleStatusType.IN_DAY_END, [DirectWinType.LUCK])
     await runner.step()
     expect(screens.at(-1)).toEqual({ name: 'UIBattleDayEndController', data: { directWinType: DirectWinType.LUCK } })
+  })
+
+  it("shares the host's victory with a guest who falls before the news of it", async () => {
+    const { runner, screens, process, chara } = await beginOnline(false)
+    jumpToDay(15)
+    for (const player of [0, 1]) chara.getCharaData(player).forceSetHp(0)
+    process.day.events = []
+    await runner.run(0.3)
+    process.onOnlineOtherBattleStatusReceive(OnlineBattleStatusType.IN_DEAD, [1])
+    await runner.run(2)
+    const results = screens.filter(({ name }) => name === 'UIBattleDeadController')
+    expect(results[0]).toMatchObject({ data: { isWin: true } })
   })
 })
 

@@ -5,11 +5,19 @@ import { text } from '@/texts/text'
 type TopicWith<Ending extends string, Key = TextKey> = Key extends `${infer Topic}_${Ending}` ? Topic : never
 type Topic = TopicWith<'title'> & TopicWith<'continue'> & TopicWith<'back'>
 
+export interface QuestionDetails {
+  title?: TextKey
+  content?: TextKey
+  /** Confirming destroys something. */
+  isLoss?: boolean
+}
+
 /** A question whose text keys all begin with `topic`, unless another title or content is given. */
 export function ask(
   topic: Topic,
   onConfirm: () => void,
-  { title = `${topic}_title`, content = `${topic}_content` as TextKey }: { title?: TextKey; content?: TextKey } = {},
+  { title = `${topic}_title`, content = `${topic}_content` as TextKey, isLoss }: QuestionDetails = {},
 ): void {
-  GameManager.Instance.showCommonConfirm(title, `${topic}_continue`, `${topic}_back`, text(content), onConfirm)
+  const show = isLoss ? GameManager.Instance.showLossConfirm : GameManager.Instance.showCommonConfirm
+  show(title, `${topic}_continue`, `${topic}_back`, text(content), onConfirm)
 }

@@ -174,7 +174,7 @@ export class UIBattleDayEndController extends ScreenController {
       this.hasConfirmedEnd = true
       if (this.valid) onConfirmed()
     }
-    GameManager.Instance.showCommonConfirm(
+    GameManager.Instance.showLossConfirm(
       'battle_end_time_tip',
       'custom_difficulty_beyond_tip_ok',
       'custom_difficulty_beyond_tip_cancel',

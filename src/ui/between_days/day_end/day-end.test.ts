@@ -212,11 +212,19 @@ describe('the ways on', () => {
     await fight()
     jumpToDay(16)
     await endDay()
-    await press(KeyCode.KEY_C, KeyCode.KEY_R, KeyCode.KEY_R)
+    const confirm = async (times: number) => {
+      for (let question = 0; question < times; question++) {
+        await runner.run(0.5)
+        await press(KeyCode.KEY_R)
+      }
+    }
+    await press(KeyCode.KEY_C)
+    await confirm(2)
     engine.scene.at('PopupCanvas/UIConfirm/SafeArea/MainNode/ButtonNode/CancelBtn').emit('click')
-    await press(KeyCode.KEY_C, KeyCode.KEY_R, KeyCode.KEY_R)
+    await press(KeyCode.KEY_C)
+    await confirm(2)
     expect(opened(NAME)).toBe(true)
-    await press(KeyCode.KEY_R)
+    await confirm(1)
     expect(opened(NAME)).toBe(false)
   })
 })

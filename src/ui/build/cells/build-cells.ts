@@ -88,7 +88,8 @@ abstract class DeletableCell extends BuildCell {
   }
 
   protected askToDelete(player: number, id: number): void {
-    ask('game_delete_item', () => this.valid && GameManager.Instance.isInBattle() && this.deleteItem(player, id))
+    const confirmed = () => this.valid && GameManager.Instance.isInBattle() && this.deleteItem(player, id)
+    ask('game_delete_item', confirmed, { isLoss: true })
   }
 }
 

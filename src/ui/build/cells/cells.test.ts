@@ -25,7 +25,7 @@ describe('a build cell', () => {
     ["a double click on the computer partner's", { cpu: true }, 'UIBattleStatus', 1, 0.1, 0],
   ])('after %s', async (_, options, selectableUIName, player, pause, left) => {
     const runner = await bootQuietField(options)
-    vi.spyOn(GameManager.Instance, 'showCommonConfirm').mockImplementation((_title, _yes, _no, _text, confirm) =>
+    vi.spyOn(GameManager.Instance, 'showLossConfirm').mockImplementation((_title, _yes, _no, _text, confirm) =>
       confirm?.(),
     )
     const itemId = grant({}, { player })

@@ -1,6 +1,7 @@
-import { Const, PackageType } from '@/data/vocab'
+import { UISelectable } from '@/app/focus/ui-selectable'
+import { Const, EventKey, PackageType } from '@/data/vocab'
 import { Label, type Node, ScrollView } from '@/engine'
-import { LanguageManager, TweenManager } from '@/managers'
+import { LanguageManager, TweenManager, UIManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
 import { ButtonView, colored, fadeIn, ScreenController, setText } from '@/ui/kit'
 
@@ -8,10 +9,16 @@ const BODY_COLOR = '#D8E1FF'
 /** Tried until the text fits; what is still too long scrolls. */
 const BODY_SIZES = [32, 28, 24]
 const LEADING = 1.25
+/** So long the question is only seen: a press too many on the way to it must not answer it. */
+const READING_SECONDS = 0.4
 
 interface ConfirmData {
   /** Called once, before the dialog closes; never when other code closes it. */
   callback: (confirmed: boolean) => void
+  /** Offers "Back", also by Esc, for a question that can be left open. */
+  onLeave?: () => void
+  /** Confirming destroys something, so the focus begins on Cancel. */
+  isLoss?: boolean
   titleKey: TextKey
   /** Without a key there is no such button. */
   confirmKey: TextKey | null
@@ -29,25 +36,50 @@ export class UIConfirmBigController extends ScreenController {
     return this.node.at('SafeArea/MainNode')
   }
 
-  override onInit({ callback, titleKey, confirmKey, cancelKey, content }: ConfirmData): void {
-    const answer = (confirmed: boolean) => {
+  override onInit({ callback, onLeave, isLoss, titleKey, confirmKey, cancelKey, content }: ConfirmData): void {
+    const answer = (respond: () => void) => () => {
       if (this.answered) return
       this.answered = true
       try {
-        callback(confirmed)
+        respond()
       } finally {
         if (this.valid) this.close()
       }
     }
     setText(this.main.at('Title/Label'), LanguageManager.Instance.getText(titleKey))
     setText(this.main.at('ScrollView/View/Content'), colored(BODY_COLOR, content))
-    const confirm = this.offer('ConfirmBtn', confirmKey, () => answer(true))
-    const cancel = this.offer('CancelBtn', cancelKey, () => answer(false))
+    const confirm = this.offer(
+      'ConfirmBtn',
+      confirmKey,
+      answer(() => callback(true)),
+    )
+    const cancel = this.offer(
+      'CancelBtn',
+      cancelKey,
+      answer(() => callback(false)),
+    )
+    const back = this.node.at('SafeArea/UpNode/BackBtn')
+    back.active = onLeave !== undefined
+    this.onClick(
+      back,
+      answer(() => onLeave?.()),
+    )
+    if (back.active) cancel.get(ButtonView).dropHint()
     this.hotkey('R', confirm)
-    this.hotkey('Esc', cancel.active ? cancel : confirm)
+    this.hotkey('Esc', [back, cancel, confirm].find(({ active }) => active) ?? confirm)
+    for (const player of [0, 1]) (isLoss ? cancel : confirm).get(UISelectable).setPriority(player, 1)
 
     fadeIn(this.node.at('UnSafeArea/BlackBg'))
     TweenManager.Instance.playPopupAnim(this.node.at('SafeArea'))
+    this.lockUntilRead()
+  }
+
+  /** Behind a cover nobody reads. */
+  private lockUntilRead(): void {
+    const unlockSoon = () => this.after(READING_SECONDS, () => this.unlockInput())
+    this.lockInput()
+    if (UIManager.Instance.isUIOpened('UILoadingController')) this.listen(EventKey.LOADING_HIDING, unlockSoon)
+    else unlockSoon()
   }
 
   private offer(name: string, key: TextKey | null, onClick: () => void): Node {

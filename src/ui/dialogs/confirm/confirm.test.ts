@@ -10,18 +10,21 @@ const MAIN = 'PopupCanvas/UIConfirm/SafeArea/MainNode'
 let runner: Runner
 let answers: boolean[]
 
-async function ask(content = 'Sure?', cancelKey: TextKey | null = 'game_exit_back'): Promise<void> {
+function open(
+  content: string,
+  cancelKey: TextKey | null,
+  show: 'showCommonConfirm' | 'showLossConfirm' = 'showCommonConfirm',
+): void {
   const answer = (confirmed: boolean) => () => answers.push(confirmed)
-  GameManager.Instance.showCommonConfirm(
-    'game_exit',
-    'game_exit_continue',
-    cancelKey,
-    content,
-    answer(true),
-    answer(false),
-  )
-  await runner.run(0.3)
+  GameManager.Instance[show]('game_exit', 'game_exit_continue', cancelKey, content, answer(true), answer(false))
 }
+
+async function ask(content = 'Sure?', cancelKey: TextKey | null = 'game_exit_back'): Promise<void> {
+  open(content, cancelKey)
+  await runner.run(0.5)
+}
+
+const confirmPlace = () => screenMiddleOf(engine.scene.at(`${MAIN}/ButtonNode/ConfirmBtn`))
 
 const keys =
   (...codes: KeyCode[]) =>
@@ -49,6 +52,40 @@ it.each([
   expect(answers).toEqual([answer])
   expect(UIManager.Instance.isUIOpened('UIConfirmController')).toBe(false)
   expect(runner.platform.errors).toEqual([])
+})
+
+it.each([
+  { device: 'the mouse', hold: (down: boolean) => runner.pointer(down ? 'down' : 'up', confirmPlace()) },
+  { device: 'a finger', hold: (down: boolean) => runner.touch(down ? 'touch-start' : 'touch-end', confirmPlace()) },
+  { device: 'Enter', hold: (down: boolean) => runner.key(KeyCode.ENTER, down) },
+  {
+    device: 'the shortcuts',
+    hold: (down: boolean) => [KeyCode.KEY_R, KeyCode.ESCAPE].forEach((key) => runner.key(key, down)),
+  },
+  { device: 'a pad', hold: (down: boolean) => runner.pad({ a: Number(down) }) },
+])('takes no answer from $device in its first 0.4 s', async ({ hold }) => {
+  open('Sure?', 'game_exit_back')
+  for (let presses = 0; presses < 4; presses++) {
+    await runner.run(0.05)
+    hold(true)
+    await runner.run(0.05)
+    hold(false)
+  }
+  await runner.run(0.5)
+  expect(answers).toEqual([])
+  hold(true)
+  await runner.run(0.05)
+  hold(false)
+  await runner.run(0.3)
+  expect(answers).toHaveLength(1)
+})
+
+it('begins on Cancel where confirming destroys something', async () => {
+  open('Sure?', 'game_exit_back', 'showLossConfirm')
+  await runner.run(0.5)
+  runner.key(KeyCode.ENTER)
+  await runner.run(0.3)
+  expect(answers).toEqual([false])
 })
 
 it('takes Esc for itself, also from a screen on a lower canvas that has opened after it', async () => {

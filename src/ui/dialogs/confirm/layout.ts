@@ -4,6 +4,7 @@ import { catFigure } from '@/ui/common/figures'
 import {
   button,
   dimmer,
+  edgeGroup,
   panel,
   paragraph,
   phrase,
@@ -35,13 +36,19 @@ function dialog([width, height]: Size, align: TextAlign, ...extras: Child[]): No
     row(
       'ButtonNode',
       { y: 98 - height / 2, gap: 48 },
-      // First in the tree, so that the focus begins on it, but laid out on the right.
-      button('ConfirmBtn', '', { width: 380, tone: TONE.main, hint: 'R', priority: 1, focusPriority: 1 }),
+      button('ConfirmBtn', '', { width: 380, tone: TONE.main, hint: 'R', priority: 1 }),
       button('CancelBtn', '', { width: 380, tone: surface.button, hint: 'Esc' }),
     ),
   )
   const cat = catFigure({ x: width / 2 - 110, y: height / 2 + 26, scale: 1.4 })
-  return [unSafeArea(dimmer()), safeArea(cat, main, extras)]
+  const back = button('BackBtn', phrase('common_back'), {
+    x: -724,
+    y: -36,
+    width: 344,
+    hint: 'Esc',
+    tone: surface.button,
+  })
+  return [unSafeArea(dimmer()), safeArea(cat, main, edgeGroup('up', back), extras)]
 }
 
 const cloudSaveTip = () =>

@@ -48,7 +48,7 @@ function deleteSave(): void {
 }
 
 export const mainButtons = (): PanelButtons => ({
-  _deleteAccount: { label: '删档！', press: () => ask('game_clear_user_data', deleteSave) },
+  _deleteAccount: { label: '删档！', press: () => ask('game_clear_user_data', deleteSave, { isLoss: true }) },
   _unlockAll: { label: '一键全解锁！', press: () => Object.values(UNLOCKS).forEach((unlock) => unlock.press()) },
   ...UNLOCKS,
   _openOnline: {

@@ -22,7 +22,7 @@ function timeOf({ playtime }: CloudSaveEntry): string {
 
 function confirm(way: 'upload' | 'download', onConfirm: () => void): void {
   const topic = `cloud_save_${way}_confirm` as const
-  GameManager.Instance.showCommonConfirm(
+  GameManager.Instance.showLossConfirm(
     `${topic}_title`,
     `${topic}_yes`,
     `${topic}_no`,

@@ -1,8 +1,8 @@
 // Where the title's buttons lead.
-import { EventKey } from '@/data/vocab'
+import { BattleConstConfig } from '@/data/config/battle-const'
+import type { BattleData } from '@/data/run/battle-data'
 import { DataManager, GameManager, SDKManager, UIManager } from '@/managers'
 import { text } from '@/texts/text'
-import { LATE_PRESS_SECONDS } from '@/ui/kit'
 
 const game = () => GameManager.Instance
 
@@ -31,34 +31,49 @@ export function showAgeRating(): void {
   game().showCommonConfirmBig('game_age_tip_title', 'game_age_tip_continue', 'game_age_tip_back', content)
 }
 
+/** An online run cannot go on without its room; it stays stored. */
+function storedRun(): BattleData | undefined {
+  const run = DataManager.Instance.getUnfinishedBattleData()
+  return run?.isOnline() ? undefined : run
+}
+
 /** The record is made from the backup, so it comes before the deleting. */
-function abandonStoredRun(): void {
+function abandonStoredRun(run: BattleData): void {
   const profile = DataManager.Instance
-  profile.addBattleRecordWithUnfinishedBattleData(false)
+  // Until its first endless day is over, the victory on record says all about a run.
+  if (run.getCurDayCount() !== BattleConstConfig.GameTotalDay) profile.addBattleRecordWithUnfinishedBattleData(false)
   profile.deleteUnfinishedBattleData()
   profile.deleteBackupBattleData()
-  profile.checkAnyCanUnlocked()
 }
 
-/** The question is seen as the cover lifts, and can be answered a moment later. */
-function shutOutLatePresses(): void {
-  const question = UIManager.Instance.getUIControllerByName('UIConfirmController')
-  if (!question || !UIManager.Instance.isUIOpened('UILoadingController')) return
-  question.lockInput()
-  question.listen(EventKey.LOADING_HIDING, () => question.after(LATE_PRESS_SECONDS, () => question.unlockInput()))
+/** Only the button gives the run up. With Back or Esc it stays stored, and is offered again. */
+function offerToContinue(run: BattleData, onGivenUp: () => void, onLeave: () => void): void {
+  const answer = (isContinued: boolean) => {
+    if (isContinued) return game().showBlackAnim(() => game().continueBattle())
+    abandonStoredRun(run)
+    onGivenUp()
+  }
+  const data = {
+    callback: answer,
+    onLeave,
+    titleKey: 'game_unfinished_battle_title',
+    confirmKey: 'game_unfinished_battle_continue',
+    cancelKey: 'game_unfinished_battle_back',
+    content: text('game_unfinished_battle_content'),
+  } as const
+  UIManager.Instance.open('UIConfirmController', { data, onFailed: onLeave })
 }
 
-/** An online run cannot go on without its room; it stays stored. */
 export function offerStoredRunOrUnlocks(): void {
-  const run = DataManager.Instance.getUnfinishedBattleData()
-  if (!run || run.isOnline()) return DataManager.Instance.checkAnyCanUnlocked()
-  game().showCommonConfirm(
-    'game_unfinished_battle_title',
-    'game_unfinished_battle_continue',
-    'game_unfinished_battle_back',
-    text('game_unfinished_battle_content'),
-    () => game().showBlackAnim(() => game().continueBattle()),
-    abandonStoredRun,
-  )
-  shutOutLatePresses()
+  const run = storedRun()
+  const offerUnlocks = () => DataManager.Instance.checkAnyCanUnlocked()
+  if (run) offerToContinue(run, offerUnlocks, offerUnlocks)
+  else offerUnlocks()
+}
+
+/** A new run takes the place of the stored one, so that has to be given up first. */
+export function beforeNewRun(start: () => void): void {
+  const run = storedRun()
+  if (run) offerToContinue(run, start, () => {})
+  else start()
 }

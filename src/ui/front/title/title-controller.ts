@@ -8,7 +8,7 @@ import { startOnlinePlay } from '@/ui/online/entry'
 import { fetchTitle } from '../fetch-ahead'
 import { openSettings } from '../settings/open-settings'
 import { SettingType } from '../settings/setting-type'
-import { askToExit, offerStoredRunOrUnlocks, setUpRun } from './actions'
+import { askToExit, beforeNewRun, offerStoredRunOrUnlocks, setUpRun } from './actions'
 import { CORNER_BUTTONS, type CornerName } from './corner-buttons'
 import { MENU_BUTTONS, type MenuButton, TitleMenu } from './menu'
 
@@ -31,12 +31,12 @@ export class UILoginController extends ScreenController {
     BookBtn: () => openScreenCovered('UIBookController'),
     RecordBtn: () => openScreenCovered('UIRecordController'),
     ExitBtn: askToExit,
-    SinglePlayBtn: () => setUpRun('alone'),
+    SinglePlayBtn: () => beforeNewRun(() => setUpRun('alone')),
     MultiPlayBtn: () =>
-      GameManager.Instance.isMobie() ? startOnlinePlay() : this.menu.show('twoPlayers', 'NpcPlayBtn'),
-    LocalPlayBtn: () => setUpRun('friend'),
-    NpcPlayBtn: () => setUpRun('computer'),
-    OnlinePlayBtn: startOnlinePlay,
+      GameManager.Instance.isMobie() ? beforeNewRun(startOnlinePlay) : this.menu.show('twoPlayers', 'NpcPlayBtn'),
+    LocalPlayBtn: () => beforeNewRun(() => setUpRun('friend')),
+    NpcPlayBtn: () => beforeNewRun(() => setUpRun('computer')),
+    OnlinePlayBtn: () => beforeNewRun(startOnlinePlay),
     BackBtn: () =>
       this.menu.level === 'twoPlayers' ? this.menu.show('play', 'BackBtn') : this.menu.show('main', 'ExitBtn'),
   }

@@ -49,6 +49,12 @@ async function click(...names: string[]): Promise<void> {
   }
 }
 
+async function answer(name: string): Promise<void> {
+  const [button] = shownButtons(engine.scene.at('PopupCanvas/UIConfirm')).filter((shown) => shown.name === name)
+  runner.click(button)
+  await runner.run(0.5)
+}
+
 async function press(...keys: KeyCode[]): Promise<void> {
   for (const key of keys) {
     runner.key(key)
@@ -197,24 +203,42 @@ it('offers a stored run and continues it, without looking for unlocks', async ()
   expect(sweep).not.toHaveBeenCalled()
 })
 
-it('books a declined run as lost, deletes it and then looks for unlocks', async () => {
+it('books a run that is given up as lost, deletes it and then looks for unlocks', async () => {
   await returnWithStoredRun()
   const profile = DataManager.Instance
   const sweep = vi.spyOn(profile, 'checkAnyCanUnlocked')
   await openTitle()
-  await press(KeyCode.ESCAPE)
+  await answer('CancelBtn')
   expect(profile.getBattleRecordDatas().map((record) => record.isWin())).toEqual([false])
   expect(profile.getUnfinishedBattleData()).toBeFalsy()
   expect(sweep).toHaveBeenCalledOnce()
   expect(isOpen('UIConfirmController')).toBe(false)
 })
 
-it('does not give a stored run up for a press too many on the way to the title', async () => {
+it.each([
+  { way: 'Escape', leave: () => press(KeyCode.ESCAPE) },
+  { way: 'Back', leave: () => answer('BackBtn') },
+])('keeps a stored run that is left by $way, and offers it again before another run', async ({ leave }) => {
+  await returnWithStoredRun()
+  const profile = DataManager.Instance
+  await openTitle()
+  await leave()
+  expect([isOpen('UIConfirmController'), profile.hasUnfinishedBattleData()]).toEqual([false, true])
+  await click('LoginBtn', 'SinglePlayBtn')
+  await leave()
+  expect([isOpen('UIConfirmController'), profile.hasUnfinishedBattleData()]).toEqual([false, true])
+  await click('SinglePlayBtn')
+  await answer('CancelBtn')
+  await runner.waitFor(() => isOpen('UIMainController'))
+  expect([profile.getBattleRecordDatas().length, profile.hasUnfinishedBattleData()]).toEqual([1, false])
+})
+
+it('keeps its question for a press too many on the way to the title', async () => {
   await returnWithStoredRun()
   GameManager.Instance.showBlackAnim(() => GameManager.Instance.enterLogin())
   await runner.waitFor(() => isOpen('UIConfirmController') && !isOpen('UILoadingController'))
   runner.key(KeyCode.ESCAPE)
-  await runner.run(0.7)
+  await runner.run(0.5)
   expect([isOpen('UIConfirmController'), DataManager.Instance.hasUnfinishedBattleData()]).toEqual([true, true])
   await press(KeyCode.ESCAPE)
   expect([isOpen('UIConfirmController'), GameManager.Instance.isLockingSelectable()]).toEqual([false, false])

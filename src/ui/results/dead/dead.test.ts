@@ -68,7 +68,7 @@ it('asks before it quits a lost run, and leaves a run setup that takes keys', as
   await end(false)
   await game.press(KeyCode.ESCAPE)
   expect(isOpen('UIConfirmController')).toBe(true)
-  await game.press(KeyCode.ENTER)
+  await game.press(KeyCode.KEY_R)
   await game.reaches('UIMainController')
   dismissUnlockNews()
   expect([focusName(), ...books()]).toEqual([expect.any(String), 1, 1])

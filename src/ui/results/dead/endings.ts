@@ -3,9 +3,8 @@ import { DirectWinType, EventKey } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager, NetworkManager } from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
-import type { TextKey } from '@/texts/keys'
 import { Agreement, type Way } from '@/ui/common/agreement'
-import { ask } from '@/ui/common/ask'
+import { ask, type QuestionDetails } from '@/ui/common/ask'
 import { needsBothPlayers } from '@/ui/common/seating'
 import { ButtonView, type ScreenController } from '@/ui/kit'
 import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
@@ -60,7 +59,12 @@ export class Endings {
 
   quit(player: number): void {
     if (this.outcome.isWin || needsBothPlayers()) this.press(player, 'Back')
-    else this.confirm(() => this.press(player, 'Back'), { title: 'game_back', content: 'game_back_click_content' })
+    else
+      this.confirm(() => this.press(player, 'Back'), {
+        title: 'game_back',
+        content: 'game_back_click_content',
+        isLoss: true,
+      })
   }
 
   retry(player: number): void {
@@ -127,8 +131,8 @@ export class Endings {
   }
 
   /** The buttons are always those of the warning before an endless run. */
-  private confirm(onConfirm: () => void, otherWords?: { title: TextKey; content: TextKey }): void {
-    if (!this.agreement.isSettled) ask('game_infinite_click', () => this.screen.valid && onConfirm(), otherWords)
+  private confirm(onConfirm: () => void, details?: QuestionDetails): void {
+    if (!this.agreement.isSettled) ask('game_infinite_click', () => this.screen.valid && onConfirm(), details)
   }
 
   private press(player: number, ending: Ending): void {

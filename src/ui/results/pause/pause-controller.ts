@@ -1,4 +1,5 @@
 import { showTip } from '@/app/text/tips'
+import { BattleConstConfig } from '@/data/config/battle-const'
 import { EventKey } from '@/data/vocab'
 import { Button, type Node } from '@/engine'
 import { AudioManager, BattleProcessManager, DataManager, GameManager, NetworkManager, SDKManager } from '@/managers'
@@ -29,7 +30,10 @@ function mayOpenMenu(): boolean {
 }
 
 function giveUp(): void {
-  DataManager.Instance.addBattleRecordWithCurBattleData(false)
+  const run = BattleProcessManager.Instance
+  // Until its first endless day, the victory on record says all about a run.
+  const isOnRecord = run.isInfinite() && run.getCurDayCount() === BattleConstConfig.GameTotalDay
+  if (!isOnRecord) DataManager.Instance.addBattleRecordWithCurBattleData(false)
   GameManager.Instance.showBlackAnim(() => GameManager.Instance.exitBattle())
   if (isOnline()) NetworkManager.Instance.sendExitGame()
 }
@@ -81,19 +85,19 @@ export class UIBattlePauseController extends ScreenController {
 
   onClickReplayButton(): void {
     if (isOnline()) return showTip('online_ban_tip')
-    ask('game_confirm_replay', () => GameManager.Instance.showBlackAnim(retryRun))
+    ask('game_confirm_replay', () => GameManager.Instance.showBlackAnim(retryRun), { isLoss: true })
   }
 
   onClickBackButton(): void {
-    ask(
-      'game_confirm_back',
-      giveUp,
-      BattleProcessManager.Instance.isInfinite() ? { content: 'game_confirm_back_content_2' } : {},
-    )
+    const isInfinite = BattleProcessManager.Instance.isInfinite()
+    ask('game_confirm_back', giveUp, {
+      content: isInfinite ? 'game_confirm_back_content_2' : 'game_confirm_back_content',
+      isLoss: true,
+    })
   }
 
   onClickExitButton(): void {
-    ask('game_exit', () => SDKManager.Instance.exit(), { content: 'game_exit_content_2' })
+    ask('game_exit', () => SDKManager.Instance.exit(), { content: 'game_exit_content_2', isLoss: true })
   }
 
   onClickReportButton(): void {
