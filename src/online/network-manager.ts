@@ -1,6 +1,6 @@
 import { EventKey } from '@/data/vocab'
 import { engine } from '@/engine'
-import { BattleObjectManager, EventManager, GameManager } from '@/managers'
+import { BattleObjectManager, DataManager, EventManager, GameManager } from '@/managers'
 import { Inbox } from './messages/inbox'
 import type { Receivers } from './messages/kinds'
 import { Outbox } from './messages/outbox'
@@ -25,6 +25,12 @@ const RECEIVERS: Receivers = {
   ...onlyInBattle(characters.characterReceivers),
   ...onlyInBattle(field.fieldReceivers),
 }
+
+const INSTANCE_EVENTS = [
+  EventKey.INSTANCE_TYPE_CHANGE,
+  EventKey.INSTANCE_DIFFICULTY_CHANGE,
+  EventKey.CUSTOM_DIFFICULTY_CHANGE,
+] as const
 
 /** Online play, from the lobby's `init` to the title's `close`. Outside that span whatever is sent is dropped. */
 export class NetworkManager {
@@ -51,7 +57,10 @@ export class NetworkManager {
   init(): void {
     if (this.isOnline()) return
     this.session.socket.start()
-    EventManager.Instance.on(EventKey.BATTLE_EXIT, this.onBattleExit, this)
+    const events = EventManager.Instance
+    events.on(EventKey.BATTLE_EXIT, this.onBattleExit, this)
+    for (const key of INSTANCE_EVENTS) events.on(key, this.shareInstance, this)
+    events.on(EventKey.CUSTOM_BLESS_CHANGE, this.shareBlessings, this)
     this.onSessionChange()
   }
 
@@ -104,6 +113,14 @@ export class NetworkManager {
     this.status = new BattleStatus()
     GameManager.Instance.setPingShow(this.isOnline())
     engine.platform.host.keepRunningHidden(this.isOnline())
+  }
+
+  private shareInstance(): void {
+    if (DataManager.Instance.isOnlineHost()) this.sendInstanceInfo()
+  }
+
+  private shareBlessings(player: number): void {
+    if (player === DataManager.Instance.getOnlineSelfCharaIndex()) this.sendBlessInfo()
   }
 
   private onBattleExit(): void {

@@ -1,6 +1,7 @@
 import { InstanceDifficulty, InstanceType, DataStoreKey as Key } from '@/data/vocab'
-import { BattleConfigDataManager, CharaDataManager } from '@/managers'
+import { BattleConfigDataManager } from '@/managers'
 import { range } from '../range'
+import { currentRun } from '../run/current-run'
 import { keyOf, type ProfileStore } from './profile-store'
 import type { Selections } from './selections'
 
@@ -56,7 +57,7 @@ export class BestResults {
 
   recordWin(charaIndex: number, roles: readonly number[], type: InstanceType, difficulty: InstanceDifficulty): void {
     const role = roles[charaIndex]
-    const weapon = CharaDataManager.Instance.getCurBindingWeaponId(charaIndex, role)
+    const weapon = this.selections.getBindedWeaponSkillId(charaIndex, role)
     const erosion = difficulty >= InstanceDifficulty.HELL ? this.selections.getTotalCustomDifficultyValue() : 0
     this.raise(keyOf(Key.PASSED_ROLE, role, weapon, type), difficulty)
     this.raise(keyOf(Key.PASSED_ROLE_CUNSTOM_DIFFICULTY_VALUE, role, weapon, type), erosion)
@@ -104,11 +105,11 @@ export class BestResults {
 
 /** The character's own abilities and classes that its player holds, and its bond when the partner holds that. */
 function heldRoleAbilities(charaIndex: number, roleId: number, hasPartner: boolean): number[] {
-  const stats = CharaDataManager.Instance
+  const holds = (player: number, id: number) => currentRun().getAbilityCount(player, id) > 0
   const role = BattleConfigDataManager.Instance.getRoleData(roleId)
   if (!role) return []
   const own = [...role.getInitInventoryIdAndNums().keys(), ...role.getAllClassInventoryIds()]
-  const held = own.filter((id) => stats.getInventoryNum(charaIndex, id) > 0)
+  const held = own.filter((id) => holds(charaIndex, id))
   const bond = role.getBindInventoryId()
-  return hasPartner && stats.getInventoryNum(stats.getOtherCharaIndex(charaIndex), bond) > 0 ? [...held, bond] : held
+  return hasPartner && holds(1 - charaIndex, bond) ? [...held, bond] : held
 }

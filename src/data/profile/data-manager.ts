@@ -42,7 +42,7 @@ export class DataManager {
     const { store } = this
     const room = new RoomState(store)
     const unlocks = new UnlockLists(store)
-    const selections = new Selections(store, unlocks, room)
+    const selections = new Selections(store, unlocks)
     const results = new BestResults(store, selections)
     const snapshots = new Snapshots(store)
     offerOperations<Parts>(this, [

@@ -26,11 +26,9 @@ beforeEach(() => {
   pretendSnapshots()
 })
 
-function goOnline(asHost: boolean) {
-  const network = { isOnline: () => true, sendInstanceInfo: vi.fn(), sendBlessInfo: vi.fn() }
-  NetworkManager.standIn(network)
+function goOnline(asHost: boolean): void {
+  NetworkManager.standIn({ isOnline: () => true })
   if (asHost) profile.onlineCreateRoom(7)
-  return network
 }
 
 describe('settings', () => {
@@ -104,17 +102,14 @@ describe('selections', () => {
     ])
   })
 
-  it("takes the host's choices unchecked as a guest, clips them and sends only its own blessings", () => {
-    const network = goOnline(false)
+  it("takes the host's choices unchecked as a guest, and clips them", () => {
+    goOnline(false)
     profile.setSelectInstanceDifficulty(Difficulty.HELL)
     profile.setCustomDifficultyCount(CustomDifficultyType.ENEMY_SPEED, 9)
-    profile.resetCustomBless(0)
-    profile.resetCustomBless(1)
     expect([profile.getSelectInstanceDifficulty(), profile.getTotalCustomDifficultyValue()]).toEqual([
       Difficulty.HELL,
       10,
     ])
-    expect([network.sendInstanceInfo.mock.calls.length, network.sendBlessInfo.mock.calls.length]).toEqual([0, 1])
   })
 })
 

@@ -5,8 +5,9 @@ import {
   type InstanceType,
   DataStoreKey as Key,
 } from '@/data/vocab'
-import { DataManager, NetworkManager, SDKManager } from '@/managers'
+import { DataManager, SDKManager } from '@/managers'
 import { BattleConstConfig } from '../config/battle-const'
+import { currentRun } from '../run/current-run'
 import type { BestResults } from './best-results'
 import { inSlot, keyOf, type ProfileStore } from './profile-store'
 import type { Snapshots } from './snapshots'
@@ -27,7 +28,7 @@ export class Progress {
 
   /** Online, each side records only its own player's results, but counts the run. */
   winGame(roles: readonly number[], type: InstanceType, difficulty: InstanceDifficulty): void {
-    const players = NetworkManager.Instance.isOnline() ? [DataManager.Instance.getOnlineSelfCharaIndex()] : roles.keys()
+    const players = currentRun().isOnline() ? [DataManager.Instance.getOnlineSelfCharaIndex()] : roles.keys()
     for (const player of players) if (player < roles.length) this.results.recordWin(player, roles, type, difficulty)
     this.store.add(roles.length > 1 ? Key.WIN_MULTI_GAME_NUM : Key.WIN_SINGLE_GAME_NUM, 1)
     this.finishGame(roles, true)

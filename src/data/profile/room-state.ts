@@ -1,6 +1,7 @@
 import { Utils } from '@/core/utils'
 import { DataStoreKey, EventKey } from '@/data/vocab'
-import { CharaDataManager, EventManager, GameManager } from '@/managers'
+import { EventManager, GameManager } from '@/managers'
+import { currentRun } from '../run/current-run'
 import type { ProfileStore } from './profile-store'
 
 type DrawnLine = readonly [fromX: number, fromY: number, toX: number, toY: number]
@@ -26,7 +27,7 @@ export class RoomState {
 
   onlineLeaveRoom(): void {
     this.enterAsGuest(0, '', '')
-    CharaDataManager.Instance.resetCharaManager()
+    currentRun().forgetPartner()
   }
 
   private enterAsGuest(roomId: number, hostUid: string, hostName: string): void {

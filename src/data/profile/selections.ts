@@ -7,10 +7,10 @@ import {
   DataStoreKey as Key,
   SkillType,
 } from '@/data/vocab'
-import { BattleConfigDataManager, EventManager, NetworkManager } from '@/managers'
+import { BattleConfigDataManager, EventManager } from '@/managers'
 import { range } from '../range'
+import { currentRun } from '../run/current-run'
 import { keyOf, type ProfileStore } from './profile-store'
-import type { RoomState } from './room-state'
 import type { UnlockListKey, UnlockLists } from './unlock-lists'
 
 const DEFAULT_ROLE = 101
@@ -37,7 +37,6 @@ export class Selections {
   constructor(
     private readonly store: ProfileStore,
     private readonly unlocks: UnlockLists,
-    private readonly room: RoomState,
   ) {}
 
   setSelectRoleId(charaIndex: number, roleId: number): void {
@@ -55,7 +54,8 @@ export class Selections {
     const isOwnWeapon = (id: number) =>
       registry().getSkillData(id)?.getSkillType() === SkillType.Main && this.unlocks.hasUnlocked(Key.UNLOCKED_SKILL, id)
     const bound = this.store.getInteger(keyOf(Key.BINDED_WEAPON, charaIndex, roleId))
-    return bound || (registry().getRoleData(roleId)?.getCanLearnSkillIdList().find(isOwnWeapon) ?? 0)
+    if (registry().getSkillData(bound)) return bound
+    return registry().getRoleData(roleId)?.getCanLearnSkillIdList().find(isOwnWeapon) ?? 0
   }
 
   bindSubRole(charaIndex: number, roleId: number, subRoleId: number): void {
@@ -71,7 +71,6 @@ export class Selections {
     const isAllowed = !this.checksLocks(checkOnline) || this.unlocks.hasUnlocked(Key.UNLOCKED_INSTANCE_TYPE, type)
     this.store.set(Key.SELECT_INSTANCE_TYPE, isAllowed ? type : InstanceType.MAIN)
     EventManager.Instance.emit(EventKey.INSTANCE_TYPE_CHANGE)
-    this.shareInstance()
   }
 
   getSelectInstanceType(): InstanceType {
@@ -86,7 +85,6 @@ export class Selections {
       !this.checksLocks(checkOnline) || this.unlocks.hasUnlocked(Key.UNLOCKED_INSTANCE_DIFFICULTY, difficulty)
     this.store.set(Key.SELECT_INSTANCE_DIFFICULTY, isAllowed ? difficulty : InstanceDifficulty.NORMAL)
     EventManager.Instance.emit(EventKey.INSTANCE_DIFFICULTY_CHANGE)
-    this.shareInstance()
   }
 
   getSelectInstanceDifficulty(): InstanceDifficulty {
@@ -97,7 +95,6 @@ export class Selections {
     const isAllowed = skipCheck || this.allowsOption(Key.UNLOCKED_CUSTOM_DIFFICULTY_TYPE, type, checkOnline)
     this.store.set(keyOf(Key.CUSTOM_DIFFICULTY_VALUE, type), isAllowed ? count : 0)
     EventManager.Instance.emit(EventKey.CUSTOM_DIFFICULTY_CHANGE)
-    this.shareInstance()
   }
 
   getCustomDifficultyCount(type: CustomDifficultyType): number {
@@ -115,7 +112,6 @@ export class Selections {
   resetCustomDifficulty(): void {
     for (const type of range(1, CustomDifficultyType.MAX - 1))
       this.store.forget(keyOf(Key.CUSTOM_DIFFICULTY_VALUE, type))
-    this.shareInstance()
     EventManager.Instance.emit(EventKey.CUSTOM_DIFFICULTY_CHANGE)
   }
 
@@ -128,8 +124,7 @@ export class Selections {
   ): void {
     const isAllowed = skipCheck || this.allowsOption(Key.UNLOCKED_CUSTOM_BLESS_TYPE, type, checkOnline)
     this.store.set(keyOf(Key.CUSTOM_BLESS_VALUE, charaIndex, type), isAllowed ? count : 0)
-    EventManager.Instance.emit(EventKey.CUSTOM_BLESS_CHANGE)
-    this.shareBlessings(charaIndex)
+    EventManager.Instance.emit(EventKey.CUSTOM_BLESS_CHANGE, charaIndex)
   }
 
   getCustomBlessCount(charaIndex: number, type: CustomBlessType): number {
@@ -147,8 +142,7 @@ export class Selections {
   resetCustomBless(charaIndex: number): void {
     for (const type of range(1, CustomBlessType.MAX - 1))
       this.store.forget(keyOf(Key.CUSTOM_BLESS_VALUE, charaIndex, type))
-    this.shareBlessings(charaIndex)
-    EventManager.Instance.emit(EventKey.CUSTOM_BLESS_CHANGE)
+    EventManager.Instance.emit(EventKey.CUSTOM_BLESS_CHANGE, charaIndex)
   }
 
   setDailyChallengeOn(on: boolean): void {
@@ -161,7 +155,7 @@ export class Selections {
   }
 
   private checksLocks(checkOnline: boolean): boolean {
-    return checkOnline || !NetworkManager.Instance.isOnline()
+    return checkOnline || !currentRun().isOnline()
   }
 
   private allowsOption(list: UnlockListKey, type: number, checkOnline: boolean): boolean {
@@ -169,14 +163,5 @@ export class Selections {
       !this.checksLocks(checkOnline) ||
       (this.unlocks.isUnlockedCustomDifficultyFunc() && this.unlocks.hasUnlocked(list, type))
     )
-  }
-
-  private shareInstance(): void {
-    if (NetworkManager.Instance.isOnline() && this.room.isOnlineHost()) NetworkManager.Instance.sendInstanceInfo()
-  }
-
-  private shareBlessings(charaIndex: number): void {
-    const network = NetworkManager.Instance
-    if (network.isOnline() && charaIndex === this.room.getOnlineSelfCharaIndex()) network.sendBlessInfo()
   }
 }
