@@ -1,6 +1,7 @@
 import {
   CANVAS_HEIGHT,
   CANVAS_WIDTH,
+  Component,
   engine,
   Label,
   label,
@@ -10,9 +11,11 @@ import {
   tween,
   WHITE_FRAME,
 } from '@/engine'
-import { LanguageManager } from '@/managers'
+import { GameManager, LanguageManager } from '@/managers'
 
 const NOTICE_SECONDS = 10
+/** Clear of the experience bar. */
+const ABOVE_BOTTOM = 66
 
 interface Style {
   name: string
@@ -25,8 +28,20 @@ const PASSING: Style = { name: 'Notice', width: 1400, padding: 24, fontSize: 32 
 /** It has to fit below the buttons of every screen, since it stays while the player goes on. */
 const LASTING: Style = { name: 'LastingNotice', width: CANVAS_WIDTH, padding: 2, fontSize: 20 }
 
+/** Stands at the top of the screen, and in a fight, which has its clock and health there, near the bottom. */
+class PassingNotice extends Component {
+  override onAttach(): void {
+    this.update()
+  }
+
+  override update(): void {
+    const room = (CANVAS_HEIGHT - this.node.box.height) / 2
+    this.node.y = GameManager.Instance.isBattleInputLive() ? ABOVE_BOTTOM - room : room - PASSING.padding
+  }
+}
+
 /**
- * A line at the top of the screen, below those that still show; one that lasts for ever goes on in small letters at the
+ * A line that passes, below those that still show; one that lasts for ever goes on in small letters at the
  * bottom edge. It needs no prefab, picture or text table, since any of those may be the trouble.
  */
 export function showNotice(text: string, seconds = NOTICE_SECONDS): void {
@@ -38,7 +53,7 @@ export function showNotice(text: string, seconds = NOTICE_SECONDS): void {
     return showNotice(text)
   }
   const notice = addLine(canvas, text, PASSING)
-  notice.y = (CANVAS_HEIGHT - notice.box.height) / 2 - PASSING.padding
+  notice.addComponent(PassingNotice)
   tween(notice.get(Opacity))
     .delay(seconds)
     .to(0.5, { opacity: 0 })

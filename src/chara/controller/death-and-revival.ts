@@ -23,6 +23,7 @@ function die(chara: CharaController): void {
   chara._isDead = true
   runDeathEffects(chara.trigger)
   chara.playIdleAnim()
+  chara.auras.showCrazy(false)
   chara.forces.clear()
   chara.figure.fall(() => chara.dealDead())
   chara.allDeadCheck.left = ALL_DEAD_CHECK_INTERVAL
@@ -34,6 +35,7 @@ function wake(chara: CharaController): void {
   if (!chara._isDead) return
   chara._isDead = false
   chara._reviveProcess = 0
+  chara.auras.showCrazy(chara._isCrazy)
   chara.figure.stand()
 }
 

@@ -1,5 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
 import { EventKey, InstanceDifficulty, PropertyType as P } from '@/data/vocab'
+import { Opacity } from '@/engine'
 import { BattleProcessManager, CharaDataManager, DataManager } from '@/managers'
 import { bootQuietField, jumpToDay, standEnemy } from '@/testing'
 import { type Build, chara, grant, listen, stripBuilds } from '@/testing/chara-fixtures'
@@ -57,6 +58,21 @@ describe('falling', () => {
     expect(asked).not.toHaveBeenCalled()
     await runner.run(0.2)
     expect([asked.mock.calls.length, died.mock.calls.length]).toEqual([1, 1])
+  })
+
+  it('takes the glow of a frenzy off the tomb, until whoever wakes in time wears it again', async () => {
+    const runner = await exposed({ players: 2 })
+    const glow = () =>
+      chara()
+        .node.getComponentsInChildren(Opacity)
+        .find(({ node }) => node.name === 'CrazyNode')?.opacity
+    stats().triggerCrazy(0)
+    stats().changeHp(0, -999)
+    await runner.run(0.5)
+    expect(glow()).toBe(0)
+    stats().revive(0, 0.5)
+    await runner.run(0.5)
+    expect(glow()).toBe(255)
   })
 
   it('is undone by the emotes of a touching partner, even while the tomb still drops', async () => {

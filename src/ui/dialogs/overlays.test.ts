@@ -22,6 +22,18 @@ it('a toast replaces the one before and lives its own full time', async () => {
   expect(UIManager.Instance.isUIOpened('UITipLabelController')).toBe(false)
 })
 
+it.each([
+  ['Auto-Attack ON', 1],
+  ['Some pictures could not be loaded. You can play on without them.', 3.6],
+  ['部分图片无法加载。你可以继续游玩。', 2.4],
+])('leaves "%s" for %f s', async (words, seconds) => {
+  GameManager.Instance.showTipLabel(words)
+  await runner.run(seconds - 0.1)
+  expect(engine.scene.get(Opacity, 'TopCanvas/UITipLabel/SafeArea/Content').opacity).toBe(255)
+  await runner.run(0.35)
+  expect(UIManager.Instance.isUIOpened('UITipLabelController')).toBe(false)
+})
+
 it('the busy overlay blocks at once but shows only after a second', async () => {
   const below = stage('Below', button('Btn', 'Go', { width: 200 })).at('Btn')
   GameManager.Instance.setTipLoading(true)

@@ -1,8 +1,8 @@
 import { Label, type Node } from '@/engine'
 
-/** At the size of a letter these would be specks on an empty key. */
+/** At the size of a letter these would be specks on an empty key. The dot stays low, or it would pass for a bullet. */
 const SMALL_SIGNS: Record<string, { scale: number; y: number } | undefined> = {
-  '.': { scale: 2.2, y: 16 },
+  '.': { scale: 2, y: 4 },
   ',': { scale: 2, y: 17 },
   ';': { scale: 1.4, y: 8 },
   ':': { scale: 1.4, y: 8 },

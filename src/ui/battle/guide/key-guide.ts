@@ -1,11 +1,11 @@
 import { WALK_BY_TOGGLE } from '@/app/input/pointer-input'
 import { EventKey, FuncButtonType as Func, InstanceType } from '@/data/vocab'
-import { type Node, node, use } from '@/engine'
+import { Label, type Node, node, use } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
 import { text } from '@/texts/text'
 import { playersHere } from '@/ui/common/seating'
-import { paragraph, phrase, picture, plainText, playerTag, row, setText, TYPE } from '@/ui/kit'
+import { INK, paragraph, phrase, picture, plainText, playerTag, row, setText, TYPE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { takeMapColors } from '../map-colors'
 import { boundKey } from './bound-key'
@@ -16,8 +16,8 @@ const PANEL = { width: 920, height: 260, gap: 24 }
 const PAINT_OPACITY = 150
 const LINE_Y = { title: 92, single: 10, cross: -16, note: -82 }
 const NOTE_WIDTH = 220
-/** In the widest gap between two titles. */
-const TAG_X = -222
+/** In the corner beside the upper key of the cross, clear of the titles in every language. */
+const TAG = { x: -412, y: 38 }
 
 interface Lesson {
   name: 'Move' | 'Sprint' | 'Aim' | 'Attack' | 'Emoji'
@@ -67,7 +67,9 @@ class KeyGuide extends BattleWidget {
   protected override subscribe(): void {
     this.listen(EventKey.ENTER_NEXT_DAY, this.refresh)
     this.listen(EventKey.IS_USING_GAMEPAD_CHANGE, this.refresh)
-    // Settings change only behind the pause menu, which holds the input.
+    // Settings change only behind the pause menu, which holds the battle or, online, the input. The tutorial's last
+    // prompt holds the battle too.
+    this.listen(EventKey.GAME_RESUME, this.refresh)
     this.listen(EventKey.BATTLE_INPUT_PAUSE_CHANGE, this.refresh)
   }
 
@@ -90,6 +92,12 @@ class KeyGuide extends BattleWidget {
   }
 }
 
+function note(): Node {
+  const words = paragraph('Note', '', { y: LINE_Y.note, fontSize: TYPE.smallest, align: 'center', width: NOTE_WIDTH })
+  words.get(Label).outline = { color: INK, width: 3 }
+  return words
+}
+
 function lesson(player: number, { name, x, func }: Lesson): Node {
   return node(
     name,
@@ -102,12 +110,7 @@ function lesson(player: number, { name, x, func }: Lesson): Node {
     func === undefined
       ? picture('Sign', 'sign_aim', { y: LINE_Y.single })
       : boundKey('Keys', { player, func }, { y: func === Func.MOVE ? LINE_Y.cross : LINE_Y.single }),
-    paragraph('Note', '', {
-      y: LINE_Y.note,
-      fontSize: TYPE.smallest,
-      align: 'center',
-      width: NOTE_WIDTH,
-    }),
+    note(),
   )
 }
 
@@ -116,7 +119,7 @@ function panel(player: number, isOneOfTwo: boolean): Node {
     `Player${player + 1}`,
     { size: [PANEL.width, PANEL.height] },
     LESSONS.map((one) => lesson(player, one)),
-    isOneOfTwo && playerTag('Tag', player, { x: TAG_X, y: LINE_Y.title, fontSize: 30 }),
+    isOneOfTwo && playerTag('Tag', player, { ...TAG, fontSize: 30 }),
   )
 }
 

@@ -1,3 +1,4 @@
+import { bigLetters } from '@/app/text/lettering'
 import { DifficultyLabelColor, DifficultyLabelShadowColor, EventKey, InstanceDifficulty } from '@/data/vocab'
 import { engine, Label, type Node, node, tween, tweens, use } from '@/engine'
 import { AudioManager, BattleProcessManager } from '@/managers'
@@ -11,6 +12,8 @@ import { counting } from '../busy-text'
 import { takeMapColors } from '../map-colors'
 
 const WARNING = { fromSeconds: 5, color: '#FF5555', shade: '#A21E33', popScale: 1.5, popSeconds: 0.2 }
+/** As wide as the room between the day and the difficulty, also as it pops. */
+const END = { fontSize: 60, width: 140, popScale: 1.15 }
 /** Letters that would have to be smaller take a second line. */
 const SMALLEST_IN_ONE_LINE = 24
 const TIP_DELAY = 0.1
@@ -24,11 +27,14 @@ function dayName(): string {
 /** The countdown, between the day and the difficulty. */
 class DayBoard extends BattleWidget {
   private timer!: Node
+  private end!: Node
   private shownSeconds = 0
 
   override onLoad(): void {
     this.timer = this.node.at('Timer')
+    this.end = this.node.at('End')
     this.showDay()
+    this.writeEnd()
     this.showDifficulty()
   }
 
@@ -38,6 +44,7 @@ class DayBoard extends BattleWidget {
     this.listen(EventKey.LANGUAGE_CHANGE, () => {
       this.showDay()
       this.showDifficulty()
+      this.writeEnd()
     })
   }
 
@@ -47,24 +54,41 @@ class DayBoard extends BattleWidget {
   }
 
   private showSeconds(seconds: number): void {
-    const { timer } = this
-    const isWarning = seconds <= WARNING.fromSeconds
+    const { timer, end } = this
     this.shownSeconds = seconds
-    setText(timer, seconds > 0 ? String(seconds) : text('battle_end_time_tip'))
+    timer.active = seconds > 0
+    end.active = !timer.active
     tweens.stopAll(timer)
-    timer.setScale(isWarning ? WARNING.popScale : 1)
-    if (!isWarning) return takeMapColors(timer)
-    setTextColor(timer, WARNING.color, WARNING.shade)
-    tween(timer).to(WARNING.popSeconds, { scale: 1 }, 'sineIn').start()
+    if (end.active) return this.warn(end, END.popScale)
+    setText(timer, String(seconds))
+    if (seconds <= WARNING.fromSeconds) {
+      setTextColor(timer, WARNING.color, WARNING.shade)
+      return this.warn(timer, WARNING.popScale)
+    }
+    timer.setScale(1)
+    takeMapColors(timer)
+  }
+
+  private warn(label: Node, popScale: number): void {
+    label.setScale(popScale)
+    tween(label).to(WARNING.popSeconds, { scale: 1 }, 'sineIn').start()
     AudioManager.Instance.playSound('battle_countdown')
   }
 
-  /** What the timer will show is rendered while the cover is still closed. */
+  /** A long word shrinks, and its outline with it. */
+  private writeEnd(): void {
+    const letters = this.end.get(Label)
+    const style = (fontSize: number) => bigLetters(fontSize, WARNING.color, WARNING.shade)
+    Object.assign(letters, style(END.fontSize), { text: text('battle_end_time_tip') })
+    Object.assign(letters, style(letters.actualFontSize))
+  }
+
+  /** What the board will show is rendered while the cover is still closed. */
   private beginDay(): void {
-    for (const words of ['0', text('battle_end_time_tip')]) {
-      setText(this.timer, words)
-      engine.prepareTexts(this.timer)
-    }
+    this.timer.active = this.end.active = true
+    setText(this.timer, '0')
+    engine.prepareTexts(this.node)
+    this.end.active = false
     this.shownSeconds = -1
     this.showDay()
     // This frame has enough to do.
@@ -95,5 +119,6 @@ export function dayBoard(y: number): Node {
     bigText('DayLabel', '', { x: -96, fontSize: 38, align: 'right', width: 250 }),
     bigText('DifficultyLabel', '', { x: 96, fontSize: 30, align: 'left', width: 250 }),
     counting(bigText('Timer', '', { fontSize: 88, width: 160 })),
+    bigText('End', '', { active: false, width: END.width }),
   )
 }

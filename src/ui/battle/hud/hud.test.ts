@@ -70,13 +70,14 @@ describe('the choice queue', () => {
 describe('the day board', () => {
   it('counts the last five seconds and the end in red, each with one sound', async () => {
     const { runner } = await bootHud()
-    const timer = hud('SafeArea/UpNode/DayBoard/Timer')
+    const [timer, end] = ['Timer', 'End'].map((name) => hud(`SafeArea/UpNode/DayBoard/${name}`))
     const sounds = vi.spyOn(AudioManager.Instance, 'playSound')
     const seen = new Set<string>()
     process().day.time = process().day.endTime - 6
     for (let frame = 0; frame < 400; frame++) {
       await runner.step()
-      seen.add(textOf(timer) + (timer.get(Label).color.toHex().toLowerCase().startsWith('#ff5555') ? ' red' : ''))
+      const shown = timer.active ? timer : end
+      seen.add(textOf(shown) + (shown.get(Label).color.toHex().toLowerCase().startsWith('#ff5555') ? ' red' : ''))
     }
     expect([...seen]).toEqual(['6', '5 red', '4 red', '3 red', '2 red', '1 red', 'End!! red'])
     expect(sounds.mock.calls.filter(([name]) => name === 'battle_countdown')).toHaveLength(6)

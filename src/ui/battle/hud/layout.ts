@@ -1,6 +1,6 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import type { Node } from '@/engine'
-import { BattleProcessManager, GameManager } from '@/managers'
+import { BattleProcessManager } from '@/managers'
 import { edgeGroup, safeArea, screen, unSafeArea } from '@/ui/kit'
 import { statusBlock } from '../status/chara-status-node'
 import { cooldownRow } from '../status/cooldown-row'
@@ -22,12 +22,11 @@ function playerSide(player: number): Node[] {
 
 /** Built for the battle that is being loaded: its players and the device decide what it holds. */
 function hud(): Node {
-  const isPhone = GameManager.Instance.isMobie()
   const hasPartner = BattleProcessManager.Instance.isMultiPlayer()
   const root = screen(
     'UIBattle',
     UIBattleController,
-    unSafeArea(overlays(), isPhone && touchControls()),
+    unSafeArea(overlays(), touchControls()),
     safeArea(
       edgeGroup('up', givingWay(dayBoard(-26), { width: 520, height: 90 })),
       edgeGroup('down', experienceBar(-6), reviveTip(96)),

@@ -1,23 +1,31 @@
 import { BattleInputType, TouchButtonType } from '@/data/vocab'
-import type { Node, NodeOptions, XY } from '@/engine'
+import { CANVAS_HEIGHT, CANVAS_WIDTH, clamp, type Node, type NodeOptions, Vec2, type XY } from '@/engine'
 import { DataManager, GameManager } from '@/managers'
 import { iconButton, phrase, TONE } from '@/ui/kit'
 
+/** A dodge must not wait for the finger to lift, and an emote is held; switching the attack can wait. */
 // biome-ignore format: one button a line
 export const TOUCH_ACTIONS = [
-  { name: 'AutoAttackBtn', input: BattleInputType.Attack, place: TouchButtonType.AUTO_ATTACK, sign: 'sign_swords', caption: 'battle_key_tip_attack' as const, side: 112 },
-  { name: 'EmojiBtn', input: BattleInputType.Emoji, place: TouchButtonType.EMOJI, sign: 'sign_emote', caption: 'battle_key_tip_emoji' as const, side: 112 },
-  { name: 'SprintBtn', input: BattleInputType.Sprint, place: TouchButtonType.SPRINT, sign: 'sign_dash', caption: 'battle_key_tip_sprint' as const, side: 148, tone: TONE.main },
+  { name: 'AutoAttackBtn', trigger: 'click', input: BattleInputType.Attack, place: TouchButtonType.AUTO_ATTACK, sign: 'sign_swords', caption: 'battle_key_tip_attack' as const, side: 112 },
+  { name: 'EmojiBtn', trigger: 'touch-start', input: BattleInputType.Emoji, place: TouchButtonType.EMOJI, sign: 'sign_emote', caption: 'battle_key_tip_emoji' as const, side: 112 },
+  { name: 'SprintBtn', trigger: 'touch-start', input: BattleInputType.Sprint, place: TouchButtonType.SPRINT, sign: 'sign_dash', caption: 'battle_key_tip_sprint' as const, side: 148, tone: TONE.main },
 ]
 
-const JOYSTICK = { place: TouchButtonType.JOYSTICK, side: 320 }
+export const JOYSTICK = { place: TouchButtonType.JOYSTICK, side: 320 }
+
+/** Where the player has put a control, but never beyond the picture's edge, where nothing is drawn. */
+export function placeOf({ place, side }: { place: TouchButtonType; side: number }): Vec2 {
+  const { x, y } = DataManager.Instance.getTouchWorldPos(place)
+  const reach = side / 2
+  return new Vec2(clamp(x, reach, CANVAS_WIDTH - reach), clamp(y, reach, CANVAS_HEIGHT - reach))
+}
 
 /** Whether a phone's controls, where the player has put them, cover any of a square. */
 export function isUnderTouchControl({ x, y }: XY, squareSide: number): boolean {
   if (!GameManager.Instance.isMobie()) return false
-  return [...TOUCH_ACTIONS, JOYSTICK].some(({ place, side }) => {
-    const control = DataManager.Instance.getTouchWorldPos(place)
-    return Math.max(Math.abs(control.x - x), Math.abs(control.y - y)) < (side + squareSide) / 2
+  return [...TOUCH_ACTIONS, JOYSTICK].some((control) => {
+    const place = placeOf(control)
+    return Math.max(Math.abs(place.x - x), Math.abs(place.y - y)) < (control.side + squareSide) / 2
   })
 }
 

@@ -1,30 +1,50 @@
 import { JoystickController } from '@/app/focus/joystick'
 import { ownPlayer } from '@/app/focus/press-button'
-import { EventKey, TouchButtonType } from '@/data/vocab'
+import { EventKey } from '@/data/vocab'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, type Node, node, type PointerEvent, use } from '@/engine'
-import { DataManager, EventManager, GameManager } from '@/managers'
+import { EventManager, GameManager } from '@/managers'
 import { iconButton, joystick, pin } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { givingWay } from './fade-near-hero'
-import { actionButton, TOUCH_ACTIONS } from './touch-actions'
+import { actionButton, JOYSTICK, placeOf, TOUCH_ACTIONS } from './touch-actions'
 
-/** The joystick and the three action buttons of phones, where the player has put them. */
+/** The joystick and the three action buttons, where the player has put them. They show while a finger plays. */
 class TouchControls extends BattleWidget {
   override onLoad(): void {
-    for (const { name, input } of TOUCH_ACTIONS) {
-      this.node.at(name).on('click', () => GameManager.Instance.dispatchBattleInput(ownPlayer(), input))
+    for (const { name, input, trigger } of TOUCH_ACTIONS) {
+      this.node.at(name).on(trigger, () => GameManager.Instance.dispatchBattleInput(ownPlayer(), input))
     }
+    const emote = this.node.at('EmojiBtn')
+    emote.on('touch-start', () => this.holdEmote(true))
+    for (const type of ['touch-end', 'touch-cancel']) emote.on(type, () => this.holdEmote(false))
     this.place()
+  }
+
+  override onDisable(): void {
+    super.onDisable()
+    this.holdEmote(false)
   }
 
   protected override subscribe(): void {
     this.listen(EventKey.SETTING_TOUCH_POS_CHANGE, this.place)
+    this.listen(EventKey.IS_USING_TOUCH_CHANGE, this.show)
+    this.show()
+  }
+
+  private show(): void {
+    const isShown = GameManager.Instance.input?.usesTouch ?? false
+    for (const control of this.node.children) control.active = isShown
+    if (!isShown) this.holdEmote(false)
+  }
+
+  private holdEmote(isHeld: boolean): void {
+    const { input } = GameManager.Instance
+    if (input) input.isEmoteTouched = isHeld
   }
 
   private place(): void {
-    const profile = DataManager.Instance
-    for (const { name, place } of TOUCH_ACTIONS) this.node.at(name).worldPosition = profile.getTouchWorldPos(place)
-    this.node.get(JoystickController, 'JoyStick').setOutWorldPos(profile.getTouchWorldPos(TouchButtonType.JOYSTICK))
+    for (const action of TOUCH_ACTIONS) this.node.at(action.name).worldPosition = placeOf(action)
+    this.node.get(JoystickController, 'JoyStick').setOutWorldPos(placeOf(JOYSTICK))
   }
 }
 

@@ -1,6 +1,6 @@
 import type { CharaSkillCommonController } from '@/chara/skills/common-skill'
 import { CommonIconLevelLabelColor, CommonIconLevelLabelShadowColor, CommonIconType, EventKey } from '@/data/vocab'
-import { clamp, engine, type Node, node, Sprite, sprite, use } from '@/engine'
+import { clamp, engine, Label, type Node, node, Sprite, sprite, use } from '@/engine'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 import { inWriting } from '@/texts/text'
 import { bigText, INK, icon, itemIcon, setText, setTextColor, TONE } from '@/ui/kit'
@@ -68,6 +68,13 @@ export class UIBattleSkillCdItem extends BattleWidget {
   }
 }
 
+/** The outline is wide enough to close the gap above the decimal point, where the icon's frame would show as another. */
+function secondsLabel(): Node {
+  const seconds = bigText('CdLabel', '', { y: -40, fontSize: 28, width: ITEM_SIDE })
+  seconds.get(Label).outline = { color: INK, width: 7 }
+  return counting(seconds)
+}
+
 export function cooldownItem(): Node {
   const size = [ITEM_SIDE, ITEM_SIDE] as const
   const sector = sprite('CdSprite', 'common/texture_load/rank_outline_square_mask/spriteFrame', {
@@ -78,12 +85,7 @@ export function cooldownItem(): Node {
     'UIBattleSkillCdItem',
     { size, with: [use(UIBattleSkillCdItem)] },
     itemIcon(ITEM_SIDE),
-    node(
-      'Mask',
-      { active: false },
-      sector,
-      counting(bigText('CdLabel', '', { y: -40, fontSize: 28, width: ITEM_SIDE })),
-    ),
+    node('Mask', { active: false }, sector, secondsLabel()),
     icon('Curse', 'boss_skull', 44, { x: 36, y: 34, active: false, color: TONE.purple.light }),
   )
 }

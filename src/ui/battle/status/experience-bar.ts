@@ -4,8 +4,11 @@ import { BattleConfigDataManager, CharaDataManager, LanguageManager } from '@/ma
 import { Bar, bar, bigText, setText, stampDown, TONE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { BusyText, counting } from '../busy-text'
+import { givingWay } from '../hud/fade-near-hero'
 
 const WIDTH = 1420
+/** With the level at its left. A character's own bar and name hang below it, and so need more room. */
+const AREA = { x: -60, width: WIDTH + 120, height: 150 }
 
 /** The level and the way to the next, which the players share. */
 class ExperienceBar extends BattleWidget {
@@ -50,7 +53,7 @@ class ExperienceBar extends BattleWidget {
 
 export function experienceBar(y: number): Node {
   const { light, lip } = TONE.experience
-  return node(
+  const both = node(
     'Experience',
     { y, with: [use(ExperienceBar)] },
     bar('ExpNode', { size: [WIDTH, 24], tone: TONE.experience, value: 0 }),
@@ -58,4 +61,5 @@ export function experienceBar(y: number): Node {
       bigText('LevelLabel', '', { x: -WIDTH / 2 - 68, y: 2, fontSize: 40, width: 110, color: light, shade: lip }),
     ),
   )
+  return givingWay(both, AREA)
 }

@@ -1,11 +1,20 @@
 import { BaseComponent } from '@/app/screens/base-component'
 import { CanvasLayerEnum } from '@/data/vocab'
 import { Opacity, tween } from '@/engine'
-import { TweenManager } from '@/managers'
+import { GameManager, TweenManager } from '@/managers'
 import { setText } from '@/ui/kit'
 
-const SECONDS_SHOWN = 1
+const LEAST_SECONDS = 1
+const SECONDS_PER_WORD = 0.3
+/** Chinese and Japanese put no blanks between words, which have about two signs each. */
+const WORDS = /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}ー]{1,2}|[\p{L}\p{N}]+/gu
 const EXIT_SECONDS = 0.15
+/** In a fight the top belongs to the clock and the bosses' health. */
+const FIGHT_Y = -400
+
+function readingSeconds(text: string): number {
+  return Math.max(LEAST_SECONDS, SECONDS_PER_WORD * (text.match(WORDS)?.length ?? 0))
+}
 
 /** A short message that goes away by itself. */
 export class UITipLabelController extends BaseComponent {
@@ -14,10 +23,11 @@ export class UITipLabelController extends BaseComponent {
   override onInit({ string, offsetY }: { string: string; offsetY: number }): void {
     const content = this.node.at('SafeArea/Content')
     setText(content.at('Label'), string)
+    if (GameManager.Instance.isBattleInputLive()) content.y = FIGHT_Y
     content.y += offsetY
     TweenManager.Instance.playPopupAnim(content)
     tween(content)
-      .delay(SECONDS_SHOWN)
+      .delay(readingSeconds(string))
       .parallel(
         tween(content).to(EXIT_SECONDS, { scale: 0.5 }),
         tween(content.get(Opacity)).to(EXIT_SECONDS, { opacity: 0 }),
