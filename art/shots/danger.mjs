@@ -296,7 +296,7 @@ export const circleOutline = (r) =>
 export const circleFilling = (r) => hatched(E(0, 0, r)) + band(r, 6, RIM.tone, 0.9)
 /** A lane that starts at (0, 0), h long, and points up. */
 const lane = (w, h) => `M${-w} 0V${w - h}L0 ${-h}L${w} ${w - h}V0Z`
-export const lineOutline = (w, h) => fill(lane(w, h), SHADE, 0.6) + barrierTape(lane(w, h), 26)
+export const lineOutline = (w, h) => fill(lane(w, h), SHADE, 0.6) + barrierTape(lane(w - 11, h - 11), 26)
 export const lineFilling = (w, h) =>
   hatched(lane(w, h)) + line(`M${3 - w} ${w - h}L0 ${4 - h}L${w - 3} ${w - h}`, 6, RIM.tone)
 export const bossMark = (r) =>

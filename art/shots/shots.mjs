@@ -125,10 +125,11 @@ shots.BattleWarningCircleController = warning(
   { outline: () => foe.circleOutline(200), filling: () => foe.circleFilling(200) },
   404,
 )
+/** The game makes it as wide as the charge; these are usual widths. */
 const lane = (w, h) =>
-  warning({ outline: () => foe.lineOutline(w, h), filling: () => foe.lineFilling(w, h) }, w * 2 + 16, h + 16, h / 2)
-shots.BattleWarningLineController = lane(34, 500)
-shots.BattleWarningLineBigController = lane(78, 900)
+  warning({ outline: () => foe.lineOutline(w, h), filling: () => foe.lineFilling(w, h) }, w * 2, h + 16, h / 2)
+shots.BattleWarningLineController = lane(60, 500)
+shots.BattleWarningLineBigController = lane(125, 900)
 shots.BattleWarningBossController = still(() => foe.bossMark(140), 300)
 
 // Flashes, dust and shadows

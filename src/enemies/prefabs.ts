@@ -16,6 +16,8 @@ import {
   EnemyBulletRotateAttackController,
 } from './attacks/flyers'
 import { EnemyBulletGlostController } from './attacks/ghost'
+import { BLAST_SIZE } from './attacks/hazards'
+import { MARK_SLACK } from './attacks/marks'
 import { STRIKES } from './attacks/strikes'
 import {
   BulletEnemyAreaBuffController,
@@ -29,8 +31,6 @@ import { MinionController } from './minions/minion-controller'
 
 /** The glow around a shot does not hurt: its hit circle is this share of what is painted. */
 const SOLID_SHARE = 0.5
-/** A strike is smaller than its warning by a character's body, so that it hurts exactly who stands inside the ring. */
-const MARK_SLACK = 56
 const GHOST = 'EnemyBulletGlostObj'
 const TRAIL_COLOR = '#ff5a7899'
 
@@ -51,7 +51,7 @@ const SHOTS: Readonly<Record<string, { type: ComponentClass; size?: number; hasT
   EnemyBulletGlostFireFrontObj: { type: EnemyBulletCommonAnimController },
   EnemyBulletGlostFireLockObj: { type: boss.EnemyBulletGlostFireLockController },
   EnemyBulletGlostFireStayObj: { type: boss.EnemyBulletGlostFireStayController },
-  EnemyBulletExplodeObj: { type: EnemyBulletCommonNotMoveOnceAnimController, size: 360 },
+  EnemyBulletExplodeObj: { type: EnemyBulletCommonNotMoveOnceAnimController, size: BLAST_SIZE - MARK_SLACK },
   EnemyBulletGroundFireObj: { type: EnemyBulletCommonNotMoveController, size: 110 },
   EnemyBulletDeadPoisonObj: { type: EnemyBulletCommonNotMoveController, size: 150 },
   ...Object.fromEntries(Object.values(STRIKES).map(({ key, type, size }) => [key, { type, size: size - MARK_SLACK }])),

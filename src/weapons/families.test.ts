@@ -18,6 +18,22 @@ it('has a prefab for every projectile key, each of which lives and ends without 
   expect(range.runner.platform.errors).toEqual([])
 })
 
+it('hits with a lance what touches it from its fighter to its point, and nothing beside it', async () => {
+  const range = await FiringRange.open()
+  const [probe] = await range.cast(SkillName.SPEAR)
+  const half = probe.node.box.width / 2
+  await range.run(1)
+  const enemies = []
+  for (const beyond of [-3, 3]) {
+    const body = (await range.dummy(900, 0)).node.box.width / 2 + beyond
+    const places = [new Vec2(0.11 * half + body, half), new Vec2(0, 2 * half + body), new Vec2(0, -body)]
+    for (const { x, y } of places) enemies.push(await range.dummy(x, y))
+  }
+  await range.shoot(SkillName.SPEAR, 'BulletSpearObj')
+  await range.run(0.5)
+  expect(enemies.map((enemy) => enemy.life.hits)).toEqual([1, 1, 1, 0, 0, 0])
+})
+
 describe('daggers', () => {
   it('lie harmless until their owner sprints, and then cut their way back', async () => {
     const range = await FiringRange.open()

@@ -58,6 +58,7 @@ import {
   BulletFutureSwordMController,
   BulletWarFlagController,
 } from './projectiles/melee/held-blades'
+import { BulletSpearController } from './projectiles/melee/lance'
 import {
   BulletAngelSwordController,
   BulletBaseballBatController,
@@ -110,8 +111,6 @@ export interface Layout {
   /** Moves the picture along the direction, away from the middle of the hit circle. */
   ahead?: number
   zoom?: number
-  /** In place of the usual distance from the character, for what would otherwise stick out behind it. */
-  startsAhead?: number
 }
 
 export type Family = readonly [controller: new () => BulletController, hitDiameter: number, layout?: Layout]
@@ -221,7 +220,7 @@ export const FAMILIES = {
   UltraShoryukenL: [Passing, 126, { ahead: -20 }],
   UltraShoryukenR: [Passing, 126, { ahead: -20 }],
   Laser: [Passing, 140, { ahead: -110 }],
-  Spear: [Standing, 190, { ahead: -16, startsAhead: 210 }],
+  Spear: [BulletSpearController, 222, { zoom: 0.75 }],
   IceSpear: [Passing, 130, { ahead: -22, zoom: 0.75 }],
   StabSword: [BulletStabSwordController, 120, { ahead: -20, zoom: 0.72 }],
   GoldDagger: [BulletGoldDaggerController, 100, { ahead: -25 }],

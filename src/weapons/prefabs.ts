@@ -68,10 +68,9 @@ function plainFlyer(key: string): Family {
 function build(key: string, [controller, diameter, layout = {}]: Family): Node {
   const { tree = 'plain' } = layout
   const isSingle = controller === BulletCommonNoAnimController && !layout.tree
-  const fields = layout.startsAhead ? { _createForwardDistance: layout.startsAhead } : undefined
   const made = isSingle ? single(key, layout) : node(key, {}, node('BaseNode', {}, TREES[tree](key, layout, diameter)))
   made.box.setSize(diameter, diameter)
-  made.addComponent(controller, fields)
+  made.addComponent(controller)
   return made
 }
 

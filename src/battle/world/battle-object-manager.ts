@@ -100,7 +100,6 @@ export class BattleObjectManager extends IdCounters {
   _needStopAttack = false
   /** First hits of either player's summoning staff that have failed since its last summon. */
   _minionStaffFailSummonCount = 0
-  private _isOptimizeMode = false
 
   // Building and releasing, in the order of the calls
   initBattleCanvasNodes(layers: BattleLayers): void {
@@ -332,14 +331,8 @@ export class BattleObjectManager extends IdCounters {
   setBattleCameraNodeWorldPos(worldPos: XY): void {
     this.camera.jumpTo(worldPos)
   }
-  resetCameraSpeedMode(): void {
-    this.camera.readSpeedSetting()
-  }
-  resetOptimizeMode(): void {
-    this._isOptimizeMode = DataManager.Instance.isOptimizeModeOn()
-  }
   isOptimizeMode(): boolean {
-    return this._isOptimizeMode
+    return DataManager.Instance.isOptimizeModeOn()
   }
   setNight(seconds: number): void {
     this.night.start(seconds)
@@ -471,11 +464,11 @@ export class BattleObjectManager extends IdCounters {
   createEffect(index: number, type: EffectType, target: EffectTarget | null): void {
     createEffect(index, type, target)
   }
-  createLineWarning(seconds: number, enemy: EnemyController): void {
-    markers.lineWarning('BattleWarningLineController', seconds, enemy)
+  createLineWarning(seconds: number, enemy: EnemyController, width: number): void {
+    markers.lineWarning('BattleWarningLineController', seconds, enemy, width)
   }
-  createLineBigWarning(seconds: number, enemy: EnemyController): void {
-    markers.lineWarning('BattleWarningLineBigController', seconds, enemy)
+  createLineBigWarning(seconds: number, enemy: EnemyController, width: number): void {
+    markers.lineWarning('BattleWarningLineBigController', seconds, enemy, width)
   }
   createCircleWarning(
     seconds: number,

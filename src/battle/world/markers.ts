@@ -17,8 +17,8 @@ import { spawn, spawnAt } from './spawn'
 
 const BOSS_WARNING_SIZE = 300
 
-export function lineWarning(key: string, seconds: number, enemy: EnemyController): void {
-  spawn(key, 'WarningNode', BattleWarningLineController, (line, path) => line.initParam(path, seconds, enemy))
+export function lineWarning(key: string, seconds: number, enemy: EnemyController, width: number): void {
+  spawn(key, 'WarningNode', BattleWarningLineController, (line, path) => line.initParam(path, seconds, enemy, width))
 }
 
 export function circleWarning(

@@ -12,7 +12,8 @@ import {
 import { launch, type ShotKind } from './launch'
 
 export const FUSE_SECONDS = 1
-const BLAST_SIZE = 400
+/** Of the warning. The prefab's hit circle is derived from it. */
+export const BLAST_SIZE = 400
 
 const BLAST: ShotKind = { key: 'EnemyBulletExplodeObj', type: EnemyBulletCommonNotMoveOnceAnimController }
 const onGround = (key: string): ShotKind => ({

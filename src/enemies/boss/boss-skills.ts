@@ -4,10 +4,13 @@ import type { SkillData } from '@/data/records'
 import { EnemyRunType, SkillName as Skill } from '@/data/vocab'
 import { world } from '@/effects'
 import { AudioManager } from '@/managers'
+import { laneWidth } from '../attacks/marks'
 import type { EnemyBossController } from './enemy-boss-controller'
 
 const WIND_UP = 0.5
 const RUN_UP = 1
+/** It points a volley that spreads, so it needn't be exact. */
+const VOLLEY_LANE = 172
 const FLIGHT = { overTarget: 0.5, falls: 1, isHeard: 1.3, isOver: 2 }
 
 abstract class BossSkill extends SkillController<EnemyBossController> {
@@ -65,7 +68,7 @@ class BossSkillBulletGunController extends BossSkillCommonController {
 
 class BossSkillSpearController extends BossSkillCommonController {
   protected override begin(boss: EnemyBossController): void {
-    world().createLineBigWarning(WIND_UP, boss)
+    world().createLineBigWarning(WIND_UP, boss, VOLLEY_LANE)
     super.begin(boss)
   }
 }
@@ -78,7 +81,7 @@ export class BossSkillRunStraightController extends BossSkill {
 
   protected override begin(boss: EnemyBossController): void {
     const record = this._skillData
-    world().createLineBigWarning(RUN_UP, boss)
+    world().createLineBigWarning(RUN_UP, boss, laneWidth(boss))
     boss.readyRun(this.runType)
     this.at(RUN_UP, () => {
       AudioManager.Instance.playSound('enemy_skill_run')

@@ -21,9 +21,9 @@ const BOSS_SKILLS = enemySkills
   .map((row) => [Skill[row.SkillName], row.SkillName] as const)
 
 /** A boss that knows these skills and rolls no combo of its own; by default it stands 250 below the player. */
-async function meet(skills: Skill[], { x = 0, y = -250, speedRate = 0 } = {}) {
+async function meet(skills: Skill[], { x = 0, y = -250, speedRate = 0, id = MIRABELLE } = {}) {
   const field = await EnemyField.open()
-  const boss = (await field.enemy(x, y, { id: MIRABELLE, speedRate })) as EnemyBossController
+  const boss = (await field.enemy(x, y, { id, speedRate })) as EnemyBossController
   for (const skill of skills) boss.addSkill(skill)
   Object.assign(boss, { awaitCombo() {} })
   const chara = field.world.getCharaController(0)!
@@ -102,19 +102,49 @@ describe('a marked strike', () => {
     [Skill.BOSS_GROUND_SPIKE_LOCK, STRIKES.spike],
   ] as const
 
-  it.each(
-    CASES.flatMap(([skill, strike]) => [-10, 10].map((beyond) => [Skill[skill], beyond, skill, strike] as const)),
-  )('%s, on who stands %i beyond its ring', async (_, beyond, skill, { size }) => {
-    const { field, boss, isTouched, warnings } = await meet([skill], { x: -400, y: 0 })
-    Object.assign(field.skill(skill), { getWaveNum: () => 1, getSplitNum: () => 1 })
+  it.each(CASES.flatMap(([skill, strike]) => [-3, 3].map((beyond) => [Skill[skill], beyond, skill, strike] as const)))(
+    '%s, on who stands %i beyond its ring',
+    async (_, beyond, skill, { size }) => {
+      const { field, boss, isTouched, warnings } = await meet([skill], { x: -400, y: 0 })
+      Object.assign(field.skill(skill), { getWaveNum: () => 1, getSplitNum: () => 1 })
+      boss.clearCollsionBody()
+      boss.syncComboList([skill])
+      const ring = await field.runner.waitFor(() => warnings()[0])
+      expect(ring.at('BaseNode/ImageNode/PreWarning').box.width).toBe(size)
+      field.chara.position = new Vec2(size / 2 + beyond, 0).add(ring)
+      await field.run(2.2)
+      expect(isTouched()).toBe(beyond < 0)
+    },
+  )
+
+  it.each([-3, 3])('the blast of a bomb, on who stands %i beyond its ring', async (beyond) => {
+    const { field, boss, isTouched, warnings } = await meet([], { x: -400, y: 0 })
     boss.clearCollsionBody()
-    boss.syncComboList([skill])
+    field.world.createEnemyBullet(1, boss, field.skill(Skill.ENEMY_CAN_EXPLODE))
     const ring = await field.runner.waitFor(() => warnings()[0])
-    expect(ring.at('BaseNode/ImageNode/PreWarning').box.width).toBe(size)
-    field.chara.position = new Vec2(size / 2 + beyond, 0).add(ring)
-    await field.run(2.2)
+    field.chara.position = new Vec2(ring.at('BaseNode/ImageNode/PreWarning').box.width / 2 + beyond, 0).add(ring)
+    await field.run(2)
     expect(isTouched()).toBe(beyond < 0)
   })
+
+  it.each([8801, 8817].flatMap((id) => [-3, 3].map((beyond) => [id, beyond] as const)))(
+    'the charge of boss %i, on who stands %i beyond its lane',
+    async (id, beyond) => {
+      const { field, boss, isTouched, warnings } = await meet([Skill.BOSS_RUN_STRAIGHT], {
+        x: -600,
+        y: 0,
+        speedRate: 1,
+        id,
+      })
+      boss.syncComboList([Skill.BOSS_RUN_STRAIGHT])
+      const lane = await field.runner.waitFor(() => warnings()[0])
+      const { width } = lane.at('BaseNode/ImageNode/PreWarning').box
+      await field.runner.waitFor(() => boss._moveSpeed > boss._originMoveSpeed)
+      field.chara.position = new Vec2(boss.node.x + 300, boss.node.y + width / 2 + beyond)
+      await field.run(1)
+      expect(isTouched()).toBe(beyond < 0)
+    },
+  )
 
   it.each(CASES.map(([skill]) => [Skill[skill], skill] as const))('%s can be outrun with dashes', async (_, skill) => {
     const { field, boss, chara, isTouched, warnings } = await meet([skill], { x: -250, y: 0 })

@@ -103,7 +103,7 @@ const afterShot: readonly Row<Shot>[] = [
 ]
 
 export function hitByBullet(enemy: EnemyController, bullet: BulletController): void {
-  if (enemy._isDead || enemy._hp <= 0) return
+  if (enemy._isDead || enemy._hp <= 0 || !bullet.covers(enemy)) return
   if (!enemy._bulletDamagedMap.admit(bullet.getId(), bullet.getDamageCooldown()) || bullet.isNoDamageBullet()) return
   const player = bullet.getFromCharaIndex()
   const shot: Shot = { enemy, player, bullet, value: bullet.getDamage(), type: bullet.getHitType() }

@@ -2,6 +2,7 @@
 import { countDown } from '@/core/count-down'
 import { Const } from '@/data/vocab'
 import { world } from '@/effects'
+import { laneWidth } from '../attacks/marks'
 import type { Creature } from '../body/creature'
 import { EnemySkill } from './enemy-skill'
 
@@ -57,7 +58,7 @@ export class EnemySkillCanRunController extends Phased {
     const seconds = this._skillData.getDuration(1)
     this.phase = 'preparing'
     owner.setMoveSpeedRate(CREEP)
-    if (owner.isEnemy()) world().createLineWarning(seconds, owner)
+    if (owner.isEnemy()) world().createLineWarning(seconds, owner, laneWidth(owner))
     return seconds
   }
 

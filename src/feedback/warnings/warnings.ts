@@ -124,7 +124,8 @@ export class BattleWarningLineController extends OutlinedMarker {
     this.base = this.node.at('BaseNode')
   }
 
-  initParam(resourceName: string, seconds: number, enemy: EnemyController): void {
+  initParam(resourceName: string, seconds: number, enemy: EnemyController, width: number): void {
+    this.outline.box.width = this.filling.box.width = width
     this.beginOn(resourceName, seconds, enemy)
   }
 

@@ -257,6 +257,11 @@ export class BulletController extends BulletValues {
   /** The enemy projectile has ended itself. */
   onBlockedEnemyBullet(_enemyBullet: EnemyBulletController): void {}
 
+  /** Whether an enemy within the hit circle is touched. Only what is far from round leaves some out. */
+  covers(_enemy: EnemyController): boolean {
+    return true
+  }
+
   /** The limit is tested in the next update, so all enemies touched in one pass are hit, however many. */
   onEnemyHit(enemy: EnemyController, hitType: HitType): void {
     const hit: ShotHit = { player: this._fromCharaIndex, bullet: this, enemy }
