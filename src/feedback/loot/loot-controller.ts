@@ -16,6 +16,11 @@ const BY_TOUCH = { kickSeconds: 0.3, speedGainPerFrame: 20 }
 const BY_MAGNET = { kickSeconds: 0.5, speedGainPerFrame: 80 }
 const FALL_SPEED_PARAM = 4
 
+function livingPlayers(): number[] {
+  const isAlive = (player: number) => !BattleObjectManager.Instance.getCharaController(player)?.isDead()
+  return BattleProcessManager.Instance.getPlayerIndexes().filter(isAlive)
+}
+
 /** A coin, heart or treasure: it bounces out, lies until a pick circle or a magnet takes it, flies in and pays. */
 export class LootController extends Pickup {
   /** Set by the prefab. */
@@ -86,7 +91,7 @@ export class LootController extends Pickup {
   }
 
   private magnetCandidates(): readonly number[] {
-    const players = BattleProcessManager.Instance.getPlayerIndexes()
+    const players = livingPlayers()
     if (this.getLootType() === LootType.EXP) return players
     if (this.getLootType() !== LootType.HP) return []
     return players.filter((player) => holds(player, PropertyType.AUTO_COLLECT_HEAL_HEART_ON_DAY_END))
@@ -99,7 +104,7 @@ export class LootController extends Pickup {
   }
 
   private land(): void {
-    const players = this.getLootType() === LootType.EXP ? BattleProcessManager.Instance.getPlayerIndexes() : []
+    const players = this.getLootType() === LootType.EXP ? livingPlayers() : []
     const collector = players.find((player) => wins(player, PropertyType.AUTO_COLLECT_WHEN_CREATE_COIN))
     if (collector !== undefined) this.drawIn(collector)
     else if (this.spParam !== LootSpParam.MONEY_NO_EXP_CAN_MOVE) this.createLight()

@@ -10,6 +10,8 @@ const SLICE_SHARE = 1 / 2.5
 class PickCircle {
   readonly center = new Vec2()
   radius = 0
+  /** A dead character picks nothing up. */
+  isOpen = true
 
   constructor(readonly owner: CollisionObj) {}
 }
@@ -92,6 +94,7 @@ export class LootExpChecker {
       const circle = this.circles[player]
       circle.owner.node.getWorldPosition(circle.center)
       circle.radius = circle.owner.node.box.width / 2
+      circle.isOpen = !charas[player].isDead()
     }
   }
 
@@ -100,6 +103,7 @@ export class LootExpChecker {
     if (!(body.radius > 0)) return null
     for (let player = 0; player < this.circles.length; player++) {
       const circle = this.circles[player]
+      if (!circle.isOpen) continue
       const dx = circle.center.x - body.x
       const dy = circle.center.y - body.y
       if (dx * dx + dy * dy < (circle.radius + body.radius) ** 2) return circle

@@ -106,6 +106,25 @@ describe('a coin', () => {
   })
 })
 
+describe('beside a grave', () => {
+  it('a heart heals the partner, and a magnet draws coins to the living', async () => {
+    const runner = await bootQuietField({ players: 2 })
+    await runner.run(0.1)
+    const [fallen, partner] = world()._charaNodes
+    chara().getCharaData(0).forceSetHp(0)
+    chara().getCharaData(1).forceSetHp(50)
+    partner.x = fallen.x + 60
+    drop(LootType.HP, fallen.worldPosition)
+    await runner.run(2)
+    expect(chara().getHp(1)).toBe(60)
+    for (const player of [0, 1]) feignProperties(player, { [P.GET_SHIELD_WHEN_COLLECT_COIN]: 1 })
+    for (let coin = 0; coin < 10; coin++) drop(LootType.EXP, at(-700))
+    world().dealMagnet()
+    await runner.run(3)
+    expect([chara().getShield(0), chara().getShield(1)]).toEqual([0, 10])
+  })
+})
+
 describe('the other pickups', () => {
   it.each([
     [0, 0],

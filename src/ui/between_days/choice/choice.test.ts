@@ -256,6 +256,22 @@ describe('a choice of two players', () => {
     expectBattleGoesOn()
   })
 
+  it('leaves a skip to the one whose evolution it is, by key and by mouse', async () => {
+    await boot({ players: 2 })
+    for (const player of [0, 1]) setSoul(player, 1000)
+    for (let level = 0; level < 2; level++) stats().buySkill(1, 101, true)
+    await ready()
+    await press(KeyCode.KEY_Q)
+    runner.click(skipButton())
+    await runner.run(0.2)
+    expect(current()?.isReady).toBe(true)
+    await press(KeyCode.ARROW_DOWN)
+    expect(focus(1)).toBe(skipButton())
+    await press(KeyCode.PERIOD)
+    expect([0, 1].map((player) => stats().getCurInfluence(player))).toEqual([1000, 1050])
+    expectBattleGoesOn()
+  })
+
   it('has the computer partner take its recommendation, again after a refresh', async () => {
     await boot({ cpu: true })
     setSoul(1, 5)
@@ -290,7 +306,7 @@ describe('a choice on a phone', () => {
     await runner.run(wait)
   }
 
-  it('takes a double tap, which the computer partner need not make', async () => {
+  it('takes the second tap on a card, however late, and the computer partner needs none', async () => {
     vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
     await boot({ cpu: true })
     const screen = await open()
@@ -298,7 +314,7 @@ describe('a choice on a phone', () => {
     await tap(cardOf(0, 1).at('Card'), 0.6)
     await tap(card, 0.6)
     expect([0, 1].map((index) => Boolean(cardOf(0, index).child('Card/TapMark')))).toEqual([true, false])
-    await tap(card, 0.1)
+    await runner.run(5)
     expect([0, 1].map((player) => screen.isAnySelected(player))).toEqual([false, true])
     await tap(card, 0.8)
     expectBattleGoesOn()

@@ -151,8 +151,12 @@ export class UISkillSelectController extends ScreenController {
   }
 
   private bindSkip(button: Node): void {
-    if (this.seats.length === 1) button.get(UISelectable).reserveFor(this.seats[0].player)
-    this.onClick(button, (player) => this.skip(player))
+    const [first, second] = this.seats
+    if (second) this.onClick(button, (player) => this.skip(player))
+    else {
+      button.get(UISelectable).reserveFor(first.player)
+      onOwnClick(button, first.player, () => this.skip(first.player))
+    }
     this.hotkey('Q', button)
   }
 

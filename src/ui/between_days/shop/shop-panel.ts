@@ -31,6 +31,7 @@ const LEDGER_EVENTS = [
   EventKey.DELETE_TIME_CHANGE,
   EventKey.UPGRADE_INVENTORY,
   EventKey.UPGRADE_SKILL,
+  EventKey.UPGRADE_MODULE,
 ]
 
 /** A player's widgets, which the layout may spread over the whole screen. */

@@ -162,6 +162,18 @@ describe('buying', () => {
     expect([idAt(0), shown()]).toEqual([id, price])
   })
 
+  it('asks the full price as soon as the talent with the discount is given up', async () => {
+    const discount = 2503
+    await startRun()
+    stats().upgradeModule(0, discount, true)
+    await open()
+    const shown = () => Number(find('ability/Offer1/Btn/Ware/PriceNode/Price/Label').get(Label).text)
+    const reduced = shown()
+    stats().deleteModule(0, discount)
+    expect(shown()).toBeGreaterThan(reduced)
+    expect(shown()).toBe(shop.cardsOf(0)[0].price)
+  })
+
   it('removes an ability for a removal, and the focus finds another place', async () => {
     await enter()
     stats().addDeleteTime(0, 1 - stats().getDeleteTime(0))
