@@ -179,6 +179,10 @@ export class Mouse {
     return this.holdAt({ x: WINDOW.width / 2, y: WINDOW.height / 2 }, 0.05)
   }
 
+  rightClick() {
+    return this.holdAt({ x: WINDOW.width * 0.8, y: WINDOW.height / 2 }, 0.05, 'right')
+  }
+
   pause() {
     return this.press(/PauseBtn$/)
   }
@@ -187,11 +191,11 @@ export class Mouse {
     return this.holdAt({ x: WINDOW.width * 0.8, y: WINDOW.height / 2 }, seconds)
   }
 
-  async holdAt({ x, y }, seconds) {
+  async holdAt({ x, y }, seconds, button = 'left') {
     const { mouse } = this.game.page
     await mouse.move(x, y)
-    await mouse.down()
+    await mouse.down({ button })
     await this.game.run(seconds)
-    await mouse.up()
+    await mouse.up({ button })
   }
 }
