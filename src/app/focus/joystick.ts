@@ -31,6 +31,7 @@ export class JoystickController extends Component {
   override onDisable(): void {
     this.node.offOwner(this)
     EventManager.Instance.offOwner(this)
+    if (this.touchId !== null) this.lift()
   }
 
   override update(): void {
@@ -41,12 +42,6 @@ export class JoystickController extends Component {
 
   setOutWorldPos(place: XY): void {
     this.node.worldPosition = place
-  }
-
-  /** Hiding forgets the thumb but leaves the character's last direction in force. */
-  setActive(on: boolean): void {
-    this.node.active = on
-    if (!on) this.forgetTouch()
   }
 
   private onTouchStart(event: PointerEvent): void {
@@ -76,13 +71,9 @@ export class JoystickController extends Component {
   }
 
   private lift(): void {
-    this.forgetTouch()
-    this.steer(0, 0)
-  }
-
-  private forgetTouch(): void {
     this.touchId = null
     this.knob.setPosition(0, 0)
+    this.steer(0, 0)
   }
 
   private steer(x: number, y: number): void {

@@ -37,6 +37,11 @@ export class MouseAimController extends Component {
     return GameManager.Instance.isBattleInputLive() && !GameManager.Instance.isAutoAim(this.player)
   }
 
+  /** A finger hides what it points at, and needs no crosshair. */
+  private get showsCrosshair(): boolean {
+    return (this.usingMouse || this.aimsByHand) && !GameManager.Instance.input?.usesTouch
+  }
+
   override onLoad(): void {
     this.visible = this.node.at('AllNode')
     this.crosshair = this.visible.at('MouseUpDown')
@@ -71,7 +76,7 @@ export class MouseAimController extends Component {
   }
 
   override update(): void {
-    this.crosshair.active = this.usingMouse || this.aimsByHand
+    this.crosshair.active = this.showsCrosshair
     if (this.usingMouse) {
       this.node.worldPosition = GameManager.Instance.getMouseUIWorldPos()
       return
@@ -155,7 +160,7 @@ export class MouseAimController extends Component {
 
   private show(shown: boolean): void {
     this.visible.active = shown && this.allowed
-    this.crosshair.active = this.usingMouse || this.aimsByHand
+    this.crosshair.active = this.showsCrosshair
     this.frame.active = !this.usingMouse && this.followed !== null
   }
 

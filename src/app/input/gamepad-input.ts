@@ -53,6 +53,11 @@ export class GamepadInput {
 
   constructor(private readonly input: InputController) {}
 
+  holds(player: number, func: FuncButtonType): boolean {
+    const { code } = this.input.bindings.pads[player].find((binding) => binding.func === func) ?? {}
+    return this.pads.some((pad) => pad.player === player && code !== undefined && pad.held.has(code))
+  }
+
   onReport(report: PadReport): void {
     const pad = this.find(report.id) ?? this.registerGamepadId(report.id)
     const player = this.playerOf(pad)
@@ -118,6 +123,7 @@ export class GamepadInput {
       EventManager.Instance.emit(EventKey.BUTTON_DIRECTION_INPUT, player)
     }
     this.input.rebinding.offerControl(control)
+    this.input.setUsesTouch(false)
     this.input.setIsUsingGamepad(player, true)
   }
 
@@ -149,6 +155,7 @@ export class GamepadInput {
 
   private pressButton(player: number, control: Control, event: EventKey | undefined): void {
     const { input } = this
+    input.setUsesTouch(false)
     for (const { func, code } of input.bindings.pads[player])
       if (code === control) input.battle.pressAction(player, func)
     if (control === Control.Option) togglePauseMenu()

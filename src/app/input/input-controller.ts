@@ -1,9 +1,10 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
 import { FocusNavigator } from '@/app/focus/focus-navigator'
 import { MouseAimController } from '@/app/focus/mouse-aim-controller'
-import { EventKey } from '@/data/vocab'
+import { ownPlayer } from '@/app/focus/press-button'
+import { EventKey, FuncButtonType } from '@/data/vocab'
 import { Camera, Component, engine, PointerEvent } from '@/engine'
-import { DescriptionManager, EventManager, FrameManager, ResourceManager, SDKManager } from '@/managers'
+import { DescriptionManager, EventManager, FrameManager, GameManager, ResourceManager, SDKManager } from '@/managers'
 import { BattleInput } from './battle-input'
 import { Bindings } from './bindings'
 import { GamepadInput } from './gamepad-input'
@@ -33,6 +34,10 @@ export class InputController extends Component {
   uiCamera!: Camera
   /** The player whose device acted last. */
   lastPlayer = 0
+  /** On a phone always, elsewhere since the last input came from a finger. Fights then show the touch controls. */
+  usesTouch = GameManager.Instance.isMobie()
+  /** A finger on the emote button. */
+  isEmoteTouched = false
   private readonly keyboard = new KeyboardInput(this)
   private readonly gamepads = new GamepadInput(this)
   /** Who sits at this machine. */
@@ -84,6 +89,21 @@ export class InputController extends Component {
     this.isHere[player] = canShow
     this.cursors[player]?.setCanShow(canShow)
     DescriptionManager.Instance.hideAll()
+  }
+
+  setUsesTouch(usesTouch: boolean): void {
+    if (usesTouch === this.usesTouch || GameManager.Instance.isMobie()) return
+    this.usesTouch = usesTouch
+    EventManager.Instance.emit(EventKey.IS_USING_TOUCH_CHANGE)
+  }
+
+  /** Whether a player at this machine keeps the emote pressed. */
+  holdsEmote(player: number): boolean {
+    return (
+      (this.isEmoteTouched && player === ownPlayer()) ||
+      this.keyboard.holds(player, FuncButtonType.EMOJI) ||
+      this.gamepads.holds(player, FuncButtonType.EMOJI)
+    )
   }
 
   setIsUsingGamepad(player: number, usesGamepad: boolean): void {

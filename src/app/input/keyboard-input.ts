@@ -55,8 +55,19 @@ export class KeyboardInput {
     for (const { code } of this.input.bindings.keys) if (engine.input.isKeyHeld(code)) this.onKeyHeld(code)
   }
 
+  holds(player: number, func: FuncButtonType): boolean {
+    const { bindings } = this.input
+    return bindings.keys.some(
+      (binding) =>
+        binding.func === func &&
+        engine.input.isKeyHeld(binding.code) &&
+        this.input.actingPlayer(binding.player) === player,
+    )
+  }
+
   onKeyDown(key: KeyCode): void {
     const { input } = this
+    input.setUsesTouch(false)
     const confirming = this.pressBound(key)
     this.pressSystemKey(key)
     if (input.rebinding.isWaiting) return input.rebinding.offerKey(key)

@@ -1,6 +1,6 @@
 import { BattleInputType, Const, FuncButtonType } from '@/data/vocab'
-import { type Node, type PointerEvent, Vec2, type XY } from '@/engine'
-import { GameManager } from '@/managers'
+import { engine, type Node, type PointerEvent, Vec2, type XY } from '@/engine'
+import { DataManager, GameManager } from '@/managers'
 import type { InputController } from './input-controller'
 import { goBack, isLive } from './ui-commands'
 
@@ -8,6 +8,8 @@ import { goBack, isLive } from './ui-commands'
 export const WALK_BY_TOGGLE = 1
 const WALK_INPUT_PERIOD = 0.05
 const WHEEL_COOLDOWN = 0.14
+
+const walksByToggle = () => DataManager.Instance.getMouseTypeMode() === WALK_BY_TOGGLE
 
 function holds(node: Node, scale: number, point: XY): boolean {
   return node.box.holds((point.x - node.worldX) / scale, (point.y - node.worldY) / scale)
@@ -17,7 +19,6 @@ function holds(node: Node, scale: number, point: XY): boolean {
 export class PointerInput {
   readonly uiWorld = new Vec2()
   readonly uiLocal = new Vec2()
-  moveType = 0
   walkToggledOn = false
   private readonly screen = new Vec2()
   private readonly inBattleWorld = new Vec2()
@@ -67,6 +68,7 @@ export class PointerInput {
     const player = input.actingPlayer(0)
     if (event.type === 'mouse-wheel') return this.turnWheel(player)
     if (event.type.startsWith('touch-') && !GameManager.Instance.isMobie()) return
+    input.setUsesTouch(engine.input.isFinger)
     this.follow(event)
     if (event.type === 'mouse-move') this.drag(player)
     else if (event.type === 'mouse-down') this.press(player, event)
@@ -91,7 +93,7 @@ export class PointerInput {
       return
     }
     this.isLeftHeld = true
-    if (isLive() && this.moveType === WALK_BY_TOGGLE) this.walkToggledOn = !this.walkToggledOn
+    if (isLive() && walksByToggle() && !this.input.usesTouch) this.walkToggledOn = !this.walkToggledOn
     this.walk(player)
   }
 
@@ -107,8 +109,10 @@ export class PointerInput {
     this.walk(player)
   }
 
+  /** A finger has the joystick, and would otherwise walk the character to each button that it presses. */
   private walk(player: number): void {
-    const walks = this.moveType === WALK_BY_TOGGLE ? this.walkToggledOn : this.isLeftHeld
+    if (this.input.usesTouch) return
+    const walks = walksByToggle() ? this.walkToggledOn : this.isLeftHeld
     if (walks && isLive())
       this.input.battle.dispatch(player, BattleInputType.Mouse, this.inBattleWorld.x, this.inBattleWorld.y)
   }

@@ -1,5 +1,5 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
-import { EventKey, HitType, PropertyType as P } from '@/data/vocab'
+import { BattleInputType, EventKey, HitType, PropertyType as P } from '@/data/vocab'
 import { after, ECHO_DELAY, fizzles, holds, popUp, stats, valueOf, world } from '@/effects'
 import { AudioManager, EventManager, GameManager } from '@/managers'
 import type { CharaController } from './chara-controller'
@@ -7,6 +7,7 @@ import { coverCost, spendEnergy } from './energy'
 
 const EMOTE_COOLDOWN = 0.07
 const EMOTE_SECONDS = 0.24
+const REPEAT_SECONDS = 0.25
 
 /** The taunt button. It also helps a fallen partner up, calls for help, and ends the input of a special move. */
 export function emote(chara: CharaController): void {
@@ -32,6 +33,24 @@ export function emote(chara: CharaController): void {
   chara.afterEmojiEffect()
   if (holds(player, P.EMOJI_SEEM_DOUBLE)) after(ECHO_DELAY, () => chara.afterEmojiEffect())
   chara.inputRecord.perform(cost)
+}
+
+/** At a partner's grave a held emote repeats, since help fades too fast for slow fingers. */
+export function repeatHeldEmote(chara: CharaController, dt: number): void {
+  const player = chara._charaIndex
+  const { emoteRepeat } = chara.today
+  const isHelping =
+    chara._isCollisonOtherChara &&
+    !chara.isDead() &&
+    world()
+      .getCharaController(1 - player)
+      ?.isDead()
+  if (!isHelping || !GameManager.Instance.input?.holdsEmote(player)) {
+    emoteRepeat.left = REPEAT_SECONDS
+  } else if (emoteRepeat.tick(dt)) {
+    emoteRepeat.left = REPEAT_SECONDS
+    GameManager.Instance.dispatchBattleInput(player, BattleInputType.Emoji)
+  }
 }
 
 /** An automatic emote that falls due while the character moves is skipped. */

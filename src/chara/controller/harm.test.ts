@@ -1,6 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
 import { EventKey, InstanceDifficulty, PropertyType as P } from '@/data/vocab'
-import { Opacity } from '@/engine'
+import { KeyCode, Opacity } from '@/engine'
 import { BattleProcessManager, CharaDataManager, DataManager } from '@/managers'
 import { bootQuietField, jumpToDay, standEnemy } from '@/testing'
 import { type Build, chara, grant, listen, stripBuilds } from '@/testing/chara-fixtures'
@@ -88,6 +88,15 @@ describe('falling', () => {
     await runner.run(1.5)
     expect([chara(1).isDead(), stats().getHp(1), chara(1).getImageNode().active]).toEqual([false, 20, true])
     expect(runner.drawList().map((node) => node.name)).not.toContain('TombSprite')
+  })
+
+  it('is undone by an emote that a partner holds at the grave', async () => {
+    const runner = await exposed({ players: 2 })
+    stats().changeHp(1, -999)
+    chara(0).node.position = chara(1).node
+    runner.key(KeyCode.KEY_E, true)
+    await runner.run(4)
+    expect(chara(1).isDead()).toBe(false)
   })
 
   it.each([

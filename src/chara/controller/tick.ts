@@ -5,7 +5,7 @@ import type { CharaController } from './chara-controller'
 import { advancePartnerTouch } from './contact'
 import { endCrazy } from './crazy'
 import { advanceWhileDead } from './death-and-revival'
-import { advanceAutoEmote } from './emote'
+import { advanceAutoEmote, repeatHeldEmote } from './emote'
 import { recoverEnergy } from './energy'
 import { reportWhenDue } from './mirror'
 import { move } from './move'
@@ -43,6 +43,7 @@ export function tick(chara: CharaController, dt: number): void {
   today.advanceWaits(dt)
   advancePartnerTouch(chara, dt)
   advanceAutoEmote(chara, dt)
+  repeatHeldEmote(chara, dt)
   chara.timeBack.advance(dt)
   chara.clocks.advance(dt, chara.trigger)
   if (chara.isDead()) advanceWhileDead(chara, dt)

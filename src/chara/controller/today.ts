@@ -20,6 +20,7 @@ export class Today {
   readonly invulnerability = new Countdown()
   readonly partnerTouch = new Countdown()
   readonly autoEmote = new Countdown()
+  readonly emoteRepeat = new Countdown()
 
   private readonly waits: Countdown[] = []
   /** While it runs, contacts are dropped whole; invulnerability only spares the hp. */

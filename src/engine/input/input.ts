@@ -24,6 +24,8 @@ interface Touch {
 class Input extends Emitter<InputEventName> {
   /** For the phone packages: there are no mouse events, and a mouse acts as a finger. Otherwise the first finger acts as the mouse. */
   touchOnly = false
+  /** Whether the last pointer event came from a finger, also where that acts as the mouse. */
+  isFinger = false
   /** Where the mouse was last seen, in screen space. */
   readonly mouse = new Vec2()
   /** What is printed on the keys, where the platform knows it. A code names a place on the keyboard, not a letter. */
@@ -48,11 +50,13 @@ class Input extends Emitter<InputEventName> {
   }
 
   feedMouseMove(place: XY): void {
+    this.isFinger = false
     if (!this.touchOnly) this.hover(place)
     this.moveTouch(0, place)
   }
 
   feedMouseButton(place: XY, button: MouseButton, down: boolean): void {
+    this.isFinger = false
     if (!this.touchOnly) this.pressMouse(place, button, down)
     if (button !== 'left') return
     if (down) this.startTouch(0, place)
@@ -65,6 +69,7 @@ class Input extends Emitter<InputEventName> {
 
   /** Ids count the fingers that are down, from 0. */
   feedTouch(type: TouchEventType, id: number, place: XY): void {
+    this.isFinger = true
     if (!this.touchOnly && id === 0) {
       this.hover(place)
       if (type !== 'touch-move') this.pressMouse(place, 'left', type === 'touch-start')
@@ -105,7 +110,7 @@ class Input extends Emitter<InputEventName> {
 
   reset(): void {
     this.offAll()
-    this.touchOnly = false
+    this.touchOnly = this.isFinger = false
     for (const held of [this.heldKeys, this.touches, this.mouseHolders, this.hovered, this.pads]) held.clear()
   }
 

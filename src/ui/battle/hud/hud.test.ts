@@ -205,6 +205,32 @@ it('is steered by thumbs on a phone, with the buttons where the player has put t
   await runner.waitFor(() => chara.x < 0, 3)
 })
 
+it('brings the controls of a phone with the first touch, until the mouse or a key acts', async () => {
+  const { runner } = await bootHud()
+  const dash = vi.spyOn(BattleObjectManager.Instance, 'sprintChara')
+  const chara = BattleObjectManager.Instance._charaNodes[0]
+  const button = hud('UnSafeArea/TouchControls/SprintBtn')
+  for (const act of [() => runner.pointer('move', { x: 900, y: 500 }), () => runner.key(KeyCode.KEY_F)]) {
+    act()
+    expect(button.active).toBe(false)
+    const before = chara.x
+    runner.touch('touch-start', { x: 460, y: 300 }, 0)
+    runner.touch('touch-start', screenMiddleOf(button), 1)
+    expect([button.active, dash.mock.calls.length]).toEqual([true, 1])
+    await runner.run(0.5)
+    expect(chara.x).toBeGreaterThan(before + 50)
+    for (const id of [0, 1]) runner.touch('touch-end', { x: 460, y: 300 }, id)
+    dash.mockClear()
+  }
+})
+
+it('keeps a touch button in sight that was dropped beyond the edge', async () => {
+  vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
+  await bootHud()
+  DataManager.Instance.setTouchWorldPos(TouchButtonType.SPRINT, new Vec2(2100, 300))
+  expect(hud('UnSafeArea/TouchControls/SprintBtn').worldPosition).toEqual(new Vec2(1846, 300))
+})
+
 it('keeps the icons of many skills off the thumbs of a phone, also where the player has moved a button', async () => {
   vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
   const { runner } = await bootHud({ cpu: true })

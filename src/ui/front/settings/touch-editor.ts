@@ -1,22 +1,22 @@
-import { TouchButtonType } from '@/data/vocab'
 import { Component, canvasOf, type Node, node, type PointerEvent, use, Vec2 } from '@/engine'
 import { DataManager } from '@/managers'
-import { actionButton, TOUCH_ACTIONS } from '@/ui/battle/hud/touch-actions'
+import { actionButton, JOYSTICK, placeOf, TOUCH_ACTIONS } from '@/ui/battle/hud/touch-actions'
 import { bigText, phrase, picture } from '@/ui/kit'
 
-const CONTROLS = [...TOUCH_ACTIONS, { name: 'JoyStick', place: TouchButtonType.JOYSTICK }]
+const CONTROLS = [...TOUCH_ACTIONS, { ...JOYSTICK, name: 'JoyStick' }]
 
 /** Lets the player drag the controls of a phone anywhere. A place is stored when the finger is lifted. */
 export class UISettingTouchNode extends Component {
   override onLoad(): void {
-    for (const { name, place } of CONTROLS) {
-      const control = this.node.at(name)
+    for (const row of CONTROLS) {
+      const control = this.node.at(row.name)
       const follow = (touch: PointerEvent) => {
         control.worldPosition = Vec2.from(canvasOf(control)?.camera?.screenToWorld(touch) ?? touch)
       }
       const drop = (touch: PointerEvent) => {
         follow(touch)
-        DataManager.Instance.setTouchWorldPos(place, control.worldPosition)
+        DataManager.Instance.setTouchWorldPos(row.place, control.worldPosition)
+        control.worldPosition = placeOf(row)
       }
       control.on('touch-move', follow)
       control.on('touch-end', drop)
@@ -25,8 +25,7 @@ export class UISettingTouchNode extends Component {
   }
 
   refreshAll(): void {
-    for (const { name, place } of CONTROLS)
-      this.node.at(name).worldPosition = DataManager.Instance.getTouchWorldPos(place)
+    for (const row of CONTROLS) this.node.at(row.name).worldPosition = placeOf(row)
   }
 
   restoreDefaults(): void {
