@@ -64,11 +64,11 @@ export class SpriteFrame extends Asset {
   }
 }
 
-const [WHITE, PINK, INK] = [0xffffffff, 0xffe03cff, 0xff38182a]
+const [WHITE, DARK] = [0xffffffff, 0xff38182a]
 
 export const BUILT_IN_PAGE: Page = { width: 4, height: 2, file: null }
 /** Red in the lowest byte. */
-export const BUILT_IN_PIXELS = Uint32Array.of(WHITE, WHITE, PINK, INK, WHITE, WHITE, INK, PINK)
+export const BUILT_IN_PIXELS = Uint32Array.of(WHITE, WHITE, DARK, DARK, WHITE, WHITE, DARK, DARK)
 
 /** Plain white, for rectangles of any colour. */
 export const WHITE_FRAME = new SpriteFrame('white', BUILT_IN_PAGE, { rect: [0.5, 0.5, 1, 1], size: [2, 2] })

@@ -3,6 +3,8 @@ import { type AudioOutput, guarded, type SoundRequest, type Voice } from '@/engi
 const GESTURES = ['keydown', 'mousedown', 'touchend']
 /** A change of volume is spread over about this long, so that it doesn't click. */
 const VOLUME_SECONDS = 0.01
+/** After the first gesture the audio takes a moment to start, and what is played meanwhile should be heard. */
+const START_MILLISECONDS = 500
 
 interface PageAudio extends AudioOutput {
   decode(bytes: ArrayBuffer): Promise<object>
@@ -39,12 +41,12 @@ class BrowserAudio implements PageAudio {
   private readonly spareGains: GainNode[] = []
   /** Each plays only once. As a sound ends, between two frames, one is made for a later sound. */
   private readonly spareSources: AudioBufferSourceNode[] = []
-  private heardGesture = false
+  private firstGestureAt: number | null = null
 
   constructor() {
     this.limiter.connect(this.context.destination)
     const wake = () => {
-      this.heardGesture = true
+      this.firstGestureAt ??= performance.now()
       this.followPage()
     }
     // Capturing comes before the game's own handlers, so the very first click already has its sound.
@@ -60,9 +62,7 @@ class BrowserAudio implements PageAudio {
   play(request: SoundRequest): Voice {
     const { sound, start, seconds, loop, volume, onEnd } = request
     const { context } = this
-    // A resting context would keep every sound and let them all out at once when it wakes.
-    const isResting = document.hidden || (!this.heardGesture && context.state !== 'running')
-    if (!loop && isResting) return dropSound(request)
+    if (!loop && this.isResting()) return dropSound(request)
     const gain = this.spareGains.pop() ?? this.makeGain()
     gain.gain.value = volume
     const source = this.spareSources.pop() ?? new AudioBufferSourceNode(context)
@@ -88,6 +88,16 @@ class BrowserAudio implements PageAudio {
 
   silence(): void {
     this.limiter.disconnect()
+  }
+
+  /**
+   * A resting context would keep every sound and let them all out at once when it wakes. A phone call stops it too, and
+   * without a device it never starts.
+   */
+  private isResting(): boolean {
+    const { context, firstGestureAt } = this
+    if (document.hidden || context.state === 'running') return document.hidden
+    return firstGestureAt === null || performance.now() - firstGestureAt > START_MILLISECONDS
   }
 
   private makeGain(): GainNode {

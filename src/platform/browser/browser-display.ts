@@ -61,6 +61,10 @@ export class BrowserDisplay implements Display {
     }
   }
 
+  wantsLessMotion(): boolean {
+    return matchMedia('(prefers-reduced-motion: reduce)').matches
+  }
+
   setPointer(style: 'none' | 'auto'): void {
     this.canvas.style.cursor = this.pointer = style
   }
@@ -98,22 +102,26 @@ export class BrowserDisplay implements Display {
   }
 
   editText({ text, maxLength, fontSize, color, area, onChange, onEnd }: TextEditRequest): () => void {
-    const scale = windowScale()
     const field = Object.assign(document.createElement('input'), { value: text, maxLength, className: 'text-field' })
-    Object.assign(field.style, {
-      left: `${innerWidth / 2 + (area.x - CANVAS_WIDTH / 2) * scale}px`,
-      bottom: `${innerHeight / 2 + (area.y - CANVAS_HEIGHT / 2) * scale}px`,
-      width: `${area.width * scale}px`,
-      height: `${area.height * scale}px`,
-      fontSize: `${fontSize * scale}px`,
-      color,
-    })
+    field.style.color = color
+    const place = () => {
+      const scale = windowScale()
+      Object.assign(field.style, {
+        left: `${innerWidth / 2 + (area.x - CANVAS_WIDTH / 2) * scale}px`,
+        bottom: `${innerHeight / 2 + (area.y - CANVAS_HEIGHT / 2) * scale}px`,
+        width: `${area.width * scale}px`,
+        height: `${area.height * scale}px`,
+        fontSize: `${fontSize * scale}px`,
+      })
+    }
+    place()
     let ended = false
     const end = () => {
       if (ended) return
       ended = true
       field.remove()
       this.canvas.removeEventListener('touchstart', end)
+      removeEventListener('resize', place)
       this.canvas.focus()
       guarded(onEnd)
     }
@@ -121,6 +129,7 @@ export class BrowserDisplay implements Display {
     field.addEventListener('blur', end)
     // The game takes every touch for itself, so none would move the browser's focus.
     this.canvas.addEventListener('touchstart', end)
+    addEventListener('resize', place)
     field.addEventListener('keydown', (event) => {
       event.stopPropagation()
       if (!event.isComposing && (event.key === 'Enter' || event.key === 'Escape')) end()

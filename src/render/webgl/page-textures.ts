@@ -1,7 +1,8 @@
 import { assets, BUILT_IN_PAGE, BUILT_IN_PIXELS, type Page, type PageImage } from '@/engine'
 import { createTexture, halfTexture, imageTexture, type Texture } from './texture'
 
-const STAND_IN_COLOR = 0xb0e03cff
+/** A quiet dark shape, with red in the lowest byte. */
+const STAND_IN_COLOR = 0x9038182a
 const RETRY_MILLISECONDS = 3000
 /** What a frame may upload ahead of need: several small pages, or one of any size, since a large one takes long. */
 const UPLOAD_BYTES = 5e5
