@@ -198,9 +198,6 @@ export class GameManager {
   isAutoAim(player: number): boolean {
     return this.switches.autoAim[player] ?? false
   }
-  setCameraShakeOn(on: boolean): void {
-    this.switches.cameraShakeOn = on
-  }
   setCameraShake(player: number, vibrate = false): void {
     this.switches.shakeCamera(player, vibrate)
   }
@@ -309,7 +306,7 @@ export class GameManager {
     return this.input?.lastPlayer ?? 0
   }
   setMouseMoveType(type: number): void {
-    if (this.input) this.input.pointer.moveType = type
+    DataManager.Instance.setMouseTypeMode(type)
   }
   setMouseMoveDoing(on: boolean): void {
     if (this.input) this.input.pointer.walkToggledOn = on

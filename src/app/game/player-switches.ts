@@ -12,7 +12,6 @@ export class PlayerSwitches {
   readonly autoAttack = [true, true]
   readonly autoAim: boolean[] = []
   multiController = false
-  cameraShakeOn = true
   private cameraShakeTimer: TimerId = null
 
   toggleAutoAttack(player: number): void {
@@ -33,7 +32,7 @@ export class PlayerSwitches {
   shakeCamera(player: number, vibrate: boolean): void {
     const game = GameManager.Instance
     const { root } = game
-    if (!root || !this.cameraShakeOn || isPeer(player)) return
+    if (!root || !DataManager.Instance.isCameraShakeOn() || isPeer(player)) return
     game.unregisterTimer(this.cameraShakeTimer)
     root.cameras.setShaking(true)
     this.cameraShakeTimer = game.registerTimer(() => root.cameras.setShaking(false), SHAKE_SECONDS)

@@ -31,7 +31,6 @@ export async function runStartUp(game: GameManager, onDone: () => void): Promise
   DescriptionManager.Instance.initDescriptionManager()
   for (let player = 0; player < Const.MAX_PLAYER; player++)
     game.setAutoAim(player, DataManager.Instance.isAutoAimOn(player))
-  game.setCameraShakeOn(DataManager.Instance.isCameraShakeOn())
   await new Promise<void>((done) => CommonResourceManager.Instance.initCommonResources(done))
   EventManager.Instance.emit(EventKey.INIT_COMMON_RESOURCE_FINISH)
   ReportManager.Instance.reportLaunchStep(LauchStep.FINISH_INIT_RESOURCE)

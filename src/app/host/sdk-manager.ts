@@ -27,7 +27,6 @@ export class SDKManager {
   private deviceBrand = UNKNOWN_DEVICE
   private osType = UNKNOWN_DEVICE
   private resolutions: string[] = []
-  private canVibrate = true
 
   private readonly answers = new Map<string, (text: string) => void>([
     ['getDeviceId', (id) => this.onDeviceId(id)],
@@ -56,7 +55,6 @@ export class SDKManager {
     this.resolutions = fittingResolutions(display.size().width)
     if (DataManager.Instance.isFullWindow()) this.setFullWindow(true)
     else this._setResolution(DataManager.Instance.getResolution())
-    this.setCanVibrate(DataManager.Instance.isDeviceVibrateOn())
     this.isInited = true
   }
 
@@ -94,12 +92,9 @@ export class SDKManager {
   setFPS(rate: number): void {
     engine.targetFrameRate = rate
   }
-  setCanVibrate(on: boolean): void {
-    this.canVibrate = on
-  }
   /** The host chooses the length. */
   vibrate(): void {
-    if (this.canVibrate) host().send('vibrate')
+    if (DataManager.Instance.isDeviceVibrateOn()) host().send('vibrate')
   }
   _setFullScreenCallback(on: boolean): void {
     DataManager.Instance.setFullWindow(on)

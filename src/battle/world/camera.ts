@@ -17,7 +17,6 @@ export class FollowCamera {
   /** Without the shake. */
   readonly position = new Vec2()
   private readonly target = new Vec2()
-  private lag = LAG_PER_FRAME[0]
   private lastFollowed = 0
   private lens: Camera | null = null
 
@@ -36,10 +35,6 @@ export class FollowCamera {
     this.jumpTo(this.target)
   }
 
-  readSpeedSetting(): void {
-    this.lag = LAG_PER_FRAME[DataManager.Instance.getCameraSpeedMode()] ?? LAG_PER_FRAME[0]
-  }
-
   jumpTo(worldPos: XY): void {
     this.position.copy(worldPos)
     if (this.node) this.node.worldPosition = worldPos
@@ -52,7 +47,8 @@ export class FollowCamera {
     this.chooseTarget(charas)
     BattleProcessManager.Instance.resetCameraWorldPosByMapSize(target)
     const frames = dt * game.getTargetFrameRate()
-    position.lerp(target, 1 - this.lag ** frames)
+    const lag = LAG_PER_FRAME[DataManager.Instance.getCameraSpeedMode()] ?? LAG_PER_FRAME[0]
+    position.lerp(target, 1 - lag ** frames)
     if (this.lens) {
       this.lens.widening = lerp(this.wideningFor(charas), this.lens.widening, WIDENING_LAG_PER_FRAME ** frames)
     }

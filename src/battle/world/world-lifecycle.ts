@@ -1,7 +1,6 @@
 import { CharaController } from '@/chara/controller/chara-controller'
 import type { Node } from '@/engine'
 import { LootExpChecker } from '@/feedback/loot/loot-exp-checker'
-import { DataManager, GameManager } from '@/managers'
 import type { BattleObjectManager } from './battle-object-manager'
 import { CollisionSap } from './collision-sap'
 import { type CharaFollowers, placeFollowers } from './followers'
@@ -33,9 +32,6 @@ export function buildWorld(world: BattleObjectManager, cameraNode: Node): void {
   world.hasWorld = true
   world._needStopAttack = false
   world.camera.attach(cameraNode, world._charaControllers)
-  world.resetCameraSpeedMode()
-  world.resetOptimizeMode()
-  GameManager.Instance.setMouseMoveType(DataManager.Instance.getMouseTypeMode())
 }
 
 /** Only forgets. The objects go with the canvas and with the pools. */

@@ -52,7 +52,7 @@ export class DataManager {
       new Progress(store, results, snapshots),
       room,
       selections,
-      new Settings(store, selections),
+      new Settings(store),
       snapshots,
       unlocks,
     ])

@@ -192,6 +192,11 @@ export class ProfileStore {
     return this._getDataStr(inSlot(key, this._userDataIndex))
   }
 
+  getFlag(key: string, fallback = false): boolean {
+    const text = this.getText(key)
+    return text ? text === 'true' : fallback
+  }
+
   getInteger(key: string, fallback = 0): number {
     const value = Number.parseInt(this.getText(key), 10)
     return Number.isNaN(value) ? fallback : value

@@ -12,8 +12,8 @@ import {
   TouchButtonType,
   UnlockResultType,
 } from '@/data/vocab'
-import { KeyCode, Vec2 } from '@/engine'
-import { EventManager, GameManager, NetworkManager, PopupManager, SDKManager } from '@/managers'
+import { engine, KeyCode, Vec2 } from '@/engine'
+import { EventManager, NetworkManager, PopupManager, SDKManager } from '@/managers'
 import { MemoryStorage } from '@/platform/headless/memory-storage'
 import { pretendBattle, pretendSnapshots, startData, UID } from '@/testing/data-fixtures'
 import { allowErrors } from '@/testing/logged-errors'
@@ -33,11 +33,18 @@ function goOnline(asHost: boolean): void {
 
 describe('settings', () => {
   it('tells the listener of a change and of the return to the default', () => {
-    const shake = vi.spyOn(GameManager.Instance, 'setCameraShakeOn').mockReturnValue()
-    profile.setCameraShake(false)
+    const heard: boolean[] = []
+    EventManager.Instance.on(EventKey.DAILY_TIP_CHANGE, () => heard.push(profile.isDailyTipOn()))
+    profile.setDailyTip(false)
+    profile.restoreSetting('DailyTip')
+    expect(heard).toEqual([false, true])
+  })
+
+  it('shakes the picture only for players who have not asked their system for less motion, or who chose it', () => {
+    vi.spyOn(engine.platform.display, 'wantsLessMotion').mockReturnValue(true)
     expect(profile.isCameraShakeOn()).toBe(false)
-    profile.defaultCameraShake()
-    expect([profile.isCameraShakeOn(), shake.mock.calls]).toEqual([true, [[false], [true]]])
+    profile.setCameraShake(true)
+    expect(profile.isCameraShakeOn()).toBe(true)
   })
 
   it('takes a stored 0 for 0, not for the default', () => {

@@ -1,229 +1,130 @@
 import { EventKey, InstanceDifficulty, DataStoreKey as Key } from '@/data/vocab'
-import { BattleObjectManager, DescriptionManager, EventManager, GameManager, HitManager, SDKManager } from '@/managers'
+import { engine } from '@/engine'
+import { DataManager, EventManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
 import { numberOr } from './device-settings'
 import type { ProfileStore } from './profile-store'
-import type { Selections } from './selections'
 
-interface Setting<T> {
-  get: () => T
-  set: (value: T) => void
-  restore: () => void
+export interface Setting<Value> {
+  key: Key
+  /** The name of its row on the settings screen. */
+  label: TextKey
+  /** What it is until the player chooses. */
+  initial: Value | (() => Value)
+  /** Tells what must be redrawn at once. All others read the setting when they need it. */
+  event?: EventKey
+  /** Whether the page's reset leaves it alone. */
+  isKept?: boolean
 }
 
-/** For a shop or a choice that is open under the settings. */
-const redrawOffers = () => EventManager.Instance.emit(EventKey.OFFER_SETTING_CHANGE)
+/** A new one needs a line here, its row on a page of `ui/front/settings`, and somebody who reads `is<Name>On`. */
+// biome-ignore format: one setting a line
+export const SWITCHES = {
+  DamageText: { key: Key.SETTING_DAMAGE_TEXT, label: 'setting_item_damage_text', initial: true },
+  HurtText: { key: Key.SETTING_HURT_TEXT, label: 'setting_item_hurt_text', initial: true },
+  HealText: { key: Key.SETTING_HEAL_TEXT, label: 'setting_item_heal_text', initial: true },
+  CharText: { key: Key.SETTING_CHAR_TEXT, label: 'setting_item_char_text', initial: true },
+  EnemyName: { key: Key.SETTING_ENEMY_NAME, label: 'setting_item_enemy_name', initial: false },
+  MinionName: { key: Key.SETTING_MINION_NAME, label: 'setting_item_minion_name', initial: true },
+  Recommend: { key: Key.SETTING_RECOMMEND, label: 'setting_item_recommend', initial: true, event: EventKey.OFFER_SETTING_CHANGE },
+  DailyTip: { key: Key.SETTING_DAILY_TIP, label: 'setting_item_daily_tip', initial: true, event: EventKey.DAILY_TIP_CHANGE },
+  Talk: { key: Key.SETTING_TALK, label: 'setting_item_battle_talk', initial: true },
+  SkipAnim: { key: Key.SETTING_SKIP_ANIM, label: 'setting_item_skip_anim', initial: false },
+  SkillDetail: { key: Key.DESC_SKILL_SHOW_DETAIL, label: 'setting_item_skill_detail', initial: false },
+  OptimizeMode: { key: Key.SETTING_OPTIMIZE_MODE, label: 'setting_item_optimize_mode', initial: false },
+  TimePause: { key: Key.SETTING_TIME_PAUSE, label: 'setting_item_time_pause', initial: true },
+  DeviceVibrate: { key: Key.SETTING_DEVICE_VIBRATE, label: 'setting_item_device_vibrate', initial: true },
+  CameraShake: { key: Key.SETTING_CAMERA_SHAKE, label: 'setting_item_camera_shake', initial: () => !engine.platform.display.wantsLessMotion() },
+  SprintGod: { key: Key.SETTING_SPRINT_GOD, label: 'setting_item_sprint_god', initial: false },
+  HurtGod: { key: Key.SETTING_HURT_GOD, label: 'setting_item_hurt_god', initial: false },
+  InfiniteRefresh: { key: Key.INFINITE_REFRESH, label: 'setting_item_infinite_refresh', initial: false, event: EventKey.OFFER_SETTING_CHANGE },
+  BeautyBorder: { key: Key.SETTING_BEAUTY_BORDER, label: 'setting_item_black_border', initial: true, event: EventKey.BEAUTY_BORDER_CHANGE },
+  WeaponRecordMerge: { key: Key.SETTING_WEAPON_RECORD_MERGE, label: 'setting_item_weapon_record', initial: true, isKept: true },
+  UnlockErosionMax: { key: Key.SETTING_UNLOCK_EROSION_MAX, label: 'custom_difficulty_beyond', initial: false, isKept: true },
+} satisfies Record<string, Setting<boolean>>
 
-/** The settings of the active slot: each with its key, its default, and who must hear of a change. */
+/** Read with `get<Name>`: shares from 0 to 1, or the number of a mode. */
+// biome-ignore format: one setting a line
+export const LEVELS = {
+  BulletOpacity: { key: Key.SETTING_BULLET_OPACITY, label: 'setting_item_bullet_opacity', initial: 1, event: EventKey.CHANGE_BULLET_OPACITY },
+  MinionOpacity: { key: Key.SETTING_MINION_OPACITY, label: 'setting_item_minion_opacity', initial: 1, event: EventKey.CHANGE_MINION_OPACITY },
+  CameraSpeedMode: { key: Key.SETTING_CAMERA_SPEED, label: 'setting_item_camera_speed', initial: cameraSpeedOfDifficulty },
+  MouseTypeMode: { key: Key.SETTING_MOUSE_TYPE, label: 'setting_item_control_mouse_type', initial: 0 },
+  TransMode: { key: Key.SETTING_TRANS_MODE, label: 'setting_item_dark_trans', initial: 0 },
+} satisfies Record<string, Setting<number>>
+
+export type SwitchName = keyof typeof SWITCHES
+export type LevelName = keyof typeof LEVELS
+
+type Accessors = { [Name in SwitchName as `is${Name}On`]: () => boolean } & {
+  [Name in SwitchName as `set${Name}`]: (on: boolean) => void
+} & { [Name in LevelName as `get${Name}`]: () => number } & {
+  [Name in LevelName as `set${Name}`]: (level: number) => void
+}
+
+function cameraSpeedOfDifficulty(): number {
+  return DataManager.Instance.getSelectInstanceDifficulty() >= InstanceDifficulty.NIGHTMARE ? 1 : 0
+}
+
+const initialOf = <Value extends boolean | number>({ initial }: Setting<Value>): Value =>
+  typeof initial === 'function' ? initial() : initial
+
+function announce({ event }: Setting<boolean | number>): void {
+  if (event) EventManager.Instance.emit(event)
+}
+
+/** For each setting the two operations that the profile offers, such as `isTalkOn` and `setTalk`. */
+function accessorsOf(store: ProfileStore): Accessors {
+  const accessors: Record<string, unknown> = {}
+  const addSetter = (name: string, setting: Setting<boolean | number>) => {
+    accessors[`set${name}`] = (value: boolean | number) => {
+      store.set(setting.key, value)
+      announce(setting)
+    }
+  }
+  for (const [name, setting] of Object.entries<Setting<boolean>>(SWITCHES)) {
+    accessors[`is${name}On`] = () => store.getFlag(setting.key, initialOf(setting))
+    addSetter(name, setting)
+  }
+  for (const [name, setting] of Object.entries<Setting<number>>(LEVELS)) {
+    accessors[`get${name}`] = () => numberOr(store.getText(setting.key), initialOf(setting))
+    addSetter(name, setting)
+  }
+  return accessors as Accessors
+}
+
+// oxlint-disable-next-line typescript/no-unsafe-declaration-merging -- the constructor supplies these members
+export interface Settings extends Accessors {}
+
+/** The settings of the active slot. */
+// oxlint-disable-next-line typescript/no-unsafe-declaration-merging
 export class Settings {
-  constructor(
-    private readonly store: ProfileStore,
-    private readonly selections: Selections,
-  ) {}
+  constructor(private readonly store: ProfileStore) {
+    Object.assign(this, accessorsOf(store))
+  }
 
-  private readonly damageText = this.onOff(Key.SETTING_DAMAGE_TEXT, true, () => HitManager.Instance.resetIsDamageOn())
-  setDamageText = this.damageText.set
-  defaultDamageText = this.damageText.restore
-  isDamageTextOn = this.damageText.get
+  restoreSetting(name: SwitchName | LevelName): void {
+    const setting: Setting<boolean | number> = { ...SWITCHES, ...LEVELS }[name]
+    this.store.forget(setting.key)
+    announce(setting)
+  }
 
-  private readonly hurtText = this.onOff(Key.SETTING_HURT_TEXT, true, () => HitManager.Instance.resetIsHurtOn())
-  setHurtText = this.hurtText.set
-  defaultHurtText = this.hurtText.restore
-  isHurtTextOn = this.hurtText.get
+  /** Whether an ad has unlocked the setting. */
+  canSetSprintGod = () => this.store.getFlag(Key.CAN_SET_SPRINT_GOD)
+  canSetHurtGod = () => this.store.getFlag(Key.CAN_SET_HURT_GOD)
+  canSetInfiniteRefresh = () => this.store.getFlag(Key.CAN_SET_INFINITE_REFRESH)
+  setCanSetSprintGod = (on: boolean) => this.store.set(Key.CAN_SET_SPRINT_GOD, on)
+  setCanSetHurtGod = (on: boolean) => this.store.set(Key.CAN_SET_HURT_GOD, on)
+  setCanSetInfiniteRefresh = (on: boolean) => this.store.set(Key.CAN_SET_INFINITE_REFRESH, on)
 
-  private readonly healText = this.onOff(Key.SETTING_HEAL_TEXT, true, () => HitManager.Instance.resetIsHealOn())
-  setHealText = this.healText.set
-  defaultHealText = this.healText.restore
-  isHealTextOn = this.healText.get
-
-  private readonly charText = this.onOff(Key.SETTING_CHAR_TEXT, true, () => HitManager.Instance.resetIsCharOn())
-  setCharText = this.charText.set
-  defaultCharText = this.charText.restore
-  isCharTextOn = this.charText.get
-
-  private readonly enemyName = this.onOff(Key.SETTING_ENEMY_NAME, false)
-  setEnemyName = this.enemyName.set
-  defaultEnemyName = this.enemyName.restore
-  isEnemyNameOn = this.enemyName.get
-
-  private readonly minionName = this.onOff(Key.SETTING_MINION_NAME, true)
-  setMinionName = this.minionName.set
-  defaultMinionName = this.minionName.restore
-  isMinionNameOn = this.minionName.get
-
-  private readonly recommend = this.onOff(Key.SETTING_RECOMMEND, true, redrawOffers)
-  setRecommend = this.recommend.set
-  defaultRecommend = this.recommend.restore
-  isRecommendOn = this.recommend.get
-
-  private readonly dailyTip = this.onOff(Key.SETTING_DAILY_TIP, true, () =>
-    EventManager.Instance.emit(EventKey.DAILY_TIP_CHANGE),
-  )
-  setDailyTip = this.dailyTip.set
-  defaultDailyTip = this.dailyTip.restore
-  isDailyTipOn = this.dailyTip.get
-
-  private readonly talk = this.onOff(Key.SETTING_TALK, true, () => EventManager.Instance.emit(EventKey.TALK_CHANGE))
-  setTalk = this.talk.set
-  defaultTalk = this.talk.restore
-  isTalkOn = this.talk.get
-
-  private readonly skipAnim = this.onOff(Key.SETTING_SKIP_ANIM, false)
-  setSkipAnim = this.skipAnim.set
-  defaultSkipAnim = this.skipAnim.restore
-  isSkipAnimOn = this.skipAnim.get
-
-  private readonly skillDetail = this.onOff(Key.DESC_SKILL_SHOW_DETAIL, false, (on) =>
-    DescriptionManager.Instance.setSkillDetailOn(on),
-  )
-  setSkillDetail = this.skillDetail.set
-  defaultSkillDetail = this.skillDetail.restore
-  isSkillDetailOn = this.skillDetail.get
-
-  private readonly optimizeMode = this.onOff(Key.SETTING_OPTIMIZE_MODE, false, () =>
-    BattleObjectManager.Instance.resetOptimizeMode(),
-  )
-  setOptimizeMode = this.optimizeMode.set
-  defaultOptimizeMode = this.optimizeMode.restore
-  isOptimizeModeOn = this.optimizeMode.get
-
-  private readonly timePause = this.onOff(Key.SETTING_TIME_PAUSE, true)
-  setTimePause = this.timePause.set
-  defaultTimePause = this.timePause.restore
-  isTimePauseOn = this.timePause.get
-
-  private readonly deviceVibrate = this.onOff(Key.SETTING_DEVICE_VIBRATE, true, (on) =>
-    SDKManager.Instance.setCanVibrate(on),
-  )
-  setDeviceVibrate = this.deviceVibrate.set
-  defaultDeviceVibrate = this.deviceVibrate.restore
-  isDeviceVibrateOn = this.deviceVibrate.get
-
-  private readonly cameraShake = this.onOff(Key.SETTING_CAMERA_SHAKE, true, (on) =>
-    GameManager.Instance.setCameraShakeOn(on),
-  )
-  setCameraShake = this.cameraShake.set
-  defaultCameraShake = this.cameraShake.restore
-  isCameraShakeOn = this.cameraShake.get
-
-  private readonly sprintGod = this.onOff(Key.SETTING_SPRINT_GOD, false)
-  setSprintGod = this.sprintGod.set
-  defaultSprintGod = this.sprintGod.restore
-  isSprintGodOn = this.sprintGod.get
-
-  private readonly hurtGod = this.onOff(Key.SETTING_HURT_GOD, false)
-  setHurtGod = this.hurtGod.set
-  defaultHurtGod = this.hurtGod.restore
-  isHurtGodOn = this.hurtGod.get
-
-  private readonly infiniteRefresh = this.onOff(Key.INFINITE_REFRESH, false, redrawOffers)
-  setInfiniteRefresh = this.infiniteRefresh.set
-  defaultInfiniteRefresh = this.infiniteRefresh.restore
-  isInfiniteRefreshOn = this.infiniteRefresh.get
-
-  private readonly sprintGodAllowed = this.onOff(Key.CAN_SET_SPRINT_GOD, false)
-  setCanSetSprintGod = this.sprintGodAllowed.set
-  canSetSprintGod = this.sprintGodAllowed.get
-
-  private readonly hurtGodAllowed = this.onOff(Key.CAN_SET_HURT_GOD, false)
-  setCanSetHurtGod = this.hurtGodAllowed.set
-  canSetHurtGod = this.hurtGodAllowed.get
-
-  private readonly infiniteRefreshAllowed = this.onOff(Key.CAN_SET_INFINITE_REFRESH, false)
-  setCanSetInfiniteRefresh = this.infiniteRefreshAllowed.set
-  canSetInfiniteRefresh = this.infiniteRefreshAllowed.get
-
-  private readonly unlockErosionMax = this.onOff(Key.SETTING_UNLOCK_EROSION_MAX, false)
-  setUnlockErosionMax = this.unlockErosionMax.set
-  isUnlockErosionMaxOn = this.unlockErosionMax.get
-
-  private readonly beautyBorder = this.onOff(Key.SETTING_BEAUTY_BORDER, true, () =>
-    EventManager.Instance.emit(EventKey.BEAUTY_BORDER_CHANGE),
-  )
-  setBeautyBorder = this.beautyBorder.set
-  isBeautyBorderOn = this.beautyBorder.get
-
-  private readonly weaponRecordMerge = this.onOff(Key.SETTING_WEAPON_RECORD_MERGE, true)
-  setWeaponRecordMerge = this.weaponRecordMerge.set
-  isWeaponRecordMergeOn = this.weaponRecordMerge.get
-
-  private readonly useCustomMinionName = this.onOff(Key.USE_CUSTOM_MINION_NAME, true)
-  setUseCustomMinionName = this.useCustomMinionName.set
-  isUseCustomMinionName = this.useCustomMinionName.get
-
-  private readonly useCustomEnemyName = this.onOff(Key.USE_CUSTOM_ENEMY_NAME, false)
-  setUseCustomEnemyName = this.useCustomEnemyName.set
-  isUseCustomEnemyName = this.useCustomEnemyName.get
-
-  private readonly bulletOpacity = this.numeric(
-    Key.SETTING_BULLET_OPACITY,
-    () => 1,
-    () => EventManager.Instance.emit(EventKey.CHANGE_BULLET_OPACITY),
-  )
-  setBulletOpacity = this.bulletOpacity.set
-  defaultBulletOpacity = this.bulletOpacity.restore
-  getBulletOpacity = this.bulletOpacity.get
-
-  private readonly minionOpacity = this.numeric(
-    Key.SETTING_MINION_OPACITY,
-    () => 1,
-    () => EventManager.Instance.emit(EventKey.CHANGE_MINION_OPACITY),
-  )
-  setMinionOpacity = this.minionOpacity.set
-  defaultMinionOpacity = this.minionOpacity.restore
-  getMinionOpacity = this.minionOpacity.get
-
-  private readonly cameraSpeedMode = this.numeric(
-    Key.SETTING_CAMERA_SPEED,
-    () => (this.selections.getSelectInstanceDifficulty() >= InstanceDifficulty.NIGHTMARE ? 1 : 0),
-    () => BattleObjectManager.Instance.resetCameraSpeedMode(),
-  )
-  setCameraSpeedMode = this.cameraSpeedMode.set
-  defaultCameraSpeedMode = this.cameraSpeedMode.restore
-  getCameraSpeedMode = this.cameraSpeedMode.get
-
-  private readonly mouseTypeMode = this.numeric(
-    Key.SETTING_MOUSE_TYPE,
-    () => 0,
-    (mode) => GameManager.Instance.setMouseMoveType(mode),
-  )
-  setMouseTypeMode = this.mouseTypeMode.set
-  defaultMouseTypeMode = this.mouseTypeMode.restore
-  getMouseTypeMode = this.mouseTypeMode.get
-
-  private readonly transMode = this.numeric(Key.SETTING_TRANS_MODE, () => 0)
-  setTransMode = this.transMode.set
-  getTransMode = this.transMode.get
+  isUseCustomMinionName = () => this.store.getFlag(Key.USE_CUSTOM_MINION_NAME, true)
+  isUseCustomEnemyName = () => this.store.getFlag(Key.USE_CUSTOM_ENEMY_NAME)
+  setUseCustomMinionName = (on: boolean) => this.store.set(Key.USE_CUSTOM_MINION_NAME, on)
+  setUseCustomEnemyName = (on: boolean) => this.store.set(Key.USE_CUSTOM_ENEMY_NAME, on)
 
   /** Names are joined by "_", so none may hold one. */
   setCustomMinionNames = (names: readonly string[]) => this.store.set(Key.CUSTOM_MINION_NAME, names.join('_'))
   setCustomEnemyNames = (names: readonly string[]) => this.store.set(Key.CUSTOM_ENEMY_NAME, names.join('_'))
   getCustomMinionNames = () => this.store.getList(Key.CUSTOM_MINION_NAME)
   getCustomEnemyNames = () => this.store.getList(Key.CUSTOM_ENEMY_NAME)
-
-  private onOff(key: Key, isOnByDefault: boolean, apply?: (on: boolean) => void): Setting<boolean> {
-    return this.setting(key, (text) => (text ? text === 'true' : isOnByDefault), apply)
-  }
-
-  private numeric(key: Key, fallback: () => number, apply?: (value: number) => void): Setting<number> {
-    return this.setting(key, (text) => numberOr(text, fallback()), apply)
-  }
-
-  private setting<T extends boolean | number>(
-    key: Key,
-    parse: (text: string) => T,
-    apply?: (value: T) => void,
-  ): Setting<T> {
-    const get = () => parse(this.store.getText(key))
-    return {
-      get,
-      set: (value) => {
-        this.store.set(key, value)
-        apply?.(value)
-      },
-      restore: () => {
-        this.store.forget(key)
-        apply?.(get())
-      },
-    }
-  }
 }

@@ -175,6 +175,8 @@ export interface Display {
   windowSize(): { width: number; height: number }
   /** What the device's cut-outs take from each edge of the canvas. */
   safeInsets(): { left: number; right: number; top: number; bottom: number }
+  /** Whether the player has asked the system for less motion. */
+  wantsLessMotion(): boolean
   setPointer(style: 'none' | 'auto'): void
   /** Works only inside a click or a key press; before the player's first one it waits for a click. */
   setFullWindow(on: boolean): void

@@ -29,20 +29,12 @@ const SCATTER_Y = 60
 export class HitManager {
   private readonly layers = new Map<number, Node>()
   readonly spots = new PopupSpots<DamageObj>()
-  private isDamageOn = true
-  private isHurtOn = true
-  private isHealOn = true
-  private isCharOn = true
   readonly damage: Tally = { live: 0, cap: BattleConstConfig.MaxDamageTextNum }
   private readonly heal: Tally = { live: 0, cap: BattleConstConfig.MaxHealTextNum }
   private readonly shield: Tally = { live: 0, cap: BattleConstConfig.MaxShieldTextNum }
   private readonly hurt: Tally = { live: 0, cap: BattleConstConfig.MaxHurtTextNum }
 
   initHitManager(): void {
-    this.resetIsDamageOn()
-    this.resetIsHurtOn()
-    this.resetIsHealOn()
-    this.resetIsCharOn()
     this.damage.live = this.heal.live = this.shield.live = this.hurt.live = 0
     this.spots.clear()
   }
@@ -55,19 +47,6 @@ export class HitManager {
   /** Words end on battle timers, so whoever clears those calls this. */
   recycleWords(): void {
     for (const popup of this.spots.live) if (popup.isWord) popup.recycleSelfObj()
-  }
-
-  resetIsDamageOn(): void {
-    this.isDamageOn = DataManager.Instance.isDamageTextOn()
-  }
-  resetIsHurtOn(): void {
-    this.isHurtOn = DataManager.Instance.isHurtTextOn()
-  }
-  resetIsHealOn(): void {
-    this.isHealOn = DataManager.Instance.isHealTextOn()
-  }
-  resetIsCharOn(): void {
-    this.isCharOn = DataManager.Instance.isCharTextOn()
   }
 
   resetCurDamageTextNum(): void {
@@ -121,9 +100,10 @@ export class HitManager {
 
   /** Dodge and block obey no switch. */
   private isSwitchedOn(type: HitType): boolean {
-    if (isDamage(type)) return this.isDamageOn
-    if (isWord(type)) return this.isCharOn || type <= HitType.TEXT_BLOCK
-    return type === HitType.SELF_DAMAGE ? this.isHurtOn : this.isHealOn
+    const settings = DataManager.Instance
+    if (isDamage(type)) return settings.isDamageTextOn()
+    if (isWord(type)) return type <= HitType.TEXT_BLOCK || settings.isCharTextOn()
+    return type === HitType.SELF_DAMAGE ? settings.isHurtTextOn() : settings.isHealTextOn()
   }
 
   private tallyOf(type: HitType): Tally | null {

@@ -66,6 +66,7 @@ export class HeadlessPlatform implements Platform {
     size: () => ({ width: CANVAS_WIDTH, height: CANVAS_HEIGHT }),
     windowSize: () => ({ width: CANVAS_WIDTH, height: CANVAS_HEIGHT }),
     safeInsets: () => ({ left: 0, right: 0, top: 0, bottom: 0 }),
+    wantsLessMotion: () => false,
     setPointer() {},
     setFullWindow: (on) => {
       this.isFullWindow = on

@@ -1,7 +1,7 @@
 import { ownPlayer } from '@/app/focus/press-button'
 import type { TagType } from '@/data/vocab'
 import { Component, Label, Layout, type Node, Opacity, PARKED_BEYOND, Vec2, type XY } from '@/engine'
-import { DescriptionManager, GameManager, TweenManager } from '@/managers'
+import { DataManager, DescriptionManager, GameManager, TweenManager } from '@/managers'
 import { colored, setText, setTone, showCopies, TagObj, toneOf } from '@/ui/kit'
 import { type DescriptionItemData, sameContent } from './description-item-data'
 import { GlossaryPanel } from './glossary-panel'
@@ -116,7 +116,7 @@ export class DescriptionItem extends Component {
     lines.at('Line1').active = Boolean(title)
     lines.at('Line2').active = (tags.length > 0 || Boolean(description)) && Boolean(effects || figures)
 
-    const withBars = DescriptionManager.Instance.isSkillDetailOn()
+    const withBars = DataManager.Instance.isSkillDetailOn()
     lines.at('SkillInfoNode').active = figures !== undefined && withBars
     lines.at('SettingTipLabel').active = figures !== undefined && !withBars
     for (const bar of lines.getComponentsInChildren(SkillInfoLine)) {

@@ -1,7 +1,7 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
 import { EventKey } from '@/data/vocab'
 import { engine } from '@/engine'
-import { DataManager, EventManager, GameManager, ResourceManager } from '@/managers'
+import { EventManager, GameManager, ResourceManager } from '@/managers'
 import { DescriptionItem } from './description-item'
 import { type DescriptionItemData, DescriptionType, sameContent } from './description-item-data'
 import { showCommonTips } from './reward-tips'
@@ -21,13 +21,11 @@ interface Seat {
 export class DescriptionManager {
   readonly showCommonTips = showCommonTips
   private seats: Seat[] = []
-  private skillDetailOn = false
   private isInited = false
 
   initDescriptionManager(): void {
     if (this.isInited) return
     this.isInited = true
-    this.skillDetailOn = DataManager.Instance.isSkillDetailOn()
     ResourceManager.Instance.loadPrefabAssetAsync(PANEL_PREFAB, (_ok, prefab) => {
       if (!prefab) return
       this.seats = [0, 1].map((player) => {
@@ -84,14 +82,6 @@ export class DescriptionManager {
 
   getOtherDescriptionItem(player: number): DescriptionItem | undefined {
     return this.seats[player === 0 ? 1 : 0]?.panel
-  }
-
-  setSkillDetailOn(on: boolean): void {
-    this.skillDetailOn = on
-  }
-
-  isSkillDetailOn(): boolean {
-    return this.skillDetailOn
   }
 
   private open(player: number, request: DescriptionItemData): void {

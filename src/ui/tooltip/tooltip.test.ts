@@ -98,7 +98,7 @@ it("stands beside an online guest's pointer, although the first cursor was left 
 })
 
 it('shows every kind of item without an error, and inside the canvas', async () => {
-  DescriptionManager.Instance.setSkillDetailOn(true)
+  DataManager.Instance.setSkillDetail(true)
   for (const descriptionType of [
     DescriptionType.Skill,
     DescriptionType.Module,

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { engine, type Node } from '@/engine'
-import { BattleConfigDataManager, DescriptionManager, UIManager } from '@/managers'
+import { BattleConfigDataManager, DataManager, UIManager } from '@/managers'
 import { type BattleOptions, bootGame, emptyDay, startBattle } from '@/testing'
 import { DescriptionItem } from '@/ui/tooltip/description-item'
 import { type Area, overlaps } from '@/ui/tooltip/tooltip-placement'
@@ -33,7 +33,7 @@ it.each<['UIBattleShopController' | 'UIBattleShopBlackController', BattleOptions
   UIManager.Instance.open(name)
   const shop = await runner.waitFor(() => UIManager.Instance.getUIControllerByName(name))
   await runner.run(1.5)
-  DescriptionManager.Instance.setSkillDetailOn(true)
+  DataManager.Instance.setSkillDetail(true)
   const panel = engine.scene.at('DescCanvas').children[0].get(DescriptionItem)
 
   for (const player of options.players || options.cpu ? [0, 1] : [0]) {

@@ -3,20 +3,22 @@ import { showTip } from '@/app/text/tips'
 import { type AdScene, Const, UnlockConditionType } from '@/data/vocab'
 import { Label } from '@/engine'
 import { DataManager, GameManager, NetworkManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
 import { reportAdOffered, watchAd } from '@/ui/common/ads'
 import { icon, plainText, row, setText, TEXT } from '@/ui/kit'
-import { type OptionRow, type TickOption, tickRow } from './option-page'
+import type { OptionRow } from './option-page'
 import { ROW_WIDTH } from './sizes'
+import { switchRow } from './stored-rows'
 
 export function assistRow(
-  option: TickOption,
   name: 'SprintGod' | 'HurtGod' | 'InfiniteRefresh',
   scene: AdScene,
+  note?: TextKey,
 ): OptionRow {
   const isLocked = () =>
     GameManager.Instance.isMobie() && !Const.BANHAO_MODE && !DataManager.Instance[`canSet${name}`]()
-  const tick = tickRow({
-    ...option,
+  const tick = switchRow(name, {
+    note,
     guard(_on, change, page) {
       if (!isLocked()) return change()
       if (NetworkManager.Instance.isOnline()) return showTip('online_ban_tip')

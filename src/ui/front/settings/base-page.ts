@@ -2,9 +2,9 @@ import { showTip } from '@/app/text/tips'
 import { Const, EventKey } from '@/data/vocab'
 import { AudioManager, DataManager, GameManager, SDKManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { text } from '@/texts/text'
 import { TONE, type Tone } from '@/ui/kit'
-import { OptionPage, type OptionRow, optionPage, sliderRow, stepMode, stepperRow, tickRow } from './option-page'
+import { OptionPage, type OptionRow, optionPage, sliderRow, stepperRow, tickRow } from './option-page'
+import { modeRow, switchRow } from './stored-rows'
 
 const TRANSITION_COLOURS = [
   'setting_item_dark_trans_op1',
@@ -38,12 +38,7 @@ const ROWS = [
   volumeRow('setting_item_total_volume', 'Total', TONE.green),
   volumeRow('setting_item_music_volume', 'Music', TONE.purple),
   volumeRow('setting_item_sound_volume', 'Sound', TONE.red),
-  stepperRow({
-    label: 'setting_item_dark_trans',
-    get: () => text(TRANSITION_COLOURS[profile().getTransMode()] ?? TRANSITION_COLOURS[0]),
-    step: (direction) =>
-      profile().setTransMode(stepMode(profile().getTransMode(), direction, TRANSITION_COLOURS.length)),
-  }),
+  modeRow('TransMode', TRANSITION_COLOURS),
   stepperRow({
     label: 'setting_item_resolution',
     isShown: () => hasWindow() && sdk().canResizeWindow(),
@@ -56,11 +51,7 @@ const ROWS = [
     get: () => profile().isFullWindow(),
     set: (on) => sdk().setFullWindow(on),
   }),
-  tickRow({
-    label: 'setting_item_black_border',
-    get: () => profile().isBeautyBorderOn(),
-    set: (on) => profile().setBeautyBorder(on),
-  }),
+  switchRow('BeautyBorder'),
   tickRow({
     label: 'setting_item_send_data',
     isShown: () => !GameManager.Instance.isMobie() && Const.REPORT_URL !== '',

@@ -3,7 +3,6 @@ import { FuncButtonType as Func, GamepadKeyCode } from '@/data/vocab'
 import { type Node, node, use } from '@/engine'
 import { DataManager, GameManager, SDKManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { text } from '@/texts/text'
 import {
   keyCap,
   padGlyph,
@@ -19,8 +18,9 @@ import {
 } from '@/ui/kit'
 import { setKeyCapName } from '@/ui/widgets/key-cap-name'
 import { LoadedSprite } from '@/ui/widgets/loaded-sprite'
-import { heading, OptionPage, type OptionRow, optionPage, stepperRow } from './option-page'
+import { heading, OptionPage, type OptionRow, optionPage } from './option-page'
 import { ROW_WIDTH } from './sizes'
+import { modeRow } from './stored-rows'
 
 const FUNCTIONS = [
   [Func.UP, 'up'],
@@ -31,6 +31,8 @@ const FUNCTIONS = [
   [Func.EMOJI, 'emoji'],
   [Func.ATTACK, 'attack'],
 ] as const
+
+const MOUSE_MODES = ['setting_item_control_mouse_type_0', 'setting_item_control_mouse_type_1'] as const
 
 const BUTTONS_WIDTH = 520
 const BUTTON_WIDTH = 244
@@ -80,12 +82,7 @@ function playerRows(player: number, suffix: 'p1' | 'p2'): OptionRow[] {
 }
 
 const ROWS = [
-  stepperRow({
-    label: 'setting_item_control_mouse_type',
-    isShown: () => !SDKManager.Instance.isDeckMode(),
-    get: () => text(`setting_item_control_mouse_type_${profile().getMouseTypeMode()}`),
-    step: () => profile().setMouseTypeMode(profile().getMouseTypeMode() === 1 ? 0 : 1),
-  }),
+  modeRow('MouseTypeMode', MOUSE_MODES, () => !SDKManager.Instance.isDeckMode()),
   ...playerRows(0, 'p1'),
   ...playerRows(1, 'p2'),
 ]
@@ -95,7 +92,7 @@ export class UISettingControlPage extends OptionPage {
   protected readonly rows = ROWS
 
   restoreDefaults(): void {
-    profile().defaultMouseTypeMode()
+    this.restoreRows()
     profile().defaultFuncButton()
   }
 }

@@ -19,9 +19,10 @@ import {
 } from '@/managers'
 import type { MemoryStorage } from '@/platform/headless/memory-storage'
 import type { Runner } from '@/platform/headless/runner'
-import { bootGame, emptyDay, standEnemy, startBattle } from '@/testing'
-import { answer, isAsking, optionAt, press, showSettings } from '@/testing/settings-fixtures'
+import { bootEmptyStage, bootGame, emptyDay, standEnemy, startBattle } from '@/testing'
+import { answer, isAsking, optionAt, PAGES, press, showSettings } from '@/testing/settings-fixtures'
 import { bestWinWith } from '@/ui/setup/weapon/best-win'
+import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
 import { SettingType } from './setting-type'
 
 const BOSS = 8801
@@ -62,18 +63,27 @@ async function loudness(play: () => void, isSong: boolean): Promise<number> {
 const soundLevel = () => loudness(() => AudioManager.Instance.playSound('ui_popup_stage'), false)
 const musicLevel = () => loudness(() => AudioManager.Instance.continueMusic(), true)
 
-async function isCoverBlack(): Promise<boolean> {
+async function isCoverBright(): Promise<boolean> {
   game().showBlackAnim()
   const cover = await runner.waitFor(() => UIManager.Instance.getUIControllerByName('UILoadingController'))
   const { r, g, b } = cover.node.at('UnSafeArea').getComponentsInChildren(Sprite)[0].tint
   UIManager.Instance.close('UILoadingController')
-  return r + g + b < 150
+  return r + g + b > 500
 }
 
 function sendsReport(): boolean {
   const post = vi.spyOn(runner.platform.network, 'request').mockResolvedValue({ status: 200, text: '{}' }).mockClear()
   ReportManager.Instance.reportExitGame()
   return post.mock.calls.length > 0
+}
+
+async function hasFigures(): Promise<boolean> {
+  const weapon = { itemId: 101, descriptionType: DescriptionType.Skill, level: 1 }
+  DescriptionManager.Instance.show(0, new DescriptionItemData(weapon))
+  await runner.run(1)
+  const hasHint = shown().some(({ name }) => name === 'SettingTipLabel')
+  DescriptionManager.Instance.hideAll()
+  return !hasHint
 }
 
 async function summon(): Promise<Node> {
@@ -209,53 +219,80 @@ async function bossTalks(): Promise<boolean> {
   return talks
 }
 
-const { BASE, BATTLE, CONTROL } = SettingType
+const offerReports = () => vi.spyOn(Const, 'REPORT_URL', 'get').mockReturnValue('http://reports.test/' as never)
 const opacityOf = (node: Node) => Math.round(node.get(Opacity).opacity)
 const shotLayers = () => engine.scene.getComponentsInChildren(Opacity).filter(({ node }) => node.name === 'BulletNode')
 
+/** What a player notices of each row of the settings. A row without a line here fails. */
 // biome-ignore format: one setting a line
-const EFFECTS: [setting: string, tab: SettingType, button: string, observe: () => unknown][] = [
-  ['total_volume', BASE, 'Slider/Next', soundLevel],
-  ['music_volume', BASE, 'Slider/Next', musicLevel],
-  ['sound_volume', BASE, 'Slider/Last', soundLevel],
-  ['dark_trans', BASE, 'Stepper/Last', isCoverBlack],
-  ['full_window', BASE, 'Tick', () => runner.platform.isFullWindow],
-  ['black_border', BASE, 'Tick', () => shown().some(({ name }) => name === 'BoSprite')],
-  ['send_data', BASE, 'Tick', sendsReport],
-  ['bullet_opacity', BATTLE, 'Slider/Last', () => shotLayers().map(({ opacity }) => opacity)],
-  ['minion_opacity', BATTLE, 'Slider/Last', async () => opacityOf(await summon())],
-  ['camera_speed', BATTLE, 'Stepper/Next', cameraCatchUp],
-  ['sprint_god', BATTLE, 'Tick', isImmuneAfterDash],
-  ['hurt_god', BATTLE, 'Tick', isImmuneAfterHit],
-  ['infinite_refresh', BATTLE, 'Tick', () => BattleProcessManager.Instance.isInfiniteRefreshInCurDay()],
-  ['skill_detail', BATTLE, 'Tick', () => DescriptionManager.Instance.isSkillDetailOn()],
-  ['time_pause', BATTLE, 'Tick', slowsTime],
-  ['camera_shake', BATTLE, 'Tick', async () => (await shake()).shakes],
-  ['device_vibrate', BATTLE, 'Tick', async () => (await shake()).vibrates],
-  ['recommend', BATTLE, 'Tick', marksRecommended],
-  ['skip_anim', BATTLE, 'Tick', async () => (await routeMap()).isWaiting],
-  ['daily_tip', BATTLE, 'Tick', async () => (await routeMap()).hasTip],
-  ['battle_talk', BATTLE, 'Tick', bossTalks],
-  ['optimize_mode', BATTLE, 'Tick', () => world().isOptimizeMode()],
-  ['damage_text', BATTLE, 'Tick', () => popsUp(HitType.DAMAGE_FIRE)],
-  ['hurt_text', BATTLE, 'Tick', () => popsUp(HitType.SELF_DAMAGE)],
-  ['heal_text', BATTLE, 'Tick', () => popsUp(HitType.SELF_HEAL_HP)],
-  ['char_text', BATTLE, 'Tick', () => popsUp(HitType.TEXT_PRAISE)],
-  ['minion_name', BATTLE, 'Tick', () => getsName(game().getDefaultMinionNames(), summon)],
-  ['enemy_name', BATTLE, 'Tick', () => getsName(game().getDefaultEnemyNames(), () => standEnemy(runner, { x: 1300, y: 700 }))],
-  ['weapon_record', BATTLE, 'Tick', showsOtherCharactersWin],
-  ['custom_difficulty_beyond', BATTLE, 'Tick', keepsHighErosion],
-  ['control_mouse_type', CONTROL, 'Stepper/Next', walksOnAfterClick],
-]
+const EFFECTS: Partial<Record<string, () => unknown>> = {
+  setting_item_total_volume: soundLevel,
+  setting_item_music_volume: musicLevel,
+  setting_item_sound_volume: soundLevel,
+  setting_item_dark_trans: isCoverBright,
+  setting_item_full_window: () => runner.platform.isFullWindow,
+  setting_item_black_border: () => shown().some(({ name }) => name === 'BoSprite'),
+  setting_item_send_data: sendsReport,
+  setting_item_bullet_opacity: () => shotLayers().map(({ opacity }) => opacity),
+  setting_item_minion_opacity: async () => opacityOf(await summon()),
+  setting_item_camera_speed: cameraCatchUp,
+  setting_item_sprint_god: isImmuneAfterDash,
+  setting_item_hurt_god: isImmuneAfterHit,
+  setting_item_infinite_refresh: () => BattleProcessManager.Instance.isInfiniteRefreshInCurDay(),
+  setting_item_skill_detail: hasFigures,
+  setting_item_time_pause: slowsTime,
+  setting_item_camera_shake: async () => (await shake()).shakes,
+  setting_item_device_vibrate: async () => (await shake()).vibrates,
+  setting_item_recommend: marksRecommended,
+  setting_item_skip_anim: async () => (await routeMap()).isWaiting,
+  setting_item_daily_tip: async () => (await routeMap()).hasTip,
+  setting_item_battle_talk: bossTalks,
+  setting_item_optimize_mode: () => world().isOptimizeMode(),
+  setting_item_damage_text: () => popsUp(HitType.DAMAGE_FIRE),
+  setting_item_hurt_text: () => popsUp(HitType.SELF_DAMAGE),
+  setting_item_heal_text: () => popsUp(HitType.SELF_HEAL_HP),
+  setting_item_char_text: () => popsUp(HitType.TEXT_PRAISE),
+  setting_item_minion_name: () => getsName(game().getDefaultMinionNames(), summon),
+  setting_item_enemy_name: () => getsName(game().getDefaultEnemyNames(), () => standEnemy(runner, { x: 1300, y: 700 })),
+  setting_item_weapon_record: showsOtherCharactersWin,
+  custom_difficulty_beyond: keepsHighErosion,
+  setting_item_control_mouse_type: walksOnAfterClick,
+}
+
+const visibleRows = () =>
+  engine.scene
+    .at(PAGES)
+    .children.filter(({ active }) => active)
+    .flatMap((page) => page.at('View/Content').children)
+    .filter(({ active }) => active)
+
+const BUTTONS = ['Tick', 'Slider/Last', 'Stepper/Next']
+
+/** Each row that a player can change, with its tab and a button that changes it. */
+async function findRows(): Promise<[label: string, tab: SettingType, button: string][]> {
+  offerReports()
+  runner = await bootEmptyStage()
+  const found: [string, SettingType, string][] = []
+  for (const tab of [SettingType.BASE, SettingType.BATTLE, SettingType.CONTROL]) {
+    await showSettings(runner, tab)
+    for (const row of visibleRows()) {
+      const button = BUTTONS.find((path) => row.child(path))
+      if (button) found.push([row.name, tab, button])
+    }
+    UIManager.Instance.close('UISettingController')
+  }
+  return found
+}
 
 afterEach(() => void vi.restoreAllMocks())
 
-it.each(EFFECTS)('%s is noticed at once and after a reload', async (setting, tab, button, observe) => {
-  vi.spyOn(Const, 'REPORT_URL', 'get').mockReturnValue('http://reports.test/' as never)
+it.each(await findRows())('%s is noticed at once and after a reload', async (label, tab, button) => {
+  const observe = EFFECTS[label] ?? expect.fail(`Nobody is known to notice ${label}`)
+  offerReports()
   await enterField()
   const before = await observe()
   await showSettings(runner, tab)
-  await press(runner, optionAt(`${setting.startsWith('custom') ? '' : 'setting_item_'}${setting}/${button}`))
+  await press(runner, optionAt(`${label}/${button}`))
   while (isAsking()) await answer(runner, true)
   UIManager.Instance.close('UISettingController')
   const after = await observe()

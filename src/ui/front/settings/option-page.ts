@@ -24,6 +24,7 @@ export interface OptionRow {
   build(): Node
   connect?(row: Node, page: OptionPage): void
   show?(row: Node): void
+  restore?(): void
 }
 
 interface Option<Value> {
@@ -31,6 +32,7 @@ interface Option<Value> {
   label: TextKey
   get(): Value
   isShown?(): boolean
+  restore?(): void
 }
 
 export abstract class OptionPage extends Widget {
@@ -42,6 +44,10 @@ export abstract class OptionPage extends Widget {
 
   refreshAll(): void {
     for (const [index, row] of this.rows.entries()) row.show?.(this.nodeOf(index))
+  }
+
+  protected restoreRows(): void {
+    for (const row of this.rows) row.restore?.()
   }
 
   private nodeOf(index: number): Node {
@@ -82,8 +88,8 @@ export interface TickOption extends Option<boolean> {
   guard?(on: boolean, change: () => void, page: OptionPage): void
 }
 
-export function tickRow(option: TickOption): Required<OptionRow> {
-  const { label, note, guard } = option
+export function tickRow(option: TickOption): OptionRow & { show(row: Node): void } {
+  const { label, note, guard, restore } = option
   const show = (row: Node) => {
     row.active = option.isShown?.() ?? true
     setTicked(row.at('Tick'), option.get())
@@ -108,23 +114,25 @@ export function tickRow(option: TickOption): Required<OptionRow> {
         else change()
       }),
     show,
+    restore,
   }
 }
 
 export function sliderRow(option: Option<number> & { set(share: number): void; tone: Tone }): OptionRow {
-  const { label, tone } = option
+  const { label, tone, restore } = option
   return {
     build: () => settingRow(label, phrase(label), { width: ROW_WIDTH }, slider('Slider', { width: 760, tone })),
     connect: (row) => row.at('Slider').on('change', option.set),
     show(row) {
       row.get(SliderView, 'Slider').value = option.get()
     },
+    restore,
   }
 }
 
 /** `get` returns the value in words; `step` is given -1 or 1. */
 export function stepperRow(option: Option<string> & { step(direction: number): void }): OptionRow {
-  const { label } = option
+  const { label, restore } = option
   const show = (row: Node) => {
     row.active = option.isShown?.() ?? true
     setText(row.at('Stepper/Label'), option.get())
@@ -137,11 +145,6 @@ export function stepperRow(option: Option<string> & { step(direction: number): v
         show(row)
       }),
     show,
+    restore,
   }
-}
-
-/** The mode after or before one of `count`, in a ring. A stored number that is no mode counts as the first. */
-export function stepMode(mode: number, direction: number, count: number): number {
-  const current = Number.isInteger(mode) && mode >= 0 && mode < count ? mode : 0
-  return (current + direction + count) % count
 }
