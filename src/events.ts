@@ -67,7 +67,7 @@ interface Payloads extends Record<PlayerEvent, [player: number]> {
   [Key.ENTER_BACKGROUND]: [isBackground: boolean]
   [Key.AUDIO_INTERRUPT]: [interrupted: boolean]
   [Key.CLOUD_SAVE_UPLOAD_CALLBACK]: [ok: boolean]
-  [Key.CLOUD_SAVE_DOWNLOAD_CALLBACK]: [ok: boolean]
+  [Key.CLOUD_SAVE_DOWNLOAD_CALLBACK]: [ok: boolean, isRefused: boolean]
   [Key.ONLINE_READY_CHANGE]: [player: number, isReady: boolean]
   [Key.ONLINE_OTHER_BATTLE_STATUS_RECEIVE]: [status: OnlineBattleStatusType, params?: number[] | null]
   [Key.ONLINE_ASK_CHOOSE_OP]: [player: number, layer: number, choiceId: number]

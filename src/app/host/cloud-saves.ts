@@ -2,6 +2,7 @@
 
 import { within } from '@/app/time/within'
 import { Logger } from '@/core/logger'
+import { replaceSaveFile } from '@/data/profile/save-files'
 import { Const, EventKey, PackageType } from '@/data/vocab'
 import { type CloudSaveEntry, engine } from '@/engine'
 import { DataManager, EventManager } from '@/managers'
@@ -44,10 +45,11 @@ export function downloadCloudSave(fileName: string, slot: number): void {
   DataManager.Instance.saveNow()
   DataManager.Instance.holdSaving(true)
   whenAnswered(
-    () => cloud().downloadCloudSave(fileName, slot),
-    (ok) => {
+    () => replaceSaveFile(fileName, () => cloud().downloadCloudSave(fileName, slot)),
+    (hasAnswered, isSound) => {
+      const ok = hasAnswered && isSound === true
       if (!ok) DataManager.Instance.holdSaving(false)
-      EventManager.Instance.emit(EventKey.CLOUD_SAVE_DOWNLOAD_CALLBACK, ok)
+      EventManager.Instance.emit(EventKey.CLOUD_SAVE_DOWNLOAD_CALLBACK, ok, isSound === false)
     },
   )
 }

@@ -61,6 +61,38 @@ function tryDecode(text: string): Entries | null {
   }
 }
 
+interface Save {
+  entries: Entries
+  /** Why the game cannot go on from it, if so. */
+  fault: 'damaged' | 'outdated' | 'newer' | null
+}
+
+/** The one way in for the text of a save file, wherever it comes from. */
+function openSave(text: string): Save {
+  const entries = tryDecode(text)
+  if (!entries) return { entries: new Map(), fault: 'damaged' }
+  if (!isReadableVersion(entries)) return { entries, fault: 'outdated' }
+  return { entries, fault: versionOf(entries) > Utils.getVersionCode(Const.APP_VERSION) ? 'newer' : null }
+}
+
+/**
+ * Lets something else write a save file. One that the game cannot go on from is refused: it returns false, and the file
+ * is as it was. What a sound one replaces is kept beside it.
+ */
+export async function replaceSaveFile(name: string, write: () => Promise<void>): Promise<boolean> {
+  const former = readFile(name)
+  if (former && !SDKManager.Instance.writeFile(former, `${name}.replaced`))
+    throw new Error('There is no room to keep the save that would be replaced')
+  let isSound = false
+  try {
+    await write()
+  } finally {
+    isSound = openSave(readFile(name) ?? '').fault === null
+    if (!isSound) SDKManager.Instance.writeFile(former ?? '', name)
+  }
+  return isSound
+}
+
 /** The three files of one user. Nothing here overwrites a text that is the only copy of something. */
 export class SaveFiles {
   private readonly encoder = new SaveEncoder()
@@ -78,9 +110,10 @@ export class SaveFiles {
       const found = this.read(type)
       if (found === 'damaged') isAnyDamaged = true
       if (typeof found === 'string') continue
-      if (!isReadableVersion(found)) return this.discardAll()
-      if (versionOf(found) > Utils.getVersionCode(Const.APP_VERSION)) return { entries: found, outcome: 'newer' }
-      return { entries: found, outcome: type === SaveFileType.MAIN ? 'intact' : 'restored' }
+      const { entries, fault } = found
+      if (fault === 'outdated') return this.discardAll()
+      if (fault === 'newer') return { entries, outcome: 'newer' }
+      return { entries, outcome: type === SaveFileType.MAIN ? 'intact' : 'restored' }
     }
     return { entries: new Map(), outcome: isAnyDamaged ? 'lost' : 'intact' }
   }
@@ -101,15 +134,15 @@ export class SaveFiles {
     return Number.isNaN(writtenAt) ? Infinity : Math.abs(engine.platform.clock.now() - writtenAt) / 1000
   }
 
-  private read(type: SaveFileType): Entries | 'missing' | 'damaged' {
+  private read(type: SaveFileType): Save | 'missing' | 'damaged' {
     const name = saveFileName(this.uid, type)
     const text = readFile(name)
     if (type === SaveFileType.MAIN) this.knownMain = text
     if (text !== null) engine.platform.log('log', `${type}存档读取成功`)
     if (text === '') return 'missing'
 
-    const entries = text && tryDecode(text)
-    if (entries) return entries
+    const save = openSave(text ?? '')
+    if (save.fault !== 'damaged') return save
     if (text) {
       engine.platform.log('error', `${type}存档数据初始化Json字符串异常`)
       this.damaged.set(name, text)

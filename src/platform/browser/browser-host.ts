@@ -1,8 +1,9 @@
 import { type Cloud, type Farewell, guarded, type Host } from '@/engine'
 
 const DEVICE_ID_KEY = 'quorvane.device'
-/** Where no id can be kept, the same one each time at least finds whatever was saved under it. */
+/** For a device on which no id could be kept. Once a profile is saved under it, it stays the device's id. */
 const FALLBACK_DEVICE_ID = 'browser'
+const FALLBACK_PROFILE = `${FALLBACK_DEVICE_ID}.kel`
 const VIBRATION_MILLISECONDS = 30
 
 interface HostPage {
@@ -76,6 +77,7 @@ function deviceId(): string {
   try {
     const kept = localStorage.getItem(DEVICE_ID_KEY)
     if (kept) return kept
+    if (localStorage.getItem(FALLBACK_PROFILE) !== null) return FALLBACK_DEVICE_ID
     const id = crypto.getRandomValues(new BigUint64Array(1))[0].toString(36)
     localStorage.setItem(DEVICE_ID_KEY, id)
     return id

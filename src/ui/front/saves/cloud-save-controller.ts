@@ -89,11 +89,12 @@ export class UICloudSaveController extends SlotsScreen {
     )
   }
 
-  private onDownloaded(ok: boolean): void {
+  private onDownloaded(ok: boolean, isRefused: boolean): void {
     this.downloadsAnswered++
     UIManager.Instance.close('UIConfirmController')
     this.setBusy(ok)
-    showTip(ok ? 'cloud_save_download_succ' : 'cloud_save_download_fail')
+    const failure = isRefused ? 'cloud_save_download_refused' : 'cloud_save_download_fail'
+    showTip(ok ? 'cloud_save_download_succ' : failure)
     if (ok) GameManager.Instance.registerTimer(restart, RESTART_SECONDS)
   }
 }

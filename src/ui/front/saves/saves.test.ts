@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
-import { AchievementName, PackageType } from '@/data/vocab'
+import { AchievementName, PackageType, SaveFileType } from '@/data/vocab'
 import { engine, KeyCode, Label } from '@/engine'
 import { DataManager, GameManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
@@ -103,6 +103,36 @@ describe('the cloud', () => {
     await answer(runner, true)
     await runner.waitFor(() => toast()?.includes('upload failed'), 31)
     expect(isBusy()).toBe(false)
+  })
+
+  it.each([
+    ['cut short', (content: string) => content.slice(0, -20)],
+    ['empty', () => ''],
+    ['without a version', () => '{}'],
+    ['too old', () => '{"SAVE_VERSION":"0.1.0"}'],
+    ['from a newer version', () => '{"SAVE_VERSION":"99.0.0"}'],
+  ])('refuses a copy that is %s, and keeps the profile', async (_, spoil) => {
+    await uploadAndPlayOn()
+    const { storage } = runner.platform
+    const copy = JSON.parse(storage.get('cloud_copy_2') ?? '')
+    storage.set('cloud_copy_2', JSON.stringify({ ...copy, content: spoil(copy.content) }))
+    await download()
+    expect([toast(), isBusy()]).toEqual([expect.stringContaining('damaged, or comes from another version'), false])
+    profile().addReviveCoin(1)
+    await runner.run(4, 10)
+    await bootGame({ storage })
+    expect(profile().getReviveCoin()).toBe(7)
+  })
+
+  it('keeps the profile that a download replaces', async () => {
+    await uploadAndPlayOn()
+    const { storage } = runner.platform
+    await download()
+    await restart()
+    const file = profile().getUserDataFileName(SaveFileType.MAIN)
+    storage.set(file, storage.get(`${file}.replaced`) ?? '')
+    await bootGame({ storage })
+    expect(profile().getReviveCoin()).toBe(6)
   })
 
   it('saves again after a download that failed', async () => {

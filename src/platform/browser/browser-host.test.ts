@@ -1,0 +1,43 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { StoredCloud } from '../stored-cloud'
+import { BrowserHost } from './browser-host'
+import { BrowserStorage } from './browser-storage'
+
+let isFull: boolean
+
+beforeEach(() => {
+  const kept = new Map<string, string>()
+  isFull = false
+  vi.stubGlobal('location', { search: '' })
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => kept.get(key) ?? null,
+    setItem(key: string, value: string) {
+      if (isFull) throw new Error('QuotaExceededError')
+      kept.set(key, value)
+    },
+  })
+})
+
+afterEach(() => void vi.unstubAllGlobals())
+
+/** What each start of the page is told. */
+function deviceId(): Promise<string> {
+  const host = new BrowserHost({ keepRunningHidden() {}, quit() {} }, new StoredCloud(new BrowserStorage()))
+  return new Promise((resolve) => {
+    host.onAnswer((_name, text) => resolve(text))
+    host.send('getDeviceId')
+  })
+}
+
+it('keeps its id from start to start', async () => {
+  const first = await deviceId()
+  expect(await deviceId()).toBe(first)
+})
+
+it('keeps the id of a first start on a full storage, once a profile has been saved under it', async () => {
+  isFull = true
+  const first = await deviceId()
+  isFull = false
+  new BrowserStorage().set(`${first}.kel`, 'a profile')
+  expect(await deviceId()).toBe(first)
+})
