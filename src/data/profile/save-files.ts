@@ -79,7 +79,7 @@ function openSave(text: string): Save {
  * Lets something else write a save file. One that the game cannot go on from is refused: it returns false, and the file
  * is as it was. What a sound one replaces is kept beside it.
  */
-export async function replaceSaveFile(name: string, write: () => Promise<void>): Promise<boolean> {
+export async function replaceSaveFile(name: string, write: () => Promise<unknown>): Promise<boolean> {
   const former = readFile(name)
   if (former && !SDKManager.Instance.writeFile(former, `${name}.replaced`))
     throw new Error('There is no room to keep the save that would be replaced')
