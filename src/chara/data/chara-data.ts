@@ -57,8 +57,10 @@ export class CharaData {
 
   changeShield(delta: number): void {
     if (this.isDead) return
+    // Where the maximum has fallen below the shield, a gain takes nothing away.
+    const limit = Math.max(maxShield(this.player), delta > 0 ? this.shield : 0)
     if (!this.isOnlineChara) this.shield += delta
-    this.shield = Math.max(0, Math.min(this.shield, maxShield(this.player)))
+    this.shield = Math.max(0, Math.min(this.shield, limit))
     this.announce()
   }
 

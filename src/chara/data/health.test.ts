@@ -29,6 +29,15 @@ describe('hp and shield', () => {
     expect({ hp: stats().getHp(0), shield: stats().getShield(0), breaks: broken.mock.calls.length }).toEqual(expected)
   })
 
+  it('keeps a shield above a maximum that has fallen, when more is gained', () => {
+    grant({ [P.MAX_HP_ADD]: 100 })
+    const [id] = stats().getOwnedInventoryIdList(0)
+    stats().gainShield(0, 200)
+    stats().deleteInventory(0, id)
+    stats().gainShield(0, 5)
+    expect([stats().getMaxHp(0), stats().getShield(0)]).toEqual([100, 200])
+  })
+
   it('ignores damage but not heals while invulnerable, until the time has run out', async () => {
     stats().changeHp(0, -50)
     stats().setInvulnerable(true, 0.5)

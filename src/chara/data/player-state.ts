@@ -85,7 +85,6 @@ export class PlayerState {
   attacksToday = 0
   burnKillsToday = 0
   purchasesToday = 0
-  baseHpOverride = 0
   curseSkillLevel = 0
   recentEnemyUid = 0
   recentEnemyHits = 0
@@ -101,6 +100,15 @@ export class PlayerState {
     readonly index: number,
     readonly run: RunState,
   ) {}
+
+  /** The coins that stand in for the character's own health. Kept with the run-long values, it survives a reload. */
+  get baseHpOverride(): number {
+    return this.forever(PropertyType.BASE_HP_CHANGE_TO_MONEY_NUM_ON_DAY_START)
+  }
+
+  set baseHpOverride(hp: number) {
+    this.foreverValues.set(PropertyType.BASE_HP_CHANGE_TO_MONEY_NUM_ON_DAY_START, hp)
+  }
 
   get partner(): PlayerState {
     return this.run.players[this.index === 0 ? 1 : 0]

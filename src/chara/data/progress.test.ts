@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from 'vitest'
 import { BattleConfig } from '@/data/config/battle-config'
 import { BattleData } from '@/data/run/battle-data'
-import { EventKey, InstanceType, PropertyType as P, SkillName } from '@/data/vocab'
+import { EventKey, InstanceDifficulty, InstanceType, PropertyType as P, SkillName } from '@/data/vocab'
 import {
   BattleConfigDataManager,
   BattleProcessManager,
@@ -9,7 +9,7 @@ import {
   DataManager,
   NetworkManager,
 } from '@/managers'
-import { bootQuietField, keepScreensShut } from '@/testing'
+import { bootQuietField, jumpToDay, keepScreensShut } from '@/testing'
 import { chara, grant, listen, stripBuilds } from '@/testing/chara-fixtures'
 
 const stats = () => CharaDataManager.Instance
@@ -39,6 +39,37 @@ describe('set-up', () => {
     stats().initCharaInfo(1001, saved)
     expect(snapshot().getJsonStr()).toBe(saved.getJsonStr())
     expect(stats().getAttackDamage(0)).toBe(attack)
+  })
+
+  it('starts the next day with the same health after a reload, also where coins stand in for it', async () => {
+    await bootQuietField()
+    stats().buyInventory(0, 2529, true)
+    stats().tryChangeMoney(0, 1000 - stats().getCurMoney(0))
+    const saves: BattleData[] = []
+    const mornings = [2, 3, 4].map((day) => {
+      saves.push(snapshot())
+      jumpToDay(day)
+      return stats().getHp(0)
+    })
+    expect(mornings.at(-1)).toBe(400)
+    stats().initCharaInfo(1001, saves.at(-1))
+    jumpToDay(4)
+    expect(stats().getHp(0)).toBe(400)
+  })
+
+  it("starts both players with full health, whatever the partner's bond adds", async () => {
+    await bootQuietField({ players: 2, unlocked: true, difficulty: InstanceDifficulty.HARD })
+    const pairs = [
+      [104, 105],
+      [116, 105],
+      [105, 104],
+    ]
+    const missing = pairs.map((pair) => {
+      for (const player of [0, 1]) stats().setCurPlayingRoleId(player, pair[player])
+      stats().initCharaInfo(1001)
+      return pair.map((_, player) => stats().getMaxHp(player) - stats().getHp(player))
+    })
+    expect(missing).toEqual(pairs.map(() => [0, 0]))
   })
 
   it('starts a boss rush with a purse', async () => {

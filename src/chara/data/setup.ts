@@ -11,6 +11,7 @@ import { isMirrored } from './ownership'
 import { PlayerState } from './player-state'
 import { rebuildProperties } from './properties'
 import type { RunState } from './run-state'
+import { maxHp } from './stats/body'
 
 type Saved = BattleData | null | undefined
 
@@ -34,6 +35,12 @@ export function setUpBattle(run: RunState, instanceId: number, saved: Saved): vo
   for (let player = 0; player < BattleProcessManager.Instance.getPlayerNum(); player++) {
     setUpPlayer(run, player, saved, instanceType)
   }
+  if (!saved) fillHp(run)
+}
+
+/** Only when both are there is it known how much each can have: a partner's bond may raise it. */
+function fillHp(run: RunState): void {
+  for (const p of run.players) if (p.data.isPlayed) p.data.forceSetHp(maxHp(p))
 }
 
 /** A past run, to be looked at. Its characters count even where they are locked, and nothing reaches the profile. */
