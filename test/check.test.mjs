@@ -33,6 +33,17 @@ describe('content', () => {
     ['property_type_1: “Burn” takes the colour', (c) => (c.texts.property_type_1 = 'Burn{1}')],
     ['sold_out: a colour tag', (c) => (c.texts.sold_out = '<color=#FF5555>Gone')],
     ['sold_out: no font has “♞”', (c) => (c.texts.sold_out = 'Gone ♞')],
+    ['texts/en  property_type_1263: “1 Coins”', (c) => reword(c.texts, 'property_type_1263', '[Coin|Coins]', 'Coins')],
+    [
+      'texts/de  unlock_type_info_4: “1 Läufen”',
+      (c) =>
+        reword(
+          c.translations.find(({ code }) => code === 'de').files['interface.json'],
+          'unlock_type_info_4',
+          '[Lauf|Läufen]',
+          'Läufen',
+        ),
+    ],
     ['module_icon_9: this picture is missing', (c) => c.talents.push({ ...c.talents[0], ModuleId: 9 })],
   ])('names the fault: %s', (finding, spoil) => {
     const content = loadContent()

@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url'
 import { runnerImport } from 'vite'
 import { checkColumns } from './columns.mjs'
 import { SOURCE } from './content.mjs'
+import { checkCounts } from './counts.mjs'
 import { checkEnemies } from './enemies.mjs'
 import { Findings } from './findings.mjs'
 import { checkItems } from './items.mjs'
@@ -27,6 +28,7 @@ const CHECKS = [
   checkMarkup,
   checkReferences,
   checkTranslations,
+  checkCounts,
 ]
 
 export async function loadGameFacts() {
