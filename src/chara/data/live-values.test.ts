@@ -23,6 +23,8 @@ it.each<[type: P, value: number, situation: () => void, ending: string]>([
   [P.CRIT_CAN_BE_EFFECTED_BY_SPEED, 1, () => grant({ [P.SPEED_MULTI]: 0.3 }), current(GOOD, '+30%')],
   [P.HEAL_BY_LUCK, 10, () => grant({ [P.LUCK_ADD]: 0.5 }), current(GOOD, '15%')],
   [P.HEAL_BY_LUCK, 10, () => grant({ [P.LUCK_ADD]: 0.5, [P.LUCK_RATE_DOUBLE]: 1 }), current(GOOD, '30%')],
+  [P.WIN_BY_LUCK_ON_DAY_END, 0.2, () => {}, current(NEUTRAL, '0%')],
+  [P.WIN_BY_LUCK_ON_DAY_END, 0.2, () => grant({ [P.LUCK_ADD]: 10 }), current(GOOD, '2%')],
   [P.ALL_WEAPON_BASE_CD_TIME_MULTI_FOR_EACH_WEAPON, 10, () => {}, current(NEUTRAL, '+0%')],
   [
     P.ALL_WEAPON_BASE_CD_TIME_MULTI_FOR_EACH_WEAPON,

@@ -79,7 +79,7 @@ export const MULTIPLIED = [
   // Potential and luck
   [(p) => p.value(P.POTENTIAL_ADD), tenths, amount, [P.CREATE_CHAOS_STONE_RAIN_BY_MOVE_BASE_ON_POTENTIAL,
     P.CREATE_FIRE_BALL_BY_TIME_BASE_ON_POTENTIAL, P.CREATE_THUNDER_BY_SKILL_BASE_ON_POTENTIAL]],
-  [luckyWeight, hundredths, amount, [P.LETHAL_RATE_ADD_BY_LUCK]],
+  [luckyWeight, hundredths, amount, [P.LETHAL_RATE_ADD_BY_LUCK, P.WIN_BY_LUCK_ON_DAY_END]],
 
   // Defence, health and shield
   [defence, tenths, bonus, [P.MELEE_DAMAGE_MULTI_BASE_ON_DEFENCE, P.SKILL_205_DEFENCE_WAVE,
