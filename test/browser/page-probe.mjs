@@ -117,6 +117,20 @@
     return new Set(pixels.map((pixel) => pixel & 0xf0f0f0)).size
   }
 
+  /** Draws a frame and returns the relative luminance of 16 × 9 cells. */
+  function lightOfCells() {
+    const copy = new OffscreenCanvas(16, 9).getContext('2d')
+    copy.imageSmoothingQuality = 'high'
+    quorvane.engine.draw()
+    copy.drawImage(document.querySelector('canvas'), 0, 0, 16, 9)
+    const { data } = copy.getImageData(0, 0, 16, 9)
+    const linear = (byte) => (byte / 255) ** 2.2
+    return Array.from({ length: 16 * 9 }, (_, cell) => {
+      const [red, green, blue] = data.subarray(4 * cell, 4 * cell + 3)
+      return 0.2126 * linear(red) + 0.7152 * linear(green) + 0.0722 * linear(blue)
+    })
+  }
+
   /** Takes all the room that the browser grants, down to the last character. */
   function fillStorage() {
     for (let length = 0, more = 2 ** 23; more >= 1; more /= 2) {
@@ -137,6 +151,7 @@
     settle,
     stepUntil,
     countColours,
+    lightOfCells,
     sounds: () => sounds.map(loudnessOf),
     isOpen: (name) => Boolean(quorvane.UIManager.Instance.getUIControllerByName(name)),
     takeOverTime() {
