@@ -1,4 +1,5 @@
 import { Component, Sprite, type SpriteFrame } from '@/engine'
+// oxlint-disable-next-line no-restricted-imports -- a one-shot must stop and step with the fight
 import { FrameManager } from '@/managers'
 
 /**

@@ -1,7 +1,7 @@
 import { namesOf, type ScreenName, UIPathMap } from '@/app/screens/ui-form'
 import { range } from '@/data/range'
-import { EventKey } from '@/data/vocab'
-import { EventManager, ResourceManager } from '@/managers'
+import { EventKey, SkillType } from '@/data/vocab'
+import { BattleConfigDataManager, EventManager, ResourceManager } from '@/managers'
 import { manifest } from '@/pictures/manifest'
 import { DEVELOPER_SCREENS, SCREENS } from '@/screens'
 import { IdlePreload } from './idle-preload'
@@ -10,8 +10,11 @@ const GAMEPAD_GLYPHS = [0, 1, 2, 4, 5, 6, 7, 8, 9, 10, 11]
 const RANK_SHAPES = ['rank_outline', 'rank_outline_square', 'rank_outline_poly']
 const RANKS = 7
 const FIRST_FRAME_OF_SHOT = /^shots\/Bullet\w+\/0$/
+const BOUGHT = [SkillType.Main, SkillType.Special]
 /** The treasure room has a row but no screen. */
 const NOT_PRELOADED: ScreenName[] = [...namesOf(DEVELOPER_SCREENS), 'UIBattleTreasureController']
+
+const iconPath = (name: string) => `common/texture_load/${name}/spriteFrame`
 
 function numbered(prefix: string, count: number, first = 1): string[] {
   return range(first, first + count - 1).map((number) => `${prefix}_${number}`)
@@ -28,7 +31,17 @@ function commonPictures(): string[] {
       ...numbered(`${shape}_light`, RANKS),
       `${shape}_mask`,
     ]),
-  ].map((name) => `common/texture_load/${name}/spriteFrame`)
+  ].map(iconPath)
+}
+
+function itemIcons(): string[] {
+  const tables = BattleConfigDataManager.Instance
+  const skills = [...tables.getSkillDataMap().values()].filter((skill) => BOUGHT.includes(skill.getSkillType()))
+  return [
+    ...skills.map((skill) => `skill_icon_${skill.getSkillId()}`),
+    ...[...tables.getModuleDataMap().keys()].map((id) => `module_icon_${id}`),
+    ...[...tables.getInventoryDataMap().keys()].map((id) => `inventory_icon_${id}`),
+  ].map(iconPath)
 }
 
 /** Loads the shared icons and the screens' prefabs and keeps them for good: screens then open inside the call. */
@@ -37,6 +50,7 @@ export class CommonResourceManager {
 
   /** An entry that cannot be loaded counts all the same. */
   initCommonResources(callback: () => void): void {
+    for (const path of itemIcons()) this.idlePreload.add(path)
     // Nothing tells which shots an ability will fire.
     for (const path of Object.keys(manifest.frames)) if (FIRST_FRAME_OF_SHOT.test(path)) this.idlePreload.add(path)
     const pictures = commonPictures()

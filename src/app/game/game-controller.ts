@@ -2,7 +2,7 @@ import { InputController } from '@/app/input/input-controller'
 import { pauseUnlessOnline } from '@/app/input/ui-commands'
 import { TimeController } from '@/app/time/time-controller'
 import { Logger } from '@/core/logger'
-import { EventKey } from '@/data/vocab'
+import { EventKey, PopupPriority } from '@/data/vocab'
 import { Camera, Component, engine } from '@/engine'
 import {
   BattleAnalysisManager,
@@ -15,6 +15,7 @@ import {
   FrameManager,
   GameManager,
   NetworkManager,
+  PopupManager,
   SDKManager,
   UIManager,
 } from '@/managers'
@@ -64,9 +65,16 @@ export class GameController extends Component {
   override update(dt: number): void {
     FrameManager.Instance.update(dt)
     DataManager.Instance.update(dt)
+    this.announceUnlocks()
     NetworkManager.Instance.update(dt)
     DescriptionManager.Instance.update(dt)
     if (this.inBattle) BattleProcessManager.Instance.addGameRealStartPlayTime(dt)
+  }
+
+  private announceUnlocks(): void {
+    if (DataManager.Instance.getUnlockWaitingMap().size === 0 || UIManager.Instance.isUIOpened('UIUnlockController'))
+      return
+    PopupManager.Instance.addIntoPopupList('UIUnlockController', undefined, PopupPriority.NORMAL, undefined, true)
   }
 
   logicUpdate(dt: number): void {

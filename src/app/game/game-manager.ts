@@ -6,18 +6,19 @@ import type { TimeController } from '@/app/time/time-controller'
 import { TimeScaleUtils } from '@/app/time/time-scale'
 import type { TimerCallback, TimerId } from '@/app/time/timer-list'
 import { Utils } from '@/core/utils'
-import { range } from '@/data/range'
+import { defaultEnemyNames, defaultMinionNames } from '@/data/records/default-names'
+import { canUnlock, type UnlockKind, unlockProgress, unlockRequirement } from '@/data/records/unlock-conditions'
 import {
   type AttackButtonType,
   type BattleInputType,
   Const,
   EventKey,
   type FuncButtonType,
-  PackageType,
+  PHONE_PACKAGES,
   type UseButtonType,
 } from '@/data/vocab'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, type Easing, engine, type Node, Vec2 } from '@/engine'
-import { DataManager, DescriptionManager, EventManager, LanguageManager } from '@/managers'
+import { DataManager, DescriptionManager, EventManager } from '@/managers'
 import { abandonBattle, exitBattle } from './battle-exit'
 import type { GameController } from './game-controller'
 import type { Callback } from './overlays'
@@ -26,18 +27,10 @@ import { PlayerSwitches } from './player-switches'
 import * as scenes from './scene-changes'
 import { runStartUp } from './start-up'
 import { Transition } from './transition'
-import { canUnlock, type UnlockKind, unlockProgress, unlockRequirement } from './unlock-conditions'
 
-const PHONE_PACKAGES = [PackageType.ANDROID, PackageType.HYKB, PackageType.TAPTAP]
 const TRAINING_INSTANCE = 9999
 const HIT_STOP_SCALE = 0.2
-const DEFAULT_MINION_NAMES = 50
-const DEFAULT_ENEMY_NAMES = 10
 const NOWHERE: Readonly<Vec2> = new Vec2()
-
-function numberedTexts(keyPrefix: 'default_minion_name_' | 'default_enemy_name_', count: number): string[] {
-  return range(1, count).map((number) => LanguageManager.Instance.getText(`${keyPrefix}${number}`))
-}
 
 /**
  * The one way to the scene root, the timers and the input. Until the launch scene has handed those over, commands do
@@ -362,8 +355,8 @@ export class GameManager {
   // Names and texts
 
   resetDefaultNames(): void {
-    this.defaultMinionNames = numberedTexts('default_minion_name_', DEFAULT_MINION_NAMES)
-    this.defaultEnemyNames = numberedTexts('default_enemy_name_', DEFAULT_ENEMY_NAMES)
+    this.defaultMinionNames = defaultMinionNames()
+    this.defaultEnemyNames = defaultEnemyNames()
   }
   getDefaultMinionNames(): string[] {
     return this.defaultMinionNames

@@ -1,6 +1,6 @@
 import { Const, EventKey, FuncButtonType, GamepadKeyCode, DataStoreKey as Key, TouchButtonType } from '@/data/vocab'
 import { KeyCode, Vec2 } from '@/engine'
-import { EventManager, GameManager } from '@/managers'
+import { EventManager } from '@/managers'
 import { range } from '../range'
 import { keyOf, type ProfileStore } from './profile-store'
 
@@ -52,7 +52,6 @@ export class Controls {
         this.store.forget(keyOf(Key.SETTING_FUNC_BUTTON, player, func, true))
       }
     }
-    GameManager.Instance.initInputMap()
   }
 
   setTouchWorldPos(button: TouchButtonType, position: Readonly<Vec2>): void {
@@ -76,12 +75,10 @@ export class Controls {
 
   setAutoAim(charaIndex: number, on: boolean): void {
     this.store.set(keyOf(Key.SETTING_AUTO_AIM, charaIndex), on)
-    GameManager.Instance.setAutoAim(charaIndex, on)
   }
 
   defaultAutoAim(charaIndex: number): void {
     this.store.forget(keyOf(Key.SETTING_AUTO_AIM, charaIndex))
-    GameManager.Instance.setAutoAim(charaIndex, true)
   }
 
   /** Every start of the program begins with aiming help, whatever was chosen before. */

@@ -1,14 +1,7 @@
 import { type OperationsOf, offerOperations } from '@/core/parts'
 import { DailyChallengeData } from '@/data/records'
-import {
-  InstanceDifficulty,
-  InstanceType,
-  DataStoreKey as Key,
-  PopupPriority,
-  type SaveFileType,
-  SkillName,
-} from '@/data/vocab'
-import { BattleConfigDataManager, PopupManager, UIManager } from '@/managers'
+import { InstanceDifficulty, InstanceType, DataStoreKey as Key, type SaveFileType, SkillName } from '@/data/vocab'
+import { BattleConfigDataManager } from '@/managers'
 import { range } from '../range'
 import { BestResults } from './best-results'
 import { Controls } from './controls'
@@ -21,7 +14,6 @@ import { Settings } from './settings'
 import { Snapshots } from './snapshots'
 import { earnedIds, type UnlockListKey, UnlockLists } from './unlock-lists'
 
-const UNLOCK_SCREEN = 'UIUnlockController'
 /** Above it lie the shots of abilities, which no player unlocks. */
 const LAST_LEARNABLE_SKILL = 3999
 
@@ -69,10 +61,7 @@ export class DataManager {
   withoutSaving = (change: () => void) => this.store.withoutSaving(change)
   clearUserData = () => this.store.clearUserData()
 
-  update(dt: number): void {
-    this.store.update(dt)
-    this._checkUnlockPopup()
-  }
+  update = (dt: number) => this.store.update(dt)
 
   /** Unlocks whatever has been earned. All is judged first, so that one unlock cannot bring about another. */
   checkAnyCanUnlocked(): void {
@@ -99,10 +88,5 @@ export class DataManager {
     const challenge = new DailyChallengeData()
     challenge.initDataWithCurTime()
     return challenge
-  }
-
-  private _checkUnlockPopup(): void {
-    if (this.getUnlockWaitingMap().size === 0 || UIManager.Instance.isUIOpened(UNLOCK_SCREEN)) return
-    PopupManager.Instance.addIntoPopupList(UNLOCK_SCREEN, undefined, PopupPriority.NORMAL, undefined, true)
   }
 }

@@ -1,5 +1,5 @@
-import { DataStoreKey as Key, LanguageType } from '@/data/vocab'
-import { GameManager, SDKManager } from '@/managers'
+import { Const, DataStoreKey as Key, LanguageType, PHONE_PACKAGES } from '@/data/vocab'
+import { SDKManager } from '@/managers'
 import type { ProfileStore } from './profile-store'
 
 const DEFAULT_VOLUME = 0.5
@@ -57,7 +57,7 @@ export class DeviceSettings {
 
   isConfirmPrivacy(): boolean {
     const stored = this.store.getDeviceValue(Key.CONFIRM_PRIVACY)
-    return stored ? stored === 'true' : !GameManager.Instance.isMobie()
+    return stored ? stored === 'true' : !PHONE_PACKAGES.includes(Const.PACKAGE_TYPE)
   }
 
   /** Takes the platform's name for its language; any that is not listed reads English. */

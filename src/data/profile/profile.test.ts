@@ -13,7 +13,7 @@ import {
   UnlockResultType,
 } from '@/data/vocab'
 import { engine, KeyCode, Vec2 } from '@/engine'
-import { EventManager, NetworkManager, PopupManager, SDKManager } from '@/managers'
+import { EventManager, NetworkManager, SDKManager } from '@/managers'
 import { MemoryStorage } from '@/platform/headless/memory-storage'
 import { pretendBattle, pretendSnapshots, startData, UID } from '@/testing/data-fixtures'
 import { allowErrors } from '@/testing/logged-errors'
@@ -121,7 +121,7 @@ describe('selections', () => {
 })
 
 describe('progress', () => {
-  it('opens the next difficulty and chapter after a first win, and queues the pop-up', () => {
+  it('opens the next difficulty and chapter after a first win, and keeps what is new for the pop-up', () => {
     const skills = profile.getUnlockedSkillIds()
     profile.checkAnyCanUnlocked()
     expect(profile.getUnlockWaitingMap().size).toBe(0)
@@ -136,10 +136,6 @@ describe('progress', () => {
     ])
     expect(profile.getUnlockedSkillIds()).toEqual([...skills, ...(news.get(UnlockResultType.SKILL) ?? ['some'])])
     expect(profile.isUnlockedCustomDifficultyFunc()).toBe(false)
-
-    const queue = vi.spyOn(PopupManager.Instance, 'addIntoPopupList').mockReturnValue()
-    profile.update(0)
-    expect(queue.mock.calls[0][0]).toBe('UIUnlockController')
   })
 
   it('keeps the best of all wins, with 6 for abilities held in an eroded hell', () => {

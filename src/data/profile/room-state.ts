@@ -1,6 +1,7 @@
 import { Utils } from '@/core/utils'
 import { DataStoreKey, EventKey } from '@/data/vocab'
-import { EventManager, GameManager } from '@/managers'
+import { EventManager } from '@/managers'
+import { defaultMinionNames } from '../records/default-names'
 import { currentRun } from '../run/current-run'
 import type { ProfileStore } from './profile-store'
 
@@ -70,7 +71,7 @@ export class RoomState {
   /** A player without a name is given one, and keeps it. */
   getOnlineUserName(): string {
     if (!this.store.getText(DataStoreKey.ONLINE_USER_NAME)) {
-      const names = GameManager.Instance.getDefaultMinionNames()
+      const names = defaultMinionNames()
       this.setOnlineUserName(names[Utils.randomIntegerWithRangeNoLogic(0, names.length - 1)])
     }
     return this.store.getText(DataStoreKey.ONLINE_USER_NAME)

@@ -1,5 +1,4 @@
 import { DataStoreKey, type SpecialWordType, TagType } from '@/data/vocab'
-import { CommonResourceManager } from '@/managers'
 import { BattleConfig } from '../config/battle-config'
 import type { ItemColumns, PassiveColumns, UnlockGroupRow } from '../config/row-types'
 import { PropertyData, specialWordsOf } from './property-data'
@@ -24,7 +23,7 @@ export abstract class Item extends NamedUnlockable {
   private readonly followUpAbilities: readonly number[]
 
   protected constructor(
-    private readonly kind: ItemKind,
+    kind: ItemKind,
     id: number,
     private readonly tags: readonly TagType[],
     row: ItemColumns,
@@ -44,10 +43,6 @@ export abstract class Item extends NamedUnlockable {
   getUnlockInventoryIds(): readonly number[] {
     return this.followUpAbilities
   }
-
-  protected preloadIcon(): void {
-    CommonResourceManager.Instance.idlePreload.add(`common/texture_load/${this.kind}_icon_${this.id}/spriteFrame`)
-  }
 }
 
 /** An item made of property lines: a talent, which has levels, or an ability, which has copies. */
@@ -61,7 +56,6 @@ export abstract class PassiveItem extends Item {
     this.lines = row.Properties.map((line) => new PropertyData(line))
     this.specialWords = specialWordsOf(this.lines)
     this.rare = row.Rare
-    this.preloadIcon()
   }
 
   getProperties(): readonly PropertyData[] {

@@ -22,7 +22,6 @@ export class SkillData extends Item {
       this.waveIntervals.push(row.Duration[i] / row.SkillWaveNum[i])
       this.moveSpeeds.push(row.MoveSpeed[i] * Const.MOVE_SPEED_FACTOR)
     }
-    if (row.SkillType === SkillType.Main || row.SkillType === SkillType.Special) this.preloadIcon()
   }
 
   getSkillId(): number {

@@ -1,9 +1,10 @@
 import { UnlockConditionType as Condition } from '@/data/vocab'
-import { DataManager, GameManager } from '@/managers'
+import { DataManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
 import { text } from '@/texts/text'
 import type { UnlockColumns } from '../config/row-types'
 import type { UnlockListKey } from '../profile/unlock-lists'
+import { canUnlock, unlockProgress, unlockRequirement } from './unlock-conditions'
 
 const UNKNOWN_TEXT = '???'
 
@@ -49,7 +50,7 @@ export abstract class Unlockable {
     return DataManager.Instance.hasUnlocked(this.list, this.id)
   }
   canUnlocked(): boolean {
-    return GameManager.Instance.canUnlockWithConditionAndValue(this.condition, this.conditionValue)
+    return canUnlock(this.condition, this.conditionValue)
   }
   isAdUnlock(): boolean {
     return this.condition === Condition.AD
@@ -58,10 +59,10 @@ export abstract class Unlockable {
     return this.condition
   }
   getUnlockConditionInfo(): string {
-    return GameManager.Instance.getUnlockConditionInfo(this.condition, this.conditionValue)
+    return unlockRequirement(this.condition, this.conditionValue)
   }
   getUnlockConditionCurValue(): number {
-    return GameManager.Instance.getUnlockConditionCurValue(this.condition, this.conditionValue)
+    return unlockProgress(this.condition, this.conditionValue)
   }
   getUnlockConditionNeedValue(): number {
     return ALL_OR_NOTHING.includes(this.condition) ? 1 : this.conditionValue

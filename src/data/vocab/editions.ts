@@ -16,6 +16,8 @@ export enum PackageType {
   TAPTAP = 6,
 }
 
+export const PHONE_PACKAGES: readonly PackageType[] = [PackageType.ANDROID, PackageType.HYKB, PackageType.TAPTAP]
+
 export enum GameContent {
   PLAYTEST = 1,
   DEMO = 2,

@@ -94,6 +94,7 @@ export class UISettingControlPage extends OptionPage {
   restoreDefaults(): void {
     this.restoreRows()
     profile().defaultFuncButton()
+    GameManager.Instance.initInputMap()
   }
 }
 

@@ -12,17 +12,15 @@ function restorerOf(name: SwitchName | LevelName, setting: Setting<unknown>) {
   return setting.isKept ? undefined : () => profile().restoreSetting(name)
 }
 
-export function switchOption(name: SwitchName, more: Partial<TickOption> = {}): TickOption {
-  return {
+export function switchRow(name: SwitchName, more: Pick<TickOption, 'note' | 'guard'> = {}) {
+  return tickRow({
     label: SWITCHES[name].label,
     get: () => profile()[`is${name}On`](),
     set: (on) => profile()[`set${name}`](on),
     restore: restorerOf(name, SWITCHES[name]),
     ...more,
-  }
+  })
 }
-
-export const switchRow = (name: SwitchName, more?: Partial<TickOption>) => tickRow(switchOption(name, more))
 
 function levelOption(name: LevelName) {
   return {
