@@ -1,5 +1,5 @@
 // What each event of the bus carries. Like `managers.ts`, this file imports types only, so any folder may use it.
-import type { ClassSelect } from '@/chara/data/economy'
+import type { ClassSelect } from '@/data/run/open-day'
 import type { EventKey as Key, OnlineBattleStatusType } from '@/data/vocab'
 import type { Vec2 } from '@/engine'
 import type { DescriptionItemData } from '@/ui/tooltip/description-item-data'

@@ -1,3 +1,4 @@
+import type { OpenChoices } from '@/data/run/open-day'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { XY } from '@/engine'
 
@@ -12,6 +13,8 @@ export interface BattleHud {
   getUIShow(): boolean
   hasSkillSelectWaiting(): boolean
   reduceSkillSelectNum(): void
+  getOpenChoices(): OpenChoices
+  addOpenChoices(choices: OpenChoices): void
   getNeedOpenSkillSelectNum(): number
   setNeedOpenSkillSelectNum(count: number): void
   setCharaHpShake(charaIndex: number): void
@@ -65,6 +68,12 @@ export class BattleUIManager {
   }
   reduceSkillSelectNum(): void {
     this._uiController?.reduceSkillSelectNum()
+  }
+  getOpenChoices(): OpenChoices {
+    return this._uiController?.getOpenChoices() ?? { talents: 0, spoils: [], classes: [] }
+  }
+  addOpenChoices(choices: OpenChoices): void {
+    this._uiController?.addOpenChoices(choices)
   }
   getNeedOpenSkillSelectNum(): number | undefined {
     return this._uiController?.getNeedOpenSkillSelectNum()

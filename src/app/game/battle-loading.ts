@@ -88,6 +88,11 @@ function beginRun(): void {
   const run = BattleProcessManager.Instance
   const profile = DataManager.Instance
   if (!run.isPractice() && run.isAttackGuiding()) return beginWithoutRouteMap()
+  const openDay = run.isInfinite() ? profile.getOpenDay() : undefined
+  if (openDay) {
+    GameManager.Instance.hideBlackAnim()
+    return run.resumeOpenDay(openDay)
+  }
   if (run.isPractice() || run.isInfinite()) {
     profile.saveUnfinishedBattleData()
     return beginNextDay()

@@ -1,6 +1,7 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import type { InstanceData, RouteNodeRow, RouteRow } from '@/data/records'
 import type { BattleData } from '@/data/run/battle-data'
+import type { OpenDay } from '@/data/run/open-day'
 import type { RunSetup } from '@/data/run/run-setup'
 import {
   type EnemyType,
@@ -23,6 +24,7 @@ import * as kills from './kills'
 import { MapBounds, type MapSide } from './map-bounds'
 import { dealEventCreateMoney } from './money-showers'
 import { playCurProcessMusic } from './music'
+import { openDay, resumeOpenDay } from './open-day'
 import { RoutePosition } from './route-position'
 import * as runStart from './run-start'
 import { UNSCALED } from './scaling'
@@ -291,6 +293,13 @@ export class BattleProcessManager {
     this.dayCount = BattleConstConfig.GameTotalDay
     this.infinite = true
     this.day.phase = CheckWinPhase.IN_PROCESS
+  }
+
+  getOpenDay(): OpenDay {
+    return openDay(this)
+  }
+  resumeOpenDay(day: OpenDay): void {
+    resumeOpenDay(this, day)
   }
 
   // The route

@@ -1,4 +1,5 @@
 // Coins, soul, the day's pot, and the experience and level that both players share.
+import type { ClassSelect } from '@/data/run/open-day'
 import { CustomBlessType as Bless, EventKey, PropertyType as P } from '@/data/vocab'
 import { rollIfAny } from '@/effects'
 import {
@@ -12,12 +13,6 @@ import { isMirrored, isOnlineGuest, isOwnOnline } from './ownership'
 import type { PlayerState } from './player-state'
 import { addForever, rebuildProperties } from './properties'
 import type { RunState } from './run-state'
-
-/** What `CLASS_SELECT` carries: for each player the stage to choose, 0 for none. */
-export interface ClassSelect {
-  isSubRole: boolean
-  classLevel: number[]
-}
 
 const CLASS_CHOICES: Record<number, { isSubRole: boolean; stage: number } | undefined> = {
   6: { isSubRole: true, stage: 1 },

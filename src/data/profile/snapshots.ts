@@ -1,6 +1,7 @@
 import { Logger } from '@/core/logger'
 import { BattleData } from '@/data/run/battle-data'
 import { BattleRecordData } from '@/data/run/battle-record-data'
+import type { OpenDay } from '@/data/run/open-day'
 import { Const, DataStoreKey as Key } from '@/data/vocab'
 import type { ProfileStore } from './profile-store'
 
@@ -22,9 +23,9 @@ export class Snapshots {
 
   /**
    * The backup outlives the end of the run, so that the result screen can retry from it. A snapshot that could not be
-   * read again replaces neither.
+   * read again replaces neither. `openDay` is given when the day has not ended yet.
    */
-  saveUnfinishedBattleData(): void {
+  saveUnfinishedBattleData(openDay?: OpenDay): void {
     const text = snapshotOfCurrentBattle().getJsonStr()
     const faults = snapshotOf(text).getFaults()
     if (faults.length > 0) {
@@ -33,6 +34,13 @@ export class Snapshots {
     }
     this.store.set(Key.UNFINISHED_BATTLE_DATA, text)
     this.store.set(Key.BACKUP_BATTLE_DATA, text)
+    this.store.set(Key.OPEN_DAY, openDay ? JSON.stringify(openDay) : '')
+  }
+
+  /** What the day of the stored run still owes. Between two days there is none. */
+  getOpenDay(): OpenDay | undefined {
+    const text = this.store.getText(Key.OPEN_DAY)
+    return text ? (JSON.parse(text) as OpenDay) : undefined
   }
 
   /** For a retry, whose loading may fail: the backup is the unfinished run again. */

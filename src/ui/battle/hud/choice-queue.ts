@@ -1,5 +1,5 @@
 import { CheckWinPhase } from '@/battle/process/check-win-phase'
-import type { ClassSelect } from '@/chara/data/economy'
+import type { ClassSelect, OpenChoices } from '@/data/run/open-day'
 import { EventKey, InstanceType } from '@/data/vocab'
 import { BattleProcessManager, UIManager } from '@/managers'
 import type { ChoiceData } from '@/ui/between_days/choice/choice-kinds'
@@ -16,6 +16,17 @@ export class ChoiceQueue extends BattleWidget {
   /** Each entry holds the ability ids on offer, by player. */
   private forcedOffers: number[][][] = []
   private classOffers: ClassSelect[] = []
+
+  get open(): OpenChoices {
+    const [spoils, classes] = [this.forcedOffers, this.classOffers]
+    return { talents: this.count - spoils.length - classes.length, spoils, classes }
+  }
+
+  add({ talents, spoils, classes }: OpenChoices): void {
+    for (const offers of spoils) this.addOffer(this.forcedOffers, offers)
+    for (const offer of classes) this.addOffer(this.classOffers, offer)
+    for (let talent = 0; talent < talents; talent++) this.addOne()
+  }
 
   finishOne(): void {
     this.count = Math.max(0, this.count - 1)

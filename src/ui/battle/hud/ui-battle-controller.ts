@@ -1,5 +1,6 @@
 import { BaseComponent } from '@/app/screens/base-component'
 import type { BattleHud } from '@/battle/battle-ui-manager'
+import type { OpenChoices } from '@/data/run/open-day'
 import { Const, EventKey, GameEnv, InstanceType } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { engine, Opacity } from '@/engine'
@@ -73,6 +74,12 @@ export class UIBattleController extends BaseComponent implements BattleHud {
   }
   reduceSkillSelectNum(): void {
     this.queue.finishOne()
+  }
+  getOpenChoices(): OpenChoices {
+    return this.queue.open
+  }
+  addOpenChoices(choices: OpenChoices): void {
+    this.queue.add(choices)
   }
   getNeedOpenSkillSelectNum(): number {
     return this.queue.count

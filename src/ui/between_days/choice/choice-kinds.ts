@@ -1,7 +1,7 @@
 // What sets the four kinds of choice apart, read from the data with which the screen is opened.
 import { ownPlayer } from '@/app/focus/press-button'
-import type { ClassSelect } from '@/chara/data/economy'
 import { BattleConstConfig } from '@/data/config/battle-const'
+import type { ClassSelect } from '@/data/run/open-day'
 import { CustomBlessType } from '@/data/vocab'
 import { CharaDataManager } from '@/managers'
 import { text } from '@/texts/text'

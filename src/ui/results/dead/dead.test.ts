@@ -5,6 +5,7 @@ import {
   AdManager,
   AudioManager,
   BattleProcessManager,
+  BattleUIManager,
   CharaDataManager,
   DataManager,
   EventManager,
@@ -14,7 +15,7 @@ import {
   UIManager,
 } from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
-import { type BattleOptions, jumpToDay } from '@/testing'
+import { type BattleOptions, bootGame, jumpToDay } from '@/testing'
 import { focusName, isOpen, Sitting } from '@/testing/result-fixtures'
 import { dismissUnlockNews } from '@/testing/unlocks'
 
@@ -97,6 +98,29 @@ it('goes on from a victory into the endless days', async () => {
   expect(songs.mock.lastCall?.[0], 'the title song gives way').toMatch(/^bgm_(?!main)/)
   expect(DataManager.Instance.getWinGameNum()).toBe(1)
   await game.runner.waitFor(() => isOpen('UIBattleDayEndController') || isOpen('UISkillSelectController'), 20)
+})
+
+it('stores an endless run as soon as it is chosen, with all that day 15 still owes', async () => {
+  await begin({ god: true })
+  jumpToDay(15)
+  CharaDataManager.Instance.pickMoney(40)
+  CharaDataManager.Instance.fakeLevelUp()
+  BattleProcessManager.Instance.day.events = []
+  await ready()
+  await game.press(KeyCode.ENTER, KeyCode.KEY_R)
+  game.runner.hide()
+
+  const runner = await bootGame({ storage: game.runner.platform.storage })
+  GameManager.Instance.continueBattle()
+  await runner.waitFor(() => isOpen('UISkillSelectController'), 20)
+  UIManager.Instance.close('UISkillSelectController')
+  BattleUIManager.Instance.reduceSkillSelectNum()
+  await runner.waitFor(() => isOpen('UIBattleDayEndController'), 20)
+  const run = BattleProcessManager.Instance
+  expect([run.getCurDayCount(), run.isInfinite(), CharaDataManager.Instance.getCurDayMoney()]).toEqual([15, true, 40])
+  expect(DataManager.Instance.hasUnfinishedBattleData()).toBe(true)
+  run.enterNextDay()
+  expect(run.getCurDayCount()).toBe(16)
 })
 
 it.each([

@@ -111,6 +111,7 @@ export class Endings {
     const endless = [Status.ASK_ENTER_INFINIT_BATTLE, Status.IN_INFINIT_BATTLE]
     const playOn = () => {
       run.setInfiniteManual()
+      DataManager.Instance.saveUnfinishedBattleData(run.getOpenDay())
       run.playCurProcessMusic()
       this.screen.close()
     }
