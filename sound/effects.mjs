@@ -679,7 +679,12 @@ const surfaces = {
   ]),
   ui_raise_up: several(3, (g) => [g.swish(350, 1900, 0.28, { rise: 0.4 }), [g.slide('triangle', 260, 520, 0.2), 0.35]]),
   ui_ribbon: single((g) => [g.swish(1700, 3100, 0.2), [g.notes('marimba', [72, 77, 81, 79, 84], 0.07), 0.7, 0.08]]),
-  ui_select: several(6, (g) => [g.bubble(470, 0.06), [g.ting(940, 0.1, 'wood'), 0.6]]),
+  // High, where the menu's song leaves room: it has to be heard without being loud.
+  ui_select: several(6, (g) => [
+    g.ting(2200, 0.12, 'wood'),
+    [g.ting(3300, 0.06, 'wood'), 0.5],
+    [g.bubble(700, 0.05), 0.3],
+  ]),
   ui_skill_charge: single((g) => [
     g.tremble(g.slide('triangle', 130, 560, 0.85, { attack: 0.6, decay: 2 }), 19, 0.45),
     [g.swish(400, 3400, 0.85, { rise: 0.9 }), 0.6],

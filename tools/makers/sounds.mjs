@@ -7,7 +7,11 @@ import { SAMPLE_RATE } from '../../sound/synth.mjs'
 import { cached, publish, recipeOf } from './recipe.mjs'
 
 const SONGS = new URL('../../sound/songs/', import.meta.url)
-const QUALITY = { song: 3, effects: 2 }
+/** The first two songs and the effects are fetched before the first day, which has 10 MB for all it needs. */
+const EARLY_SONGS = ['bgm_main', 'bgm_battle']
+const QUALITY = { earlySong: 1, song: 3, effects: 1.5 }
+/** Nobody misses what lies above 16 kHz, and what lies below gets its room. */
+const CODED_RATE = 32_000
 /** Silence between packed effects, so that none hears its neighbour. */
 const GAP_SAMPLES = Math.round(0.03 * SAMPLE_RATE)
 /** The encoder would draw a random one, and every bake would differ. */
@@ -15,19 +19,38 @@ const STREAM_SERIAL = 1
 
 const seconds = (samples) => Number((samples / SAMPLE_RATE).toFixed(5))
 
-async function encode(channels, vbrQuality) {
+/** Samples a loop anew at the lower rate: each new sample is a weighed mean of those around its place. */
+function resample(loop) {
+  const step = SAMPLE_RATE / CODED_RATE
+  const reach = 24
+  const sinc = (x) => (x === 0 ? 1 : Math.sin(Math.PI * x) / (Math.PI * x))
+  return Float32Array.from({ length: Math.round(loop.length / step) }, (_, index) => {
+    const place = index * step
+    let sum = 0
+    for (let at = Math.ceil(place - reach); at <= place + reach; at++) {
+      const distance = at - place
+      const weight = sinc(distance / step) * (0.5 + 0.5 * Math.cos((Math.PI * distance) / reach))
+      sum += (loop[(at + loop.length) % loop.length] * weight) / step
+    }
+    return sum
+  })
+}
+
+async function encode(loops, vbrQuality) {
+  const channels = loops.map(resample)
   const encoder = await createOggEncoder()
-  encoder.configure({ sampleRate: SAMPLE_RATE, channels: channels.length, vbrQuality, oggSerialNo: STREAM_SERIAL })
+  encoder.configure({ sampleRate: CODED_RATE, channels: channels.length, vbrQuality, oggSerialNo: STREAM_SERIAL })
   const pieces = []
-  for (let start = 0; start < channels[0].length; start += SAMPLE_RATE) {
-    pieces.push(Buffer.from(encoder.encode(channels.map((channel) => channel.subarray(start, start + SAMPLE_RATE)))))
+  for (let start = 0; start < channels[0].length; start += CODED_RATE) {
+    pieces.push(Buffer.from(encoder.encode(channels.map((channel) => channel.subarray(start, start + CODED_RATE)))))
   }
   return Buffer.concat([...pieces, Buffer.from(encoder.finalize())])
 }
 
 async function bakeSong(song) {
   const { mix } = renderSong(song)
-  return { bytes: await encode(mix, QUALITY.song), length: seconds(mix[0].length) }
+  const quality = EARLY_SONGS.includes(song.name) ? QUALITY.earlySong : QUALITY.song
+  return { bytes: await encode(mix, quality), length: seconds(mix[0].length) }
 }
 
 async function bakeEffects() {

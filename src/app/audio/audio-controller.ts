@@ -157,7 +157,8 @@ export class AudioController extends Component {
   }
 
   private playClip(clip: AudioClip, rate: number, isCrowd: boolean): void {
-    const volume = this.mix.total * this.mix.sound * (isCrowd ? this.crowd.admit(rate, clip.row.seconds) : rate)
+    const softened = this.crowd.admit(rate, clip.row.seconds)
+    const volume = this.mix.total * this.mix.sound * (isCrowd ? softened : rate)
     const source = this.sources.find(isResting)
     if (!source) return this.overflow.playOneShot(clip, volume)
     source.volume = volume
