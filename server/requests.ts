@@ -35,10 +35,11 @@ function standUp({ rooms }: Context, client: Client): boolean {
   return true
 }
 
-/** To an address that has guessed too often, no room exists. */
+/** To an address that has guessed too often, no private room exists. The others stand in the list anyway. */
 function lookUp({ rooms, now }: Context, { address }: Client, roomId: number): Room | undefined {
-  if (address.misses.leftAt(now()) < 1) return undefined
   const room = rooms.byId.get(roomId)
+  if (room && !room.settings.isSecret) return room
+  if (address.misses.leftAt(now()) < 1) return undefined
   if (!room) address.misses.spend(1, now())
   return room
 }

@@ -213,14 +213,16 @@ describe('strangers', () => {
     expect(world.server.counts).toMatchObject({ rooms: 1, seats: 2 })
   })
 
-  it('cannot find a private room by trying numbers', () => {
+  it('cannot find a private room by trying numbers, and keeps nobody out of the public ones', () => {
     const world = new World()
     const secret = world.visit().create({ isSecret: true })
+    const listed = world.visit().create()
     for (let guess = 1; guess <= DEFAULT_LIMITS.misses.burst; guess++) world.visit(undefined, 'one').join(guess)
     const guesser = world.visit(undefined, 'one')
     expect(guesser.join(secret)).toMatchObject({ errorCode: ERRORCODE.ERR_NoRoom })
     expect(guesser.ask(ID.MSG_Connect, { battleID: secret })).toMatchObject({ errorCode: ERRORCODE.ERR_NoRoom })
     expect(world.visit().join(secret)).toMatchObject({ errorCode: 0 })
+    expect(world.visit(undefined, 'one').join(listed)).toMatchObject({ errorCode: 0 })
   })
 
   it('cannot crowd out others with many rooms, or with wordy ones', () => {

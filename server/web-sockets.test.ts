@@ -50,6 +50,14 @@ it.each([false, true])('counts sockets by address, believing a proxy: %s', async
   expect(await from('192.0.2.2').then(Boolean, () => false)).toBe(trustProxy)
 })
 
+it('tells players apart behind a proxy that passes no addresses on, and says so once', async () => {
+  const log = vi.fn()
+  const connect = await start({ trustProxy: true, limits: { socketsPerAddress: 1 }, log })
+  await connect()
+  await connect()
+  expect(log.mock.calls).toEqual([[expect.stringContaining('X-Forwarded-For')]])
+})
+
 it.each([
   ['2001:db8::1', '2001:db8:0:0:5::1', '2001:db8:0:1::1'],
   ['2001:db8:1:2:3:4:5:6', '2001:db8:1:2::', '2001:db8:1::2'],

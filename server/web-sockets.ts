@@ -48,14 +48,12 @@ function networkOf(address: string): string {
   return `${groups.slice(0, 4).join(':')}::/64`
 }
 
-function addressOf({ headers, socket }: IncomingMessage, trustProxy: boolean): string {
-  const forwarded =
-    trustProxy &&
-    String(headers['x-forwarded-for'] ?? '')
-      .split(',')
-      .at(-1)
-      ?.trim()
-  return networkOf(forwarded || (socket.remoteAddress ?? 'nowhere'))
+/** The address that the nearest proxy has added. */
+function forwardedFor({ headers }: IncomingMessage): string {
+  return String(headers['x-forwarded-for'] ?? '')
+    .split(',')
+    .at(-1)!
+    .trim()
 }
 
 function refuse(stream: Duplex, status: string): void {
@@ -71,7 +69,8 @@ export class WebSocketRooms {
     maxPayload: MAX_FRAME_BYTES,
   })
   private readonly connections = new Map<WebSocket, Connection>()
-  private hasExplainedRefusal = false
+  private readonly explained = new Set<string>()
+  private strangers = 0
   private readonly timers = [
     setInterval(() => this.core.sweep(), 1000).unref(),
     setInterval(() => this.ping(), PING_SECONDS * 1000).unref(),
@@ -97,12 +96,12 @@ export class WebSocketRooms {
   }
 
   private upgrade(request: IncomingMessage, stream: Duplex, head: Buffer): void {
-    const { allowedOrigins = [], trustProxy = false } = this.options
-    const address = addressOf(request, trustProxy)
-    if (!isFromOurPage(request, allowedOrigins)) {
-      this.explainRefusal(request)
+    const { origin, host } = request.headers
+    if (!isFromOurPage(request, this.options.allowedOrigins ?? [])) {
+      this.explain(`Refused a page from ${origin}: it is neither from ${host} nor in ALLOWED_ORIGINS`, 'refusal')
       return refuse(stream, '403 Forbidden')
     }
+    const address = this.addressOf(request)
     if (!this.core.hasRoomFor(address)) return refuse(stream, '429 Too Many Requests')
     const key = new URLSearchParams(request.url?.split('?')[1]).get('key')
     this.upgrader.handleUpgrade(request, stream, head, (socket) =>
@@ -110,11 +109,23 @@ export class WebSocketRooms {
     )
   }
 
-  /** Once, for whoever sets the server up: a line for each refusal would let strangers fill the log. */
-  private explainRefusal({ headers: { origin, host } }: IncomingMessage): void {
-    if (this.hasExplainedRefusal) return
-    this.hasExplainedRefusal = true
-    this.options.log?.(`Refused a page from ${origin}: it is neither from ${host} nor in ALLOWED_ORIGINS`)
+  /** What the limits count by. A proxy that names nobody must not make one player of all. */
+  private addressOf(request: IncomingMessage): string {
+    const forwarded = forwardedFor(request)
+    if (!this.options.trustProxy) {
+      if (forwarded) this.explain('Behind a proxy, set TRUST_PROXY=1: without it all players count as one')
+      return networkOf(request.socket.remoteAddress ?? 'nowhere')
+    }
+    if (forwarded) return networkOf(forwarded)
+    this.explain('The proxy sends no X-Forwarded-For, so the limits for each address hold nobody back')
+    return `unknown ${++this.strangers}`
+  }
+
+  /** Once, for whoever sets the server up: a line for each case would let strangers fill the log. */
+  private explain(line: string, kind = line): void {
+    if (this.explained.has(kind)) return
+    this.explained.add(kind)
+    this.options.log?.(line)
   }
 
   private serve(socket: WebSocket, client: Client): void {

@@ -1,4 +1,4 @@
-// npm start: serves the page and its rooms on one port.
+// npm start [-- --host 0.0.0.0] [--port 5180]: serves the page and its rooms on one port.
 import { buildPage, pageFolder } from './lib/build.mjs'
 import { listenUntilSignal, namesOf, readSettings } from './lib/listen.mjs'
 import { install } from './lib/project.mjs'
@@ -6,8 +6,9 @@ import { fileServer } from './lib/serve.mjs'
 
 const settings = readSettings(5180)
 install({ development: false })
-await buildPage()
+// First the port: a game that is running there already must not lose its page to a new build.
 const { port } = await listenUntilSignal(fileServer(pageFolder), settings)
+await buildPage()
 const [own, ...others] = namesOf(settings.host).map((name) => `http://${name}:${port}/`)
 console.log(`Quorvane is ready: ${own}`)
 for (const url of others) console.log(`For a friend in your network: ${url}`)

@@ -1,18 +1,29 @@
 // What `npm start` and `npm run server` share: the settings, the room server, and a clean end.
 import { networkInterfaces } from 'node:os'
 import { loadRoomServer } from './build.mjs'
-import { fail } from './command.mjs'
+import { fail, readArguments } from './command.mjs'
 import { readPort } from './port.mjs'
 
 const ALL_INTERFACES = ['0.0.0.0', '::']
 
-export function readSettings(usualPort) {
-  const { PORT, HOST, ALLOWED_ORIGINS = '', TRUST_PROXY } = process.env
+const OPTIONS = { host: { type: 'string' }, port: { type: 'string' } }
+
+/**
+ * `--host` and `--port` say the same as HOST and PORT, which Windows cannot put before a command. PowerShell may take the
+ * `--` before them away, and npm then hands them on in its own way.
+ */
+export function readSettings(usualPort, { args = process.argv.slice(2), env = process.env } = {}) {
+  const options = readArguments({ args, options: OPTIONS }).values
+  const port = options.port ?? env.npm_config_port ?? env.PORT
   return {
-    port: readPort(PORT, usualPort) ?? fail(`PORT must be a number up to 65535, not "${PORT}".`),
-    host: HOST || '127.0.0.1',
-    allowedOrigins: ALLOWED_ORIGINS.split(/[\s,]+/).filter(Boolean),
-    trustProxy: TRUST_PROXY === '1',
+    port: readPort(port, usualPort) ?? fail(`The port must be a number up to 65535, not "${port}".`),
+    host: options.host || env.npm_config_host || env.HOST || '127.0.0.1',
+    // As copied from the address bar, a page's origin ends in a slash.
+    allowedOrigins: (env.ALLOWED_ORIGINS ?? '')
+      .split(/[\s,]+/)
+      .filter(Boolean)
+      .map((page) => page.replace(/\/+$/, '')),
+    trustProxy: env.TRUST_PROXY === '1',
   }
 }
 
@@ -44,8 +55,8 @@ export async function listenUntilSignal(server, settings) {
     if (error.syscall !== 'listen' && error.syscall !== 'getaddrinfo') throw error
     const { host, port } = settings
     if (error.code !== 'EADDRINUSE')
-      fail(`Cannot listen on ${host}, port ${port} (${error.code}). Check HOST and PORT.`)
-    fail(`Port ${port} is in use. Is the game running already? Otherwise choose another, such as PORT=${port + 1}.`)
+      fail(`Cannot listen on ${host}, port ${port} (${error.code}). Check the host and the port.`)
+    fail(`Port ${port} is in use. Is the game running already? Otherwise choose another, such as --port ${port + 1}.`)
   })
   for (const signal of ['SIGINT', 'SIGTERM']) {
     process.once(signal, () => {

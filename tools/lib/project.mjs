@@ -8,6 +8,13 @@ import { fileURLToPath } from 'node:url'
 export const root = fileURLToPath(new URL('../..', import.meta.url))
 export const inProject = (...path) => join(root, ...path)
 
+const { engines } = JSON.parse(readFileSync(inProject('package.json'), 'utf8'))
+const oldestNode = engines.node.replace('>=', '')
+if (process.versions.node.localeCompare(oldestNode, 'en', { numeric: true }) < 0) {
+  console.error(`This needs Node.js ${oldestNode} or later, not ${process.versions.node}. It is free at nodejs.org.`)
+  process.exit(2)
+}
+
 const readIfThere = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '')
 const packagesIn = (...path) => JSON.parse(readIfThere(inProject(...path)) || '{}').packages ?? {}
 

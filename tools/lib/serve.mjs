@@ -15,7 +15,20 @@ const TYPES = {
   '.woff2': 'font/woff2',
 }
 
-async function answer(folder, request, response) {
+/** Each file's body, plain and packed, once for all who ask for it. */
+class Bodies {
+  files = new Map()
+
+  /** `tag` changes with the file. */
+  get(file, tag, packs) {
+    if (this.files.get(file)?.tag !== tag) this.files.set(file, { tag, plain: readFile(file) })
+    const bodies = this.files.get(file)
+    if (packs) bodies.packed ??= bodies.plain.then(promisify(gzip))
+    return packs ? bodies.packed : bodies.plain
+  }
+}
+
+async function answer(folder, bodies, request, response) {
   try {
     const path = decodeURIComponent(new URL(request.url, 'http://localhost').pathname)
     const file = join(folder, path === '/' ? 'index.html' : path)
@@ -24,11 +37,10 @@ async function answer(folder, request, response) {
     // Lets a browser keep what it has as long as the file stays the same.
     const headers = { 'Cache-Control': 'no-cache', ETag: `W/"${size}-${mtimeMs}"` }
     if (request.headers['if-none-match'] === headers.ETag) return response.writeHead(304, headers).end()
-    const content = await readFile(file)
     const type = TYPES[extname(file)] ?? 'application/octet-stream'
     // Pictures, sounds and fonts come compressed already.
     const packs = type.startsWith('text/') && /\bgzip\b/.test(request.headers['accept-encoding'] ?? '')
-    const body = packs ? await promisify(gzip)(content) : content
+    const body = await bodies.get(file, headers.ETag, packs)
     response.writeHead(200, { ...headers, 'Content-Type': type, ...(packs && { 'Content-Encoding': 'gzip' }) })
     response.end(body)
   } catch {
@@ -36,7 +48,10 @@ async function answer(folder, request, response) {
   }
 }
 
-export const fileServer = (folder) => createServer((request, response) => void answer(folder, request, response))
+export function fileServer(folder) {
+  const bodies = new Bodies()
+  return createServer((request, response) => void answer(folder, bodies, request, response))
+}
 
 /** Serves a folder and its rooms to this machine only. Port 0 takes any free one. */
 export async function serve(folder, wantedPort, roomOptions = {}) {

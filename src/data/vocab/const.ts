@@ -19,15 +19,14 @@ export function packageTypeOf(hostText: unknown): PackageType {
   return HOST_PACKAGES.get(hostText) ?? PackageType.TAPTAP
 }
 
-/** Hosts are deployment settings. Without one the address is empty, and nothing is sent. */
+/** A deployment setting: a host name, or a whole address, which an HTTPS page needs. Empty without one. */
 function address(scheme: string, host: unknown, rest: string): string {
-  return typeof host === 'string' && host ? `${scheme}://${host}${rest}` : ''
+  if (typeof host !== 'string' || host === '') return ''
+  return host.includes('://') ? host : `${scheme}://${host}${rest}`
 }
 
-/** A host name, or a whole address such as "wss://…". Empty means the server that the page came from. */
-function roomAddress(host: unknown): string {
-  return typeof host === 'string' && host.includes('://') ? host : address('ws', host, ':10086/')
-}
+/** Empty means the server that the page came from. */
+const roomAddress = (host: unknown) => address('ws', host, ':10086/')
 
 let packageType: PackageType | undefined
 
@@ -60,6 +59,7 @@ export const Const = {
   SERVER_URL_USA: roomAddress(import.meta.env.VITE_ROOM_HOST_USA),
   /** Without one, a direct channel opens only within one network. */
   STUN_URL: String(import.meta.env.VITE_STUN_URL ?? ''),
+  /** Without one nothing is sent. Each kind of report has a path below it. */
   REPORT_URL: address('http', import.meta.env.VITE_REPORT_HOST, ':8081/report/'),
   /** The fixed-point decimal type holds thousandths. */
   OFLOAT_OFFSET: 1000,
