@@ -2,10 +2,12 @@ import { BaseComponent } from '@/app/screens/base-component'
 import { CanvasLayerEnum, EventKey } from '@/data/vocab'
 import { CANVAS_WIDTH, type Node, type TweenHandle, tween } from '@/engine'
 import { AudioManager, BattleProcessManager, EventManager } from '@/managers'
+import { figureNode } from '@/pictures'
 import { text } from '@/texts/text'
 import { setText } from '@/ui/kit'
 import { takeMapColors } from '../map-colors'
 import { setDashedTitle } from './dashed-title'
+import { newcomerOfToday } from './newcomer'
 
 const LIFE_SECONDS = 2.7
 const SECOND_LINE_DELAY = 0.1
@@ -24,7 +26,10 @@ function linesOfToday(): [title: string, instruction: string] {
 export function writeDayTip(tip: Node): Node[] {
   const [title, instruction] = [tip.at('UnSafeArea/DayLabel'), tip.at('UnSafeArea/TimeNode')]
   const [titleText, instructionText] = linesOfToday()
+  const newcomer = newcomerOfToday()
   setText(instruction.at('EndTimeLabel'), instructionText)
+  instruction.at('Newcomer').active = newcomer !== undefined
+  if (newcomer) instruction.at('Newcomer').addChild(figureNode(`enemy-${newcomer}`))
   takeMapColors(...setDashedTitle(title, titleText), instruction.at('EndTimeLabel'))
   return [title, instruction]
 }

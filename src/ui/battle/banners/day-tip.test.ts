@@ -1,7 +1,20 @@
 import { expect, it } from 'vitest'
 import { engine } from '@/engine'
 import { BattleProcessManager, GameManager } from '@/managers'
+import { jumpToDay } from '@/testing'
 import { bootHud, textOf } from '@/testing/hud-fixtures'
+import { newcomerOfToday } from './newcomer'
+
+it('shows the enemy that is new in the chapter, and none where all are known or rolled', async () => {
+  await bootHud()
+  const newcomers = [1, 2, 3, 6, 7, 8].map((day) => {
+    jumpToDay(day)
+    return newcomerOfToday()
+  })
+  expect(newcomers).toEqual([101, 201, 401, undefined, undefined, 601])
+  BattleProcessManager.Instance.enterMiniGame(6603)
+  expect(newcomerOfToday()).toBeUndefined()
+})
 
 it('explains a mini-game, stands still in a pause and is gone after 2.7 s of battle time', async () => {
   const { runner } = await bootHud({ god: true })

@@ -1,6 +1,6 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { type Node, node, sprite } from '@/engine'
-import { BLEED, dimmer, hug, INK, icon, plainText, plate, screen, TONE, unSafeArea } from '@/ui/kit'
+import { BLEED, dimmer, hug, INK, icon, pin, plainText, plate, screen, TONE, unSafeArea } from '@/ui/kit'
 import { UIBattleBossTipController } from './boss-tip-controller'
 import { dashedTitle } from './dashed-title'
 import { UIBattleDayTipController } from './day-tip-controller'
@@ -12,7 +12,7 @@ const BACKDROP = '#150b26cb'
 const BOSS_TITLE = { fontSize: 84, width: 1080 }
 
 /** A sentence on a dark plate that grows with it. */
-const linePlate = (name: string, y: number, line: Node) => plate(name, `${INK}d1`, 34, { y, size: [0, 72] }, line)
+const linePlate = (name: string, y: number, ...line: Node[]) => plate(name, `${INK}d1`, 34, { y, size: [0, 72] }, line)
 
 export const dayTip = () =>
   screen(
@@ -24,6 +24,8 @@ export const dayTip = () =>
         'TimeNode',
         148,
         plainText('EndTimeLabel', '', { fontSize: 44, width: WIDEST_LINE, with: [hug({ padX: 40 })] }),
+        // On a badge, or it would pass for an enemy that is there already.
+        plate('Newcomer', `${INK}d1`, 60, { y: 14, active: false, size: [120, 120], with: [pin({ right: -132 })] }),
       ),
     ),
   )
