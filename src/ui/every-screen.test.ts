@@ -91,6 +91,8 @@ async function giveUp(): Promise<void> {
 async function playTutorial(): Promise<void> {
   for (const [lesson, control, place] of LESSONS) {
     await skipTalksUntil(lesson)
+    // Prompts take no answer in their first moment.
+    await hand.wait(0.6)
     if (hand instanceof FocusHand) await hand.tap(control)
     if (hand instanceof Finger) await hand.pressAt(DataManager.Instance.getTouchWorldPos(place))
     await hand.until(() => !isOpen(lesson), `${lesson} to close`)

@@ -40,10 +40,6 @@ export class JoystickController extends Component {
     if (distance > DEAD_ZONE) this.steer(this.thumb.x / distance, this.thumb.y / distance)
   }
 
-  setOutWorldPos(place: XY): void {
-    this.node.worldPosition = place
-  }
-
   private onTouchStart(event: PointerEvent): void {
     this.liftUnlessAmong(event.touches)
     if (this.touchId !== null) return

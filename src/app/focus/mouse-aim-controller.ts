@@ -1,7 +1,7 @@
 import { EventKey, PlayerLabelColor } from '@/data/vocab'
 import { Component, engine, lerp, type Node, type PointerEvent, Sprite, tween, tweens, Vec2 } from '@/engine'
 import { AudioManager, DescriptionManager, EventManager, GameManager, NetworkManager } from '@/managers'
-import { ownPlayer } from './press-button'
+import { ownPlayer, playsByTouch } from './press-button'
 import type { UISelectable } from './ui-selectable'
 
 /** The share of the way to its widget that the frame goes in each frame. */
@@ -39,7 +39,7 @@ export class MouseAimController extends Component {
 
   /** A finger hides what it points at, and needs no crosshair. */
   private get showsCrosshair(): boolean {
-    return (this.usingMouse || this.aimsByHand) && !GameManager.Instance.input?.usesTouch
+    return (this.usingMouse || this.aimsByHand) && !playsByTouch()
   }
 
   override onLoad(): void {

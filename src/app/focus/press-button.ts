@@ -20,6 +20,11 @@ export function ownPlayer(): number {
   return isInRoom ? DataManager.Instance.getOnlineSelfCharaIndex() : 0
 }
 
+/** On a phone always, elsewhere since the last input came from a finger. */
+export function playsByTouch(): boolean {
+  return GameManager.Instance.input?.usesTouch ?? false
+}
+
 /** Who pressed the button; only known inside its click handlers. */
 export function actingPlayer(button: Node): number {
   const player = button.values[CustomCommonParam.CHARA_INDEX]

@@ -34,7 +34,7 @@ export class InputController extends Component {
   uiCamera!: Camera
   /** The player whose device acted last. */
   lastPlayer = 0
-  /** On a phone always, elsewhere since the last input came from a finger. Fights then show the touch controls. */
+  /** Read it by `playsByTouch`. */
   usesTouch = GameManager.Instance.isMobie()
   /** A finger on the emote button. */
   isEmoteTouched = false

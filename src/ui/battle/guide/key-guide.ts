@@ -1,3 +1,4 @@
+import { playsByTouch } from '@/app/focus/press-button'
 import { WALK_BY_TOGGLE } from '@/app/input/pointer-input'
 import { EventKey, FuncButtonType as Func, InstanceType } from '@/data/vocab'
 import { Label, type Node, node, use } from '@/engine'
@@ -55,7 +56,7 @@ const LESSONS: Lesson[] = [
 function isWanted(): boolean {
   const run = BattleProcessManager.Instance
   return (
-    !GameManager.Instance.isMobie() &&
+    !playsByTouch() &&
     run.getCurDayCount() <= LAST_DAY &&
     run.getCurInstanceType() !== InstanceType.TRAIN &&
     !DataManager.Instance.needsTutorial()
@@ -67,6 +68,7 @@ class KeyGuide extends BattleWidget {
   protected override subscribe(): void {
     this.listen(EventKey.ENTER_NEXT_DAY, this.refresh)
     this.listen(EventKey.IS_USING_GAMEPAD_CHANGE, this.refresh)
+    this.listen(EventKey.IS_USING_TOUCH_CHANGE, this.refresh)
     // Settings change only behind the pause menu, which holds the battle or, online, the input. The tutorial's last
     // prompt holds the battle too.
     this.listen(EventKey.GAME_RESUME, this.refresh)

@@ -1,8 +1,8 @@
 // The three prompts of the tutorial.
+import { playsByTouch } from '@/app/focus/press-button'
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { FuncButtonType as Func } from '@/data/vocab'
 import { type ComponentClass, type Node, node, sprite } from '@/engine'
-import { GameManager } from '@/managers'
 import { portraitOf, STRANGER } from '@/pictures/portraits'
 import type { TextKey } from '@/texts/keys'
 import {
@@ -53,21 +53,21 @@ function keys({ func, mouseTip }: Prompt): Node {
 }
 
 /** Stands above the hero, and the stranger peeps over its edge. */
-function board(lesson: Prompt, isPhone: boolean): Node {
+function board(lesson: Prompt, isTouched: boolean): Node {
   const { func, tip, touchTip = tip } = lesson
-  const height = isPhone ? 140 : func === Func.MOVE ? 280 : 200
-  const words = bigText('Tip', phrase(isPhone ? touchTip : tip), { y: height / 2 - 62, width: BOARD_WIDTH - 80 })
+  const height = isTouched ? 140 : func === Func.MOVE ? 280 : 200
+  const words = bigText('Tip', phrase(isTouched ? touchTip : tip), { y: height / 2 - 62, width: BOARD_WIDTH - 80 })
   return node(
     'Board',
     {
       y: BOARD_TOP - height / 2,
       size: [BOARD_WIDTH, height],
-      with: func === Func.ATTACK && !isPhone ? [pressable({ focus: false })] : [],
+      with: func === Func.ATTACK && !isTouched ? [pressable({ focus: false })] : [],
     },
     sprite('Stranger', portraitOf(STRANGER), { x: 130 - BOARD_WIDTH / 2, y: height / 2 + 6, scale: 0.46, angle: 8 }),
     panel('Panel', { size: [BOARD_WIDTH, height] }),
     words,
-    !isPhone && keys(lesson),
+    !isTouched && keys(lesson),
   )
 }
 
@@ -92,12 +92,12 @@ function pointer({ func, controlSide }: Prompt): Node {
 }
 
 function prompt(name: string, lesson: Prompt): Node {
-  const isPhone = GameManager.Instance.isMobie()
+  const isTouched = playsByTouch()
   return screen(
     name,
     lesson.controller,
     unSafeArea(plate('Shade', '#150b2655', 0, { size: BLEED })),
-    safeArea(board(lesson, isPhone), isPhone && pointer(lesson)),
+    safeArea(board(lesson, isTouched), isTouched && pointer(lesson)),
   )
 }
 

@@ -1,7 +1,9 @@
+import { playsByTouch } from '@/app/focus/press-button'
 import { EventKey, TouchButtonType } from '@/data/vocab'
 import type { Node, PointerEvent } from '@/engine'
-import { BattleObjectManager, DataManager, GameManager } from '@/managers'
+import { BattleObjectManager } from '@/managers'
 import { breathe, fadeIn, popIn, ScreenController } from '@/ui/kit'
+import { placeOf } from '../hud/touch-actions'
 
 const SLIME_REACH = 60
 /** A player who taps through the talk before cannot stop at once. */
@@ -23,7 +25,7 @@ abstract class PromptController extends ScreenController {
     this.listen(this.awaited, this.onInput)
     fadeIn(this.node)
     popIn(this.node.at('SafeArea/Board'))
-    if (GameManager.Instance.isMobie()) this.pointAtControl()
+    if (playsByTouch()) this.pointAtControl()
     else this.listenToMouse(this.node.at('UnSafeArea/Shade'))
   }
 
@@ -36,7 +38,7 @@ abstract class PromptController extends ScreenController {
 
   private pointAtControl(): void {
     const pointer = this.node.at('SafeArea/Pointer')
-    pointer.worldPosition = DataManager.Instance.getTouchWorldPos(this.touchControl)
+    pointer.worldPosition = placeOf(this.touchControl)
     breathe(pointer.at('Mark'))
     pointer.at('ConfirmNode').on('touch-start', this.onTouchStart, this)
   }

@@ -85,6 +85,11 @@ const boardOf = (name: ScreenName) =>
   screenMiddleOf(UIManager.Instance.getUIControllerByName(name)!.node.at('SafeArea/Board'))
 
 const KEYS = [key(KeyCode.KEY_D), key(KeyCode.SPACE), key(KeyCode.KEY_Q)]
+const FINGERS = [
+  finger(TouchButtonType.JOYSTICK, 80),
+  finger(TouchButtonType.SPRINT),
+  finger(TouchButtonType.AUTO_ATTACK),
+]
 
 /** Until it takes answers. */
 async function awaitPrompt(lesson: number): Promise<void> {
@@ -106,19 +111,19 @@ it.each<[string, Hold[]]>([
   ['keyboard', KEYS],
   ['mouse', [mouse('left'), mouse('right'), mouse('left', () => boardOf('UIGuideAttackController'))]],
   ['gamepad', [pad({ leftStick: { x: 1, y: 0 } }), pad({ a: 1 }), pad({ y: 1 })]],
-  [
-    'touch',
-    [finger(TouchButtonType.JOYSTICK, 80), finger(TouchButtonType.SPRINT), finger(TouchButtonType.AUTO_ATTACK)],
-  ],
+  ['touch', FINGERS],
+  ['touch on a device that has a mouse too', FINGERS],
 ])('teaches moving, dashing and attacking by %s', async (device, [move, dash, attack]) => {
   if (device === 'touch') vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
   await enterTutorial()
+  const isTouch = device.startsWith('touch')
+  if (isTouch) await finger(TouchButtonType.JOYSTICK)()
   const onDash = vi.fn()
   EventManager.Instance.on(EventKey.TRIGGER_CHARA_SPRINT, onDash)
 
   await awaitPrompt(0)
   expect(BattleUIManager.Instance.getUIShow()).toBe(false)
-  if (device === 'touch') expect(runner.drawList()).toContain(hud('UnSafeArea/TouchControls/SprintBtn/Top'))
+  if (isTouch) expect(runner.drawList()).toContain(hud('UnSafeArea/TouchControls/SprintBtn/Top'))
   const { x } = hero()
   await move()
   expect(hero().x).toBeGreaterThan(x + 50)

@@ -1,6 +1,7 @@
+import { playsByTouch } from '@/app/focus/press-button'
 import { BattleInputType, TouchButtonType } from '@/data/vocab'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, clamp, type Node, type NodeOptions, Vec2, type XY } from '@/engine'
-import { DataManager, GameManager } from '@/managers'
+import { DataManager } from '@/managers'
 import { iconButton, phrase, TONE } from '@/ui/kit'
 
 /** A dodge must not wait for the finger to lift, and an emote is held; switching the attack can wait. */
@@ -11,21 +12,21 @@ export const TOUCH_ACTIONS = [
   { name: 'SprintBtn', trigger: 'touch-start', input: BattleInputType.Sprint, place: TouchButtonType.SPRINT, sign: 'sign_dash', caption: 'battle_key_tip_sprint' as const, side: 148, tone: TONE.main },
 ]
 
-export const JOYSTICK = { place: TouchButtonType.JOYSTICK, side: 320 }
+export const TOUCH_CONTROLS = [...TOUCH_ACTIONS, { name: 'JoyStick', place: TouchButtonType.JOYSTICK, side: 320 }]
 
 /** Where the player has put a control, but never beyond the picture's edge, where nothing is drawn. */
-export function placeOf({ place, side }: { place: TouchButtonType; side: number }): Vec2 {
-  const { x, y } = DataManager.Instance.getTouchWorldPos(place)
-  const reach = side / 2
+export function placeOf(control: TouchButtonType): Vec2 {
+  const { x, y } = DataManager.Instance.getTouchWorldPos(control)
+  const reach = (TOUCH_CONTROLS.find(({ place }) => place === control)?.side ?? 0) / 2
   return new Vec2(clamp(x, reach, CANVAS_WIDTH - reach), clamp(y, reach, CANVAS_HEIGHT - reach))
 }
 
-/** Whether a phone's controls, where the player has put them, cover any of a square. */
+/** Whether the controls, where the player has put them, cover any of a square. */
 export function isUnderTouchControl({ x, y }: XY, squareSide: number): boolean {
-  if (!GameManager.Instance.isMobie()) return false
-  return [...TOUCH_ACTIONS, JOYSTICK].some((control) => {
-    const place = placeOf(control)
-    return Math.max(Math.abs(place.x - x), Math.abs(place.y - y)) < (control.side + squareSide) / 2
+  if (!playsByTouch()) return false
+  return TOUCH_CONTROLS.some(({ place, side }) => {
+    const control = placeOf(place)
+    return Math.max(Math.abs(control.x - x), Math.abs(control.y - y)) < (side + squareSide) / 2
   })
 }
 

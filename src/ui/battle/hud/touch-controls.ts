@@ -1,12 +1,11 @@
-import { JoystickController } from '@/app/focus/joystick'
-import { ownPlayer } from '@/app/focus/press-button'
+import { ownPlayer, playsByTouch } from '@/app/focus/press-button'
 import { EventKey } from '@/data/vocab'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, type Node, node, type PointerEvent, use } from '@/engine'
 import { EventManager, GameManager } from '@/managers'
 import { iconButton, joystick, pin } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { givingWay } from './fade-near-hero'
-import { actionButton, JOYSTICK, placeOf, TOUCH_ACTIONS } from './touch-actions'
+import { actionButton, placeOf, TOUCH_ACTIONS, TOUCH_CONTROLS } from './touch-actions'
 
 /** The joystick and the three action buttons, where the player has put them. They show while a finger plays. */
 class TouchControls extends BattleWidget {
@@ -32,7 +31,7 @@ class TouchControls extends BattleWidget {
   }
 
   private show(): void {
-    const isShown = GameManager.Instance.input?.usesTouch ?? false
+    const isShown = playsByTouch()
     for (const control of this.node.children) control.active = isShown
     if (!isShown) this.holdEmote(false)
   }
@@ -43,8 +42,7 @@ class TouchControls extends BattleWidget {
   }
 
   private place(): void {
-    for (const action of TOUCH_ACTIONS) this.node.at(action.name).worldPosition = placeOf(action)
-    this.node.get(JoystickController, 'JoyStick').setOutWorldPos(placeOf(JOYSTICK))
+    for (const { name, place } of TOUCH_CONTROLS) this.node.at(name).worldPosition = placeOf(place)
   }
 }
 

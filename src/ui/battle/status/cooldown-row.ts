@@ -31,6 +31,7 @@ class UIBattleSkillCdList extends BattleWidget {
     this.listenOwn(EventKey.UPGRADE_SKILL, refreshSoon)
     this.listen(EventKey.BATTLE_ACTIVE_CHARA, this.refresh)
     this.listen(EventKey.SETTING_TOUCH_POS_CHANGE, this.refresh)
+    this.listen(EventKey.IS_USING_TOUCH_CHANGE, this.refresh)
   }
 
   /** Of two players at one keyboard only the first has a key for it. */

@@ -1,22 +1,20 @@
 import { Component, canvasOf, type Node, node, type PointerEvent, use, Vec2 } from '@/engine'
 import { DataManager } from '@/managers'
-import { actionButton, JOYSTICK, placeOf, TOUCH_ACTIONS } from '@/ui/battle/hud/touch-actions'
+import { actionButton, placeOf, TOUCH_ACTIONS, TOUCH_CONTROLS } from '@/ui/battle/hud/touch-actions'
 import { bigText, phrase, picture } from '@/ui/kit'
-
-const CONTROLS = [...TOUCH_ACTIONS, { ...JOYSTICK, name: 'JoyStick' }]
 
 /** Lets the player drag the controls of a phone anywhere. A place is stored when the finger is lifted. */
 export class UISettingTouchNode extends Component {
   override onLoad(): void {
-    for (const row of CONTROLS) {
-      const control = this.node.at(row.name)
+    for (const { name, place } of TOUCH_CONTROLS) {
+      const control = this.node.at(name)
       const follow = (touch: PointerEvent) => {
         control.worldPosition = Vec2.from(canvasOf(control)?.camera?.screenToWorld(touch) ?? touch)
       }
       const drop = (touch: PointerEvent) => {
         follow(touch)
-        DataManager.Instance.setTouchWorldPos(row.place, control.worldPosition)
-        control.worldPosition = placeOf(row)
+        DataManager.Instance.setTouchWorldPos(place, control.worldPosition)
+        control.worldPosition = placeOf(place)
       }
       control.on('touch-move', follow)
       control.on('touch-end', drop)
@@ -25,7 +23,7 @@ export class UISettingTouchNode extends Component {
   }
 
   refreshAll(): void {
-    for (const row of CONTROLS) this.node.at(row.name).worldPosition = placeOf(row)
+    for (const { name, place } of TOUCH_CONTROLS) this.node.at(name).worldPosition = placeOf(place)
   }
 
   restoreDefaults(): void {
