@@ -517,7 +517,8 @@ const dangers = {
   ]),
   // A held, falling buzz, since every blow around it is a click or a hiss.
   role_hurt: several(2, (g) => [
-    g.slide('saw', 740, 260, 0.28, { sustain: 0.7 }),
+    g.slide('saw', 740, 260, 0.28, { sustain: 0.9 }),
+    [g.slide('saw', 2220, 780, 0.28, { sustain: 0.9 }), 0.7],
     [g.speak('a', 520, 300, 0.24), 0.6],
     [g.thud(70, 0.16), 0.7],
   ]),
@@ -608,6 +609,7 @@ const gains = {
   ]),
   role_level_up: single((g) => [
     g.notes('musicBox', [77, 84, 86, 91], 0.075),
+    [g.notes('bell', [89, 96, 98, 103], 0.075), 0.5],
     [g.notes('marimba', [65, 72, 74, 79], 0.075), 0.6],
   ]),
   role_revive: single((g) => [

@@ -175,15 +175,17 @@ describe('later days', () => {
   })
 
   it.each([
-    [1001, 'bgm_battle', 'bgm_boss_1'],
-    [3001, 'bgm_battle_3', 'bgm_boss_3'],
-    [6001, 'bgm_battle_6', 'bgm_boss_3'],
-  ])('plays the songs of instance %d', async (instance, daySong, bossSong) => {
+    [1001, 7, ['bgm_boss_1', 'bgm_battle']],
+    [3001, 7, ['bgm_boss_3', 'bgm_battle_3']],
+    [6001, 2, ['bgm_boss_3', 'bgm_battle_6']],
+    [1001, 15, ['bgm_boss_1']],
+  ])('plays the songs of instance %d around the boss of day %d', async (instance, day, songs) => {
     const { process } = await begin({ instance })
+    process.dayCount = day
     const play = vi.spyOn(AudioManager.Instance, 'playMusic')
     process.bossStartProcess(1)
     process.bossDeadProcess()
-    expect(play.mock.calls.map(([song]) => song)).toEqual([bossSong, daySong])
+    expect(play.mock.calls.map(([song]) => song)).toEqual(songs)
   })
 
   it('draws the maps of the hidden chapter from its pool', async () => {
