@@ -1,4 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
+import type { ScreenName } from '@/app/screens/ui-form'
 import {
   DirectWinType,
   EventKey,
@@ -98,8 +99,9 @@ describe('later days', () => {
     await runner.run(0.1)
     for (const player of run.fallen) chara.getCharaData(player).forceSetHp(0)
     process.day.events = []
-    const result = await runner.waitFor(() => screens.find(({ name }) => name === 'UIBattleDeadController'))
-    expect(result.data).toMatchObject({ isWin: run.isWin })
+    const endings: ScreenName[] = ['UIBattleDeadController', 'UIBattleDayEndController']
+    const ending = await runner.waitFor(() => screens.find(({ name }) => endings.includes(name)))
+    expect(ending).toMatchObject({ name: 'UIBattleDeadController', data: { isWin: run.isWin } })
   })
 
   it.each([
