@@ -22,6 +22,8 @@ export class UITipLabelController extends BaseComponent {
 
   override onInit({ string, offsetY }: { string: string; offsetY: number }): void {
     const content = this.node.at('SafeArea/Content')
+    // Over a notice of trouble, which stays longer.
+    this.node.box.priority = 2
     setText(content.at('Label'), string)
     if (GameManager.Instance.isBattleInputLive()) content.y = FIGHT_Y
     content.y += offsetY
