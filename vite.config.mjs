@@ -8,25 +8,30 @@ const tableChunk = (name, folder) => ({ name, test: new RegExp(`src[\\\\/]${fold
 /** Each language, and the Han readings, is a chunk named after its folder. */
 const textChunkName = (path) => path?.match(/src[\\/](texts[\\/][\w-]+)[\\/]/)?.[1].replace(/[\\/]/, '-')
 
+const readBaked = (name) =>
+  JSON.parse(readFileSync(new URL(`src/pictures/baked/${name}.json`, import.meta.url), 'utf8'))
+
 /** Lets the pictures that the start-up waits for come down while the code is still being fetched and compiled. */
 const preloadEssentials = {
   name: 'preload-essentials',
   apply: 'build',
-  transformIndexHtml() {
-    const { pages } = JSON.parse(readFileSync(new URL('src/pictures/baked/pictures.json', import.meta.url), 'utf8'))
-    return Object.entries(pages)
+  transformIndexHtml: () =>
+    Object.entries(readBaked('pictures').pages)
       .filter(([name]) => name.startsWith('always'))
-      .map(([name, [, , version]]) => ({
+      .map(([, [, , file]]) => ({
         tag: 'link',
         injectTo: 'head',
-        attrs: {
-          rel: 'preload',
-          as: 'fetch',
-          crossorigin: true,
-          fetchpriority: 'low',
-          href: `pictures/${name}.webp?v=${version}`,
-        },
-      }))
+        attrs: { rel: 'preload', as: 'fetch', crossorigin: true, fetchpriority: 'low', href: `pictures/${file}` },
+      })),
+}
+
+/** What the page shows before the game runs is set in the game's own font, which the game loads later under another name. */
+const noticeFont = {
+  name: 'notice-font',
+  transformIndexHtml() {
+    const source = `fonts/${readBaked('fonts').fonts['Nunito-Black']}`
+    const children = `@font-face { font-family: Notice; font-weight: 900; src: url("${source}"); }`
+    return [{ tag: 'style', injectTo: 'head', children }]
   },
 }
 
@@ -65,7 +70,7 @@ const LEGACY_TESTS = 'src/legacy/**/*.test.ts'
 
 export default defineConfig({
   base: './',
-  plugins: [englishForMissingTexts, preloadEssentials, neverCacheMixtures],
+  plugins: [englishForMissingTexts, preloadEssentials, noticeFont, neverCacheMixtures],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   build: {
     outDir: 'dist/page',

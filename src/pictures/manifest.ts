@@ -2,12 +2,13 @@
 import type { AssetManifest, FrameRow, PageRow, SoundRow } from '@/engine'
 import { fonts } from './baked/fonts.json'
 import { frames, pages } from './baked/pictures.json'
-import { effects, songs } from './baked/sounds.json'
+import { effects, effectsFile, songs } from './baked/sounds.json'
 
 const DEFAULT_FONTS = /^(Nunito|Sign)-/
 
 type Table<Row> = Readonly<Record<string, Row>>
-type BakedPage = [width: number, height: number, version: string]
+type BakedPage = [width: number, height: number, file: string]
+type BakedSong = [file: string, seconds: number]
 /** After the page: rect (4), size (2), anchor (2), drawn (4) and, when it stretches, slice (top, right, bottom, left). */
 type BakedFrame = [page: string, ...numbers: number[]]
 
@@ -16,9 +17,8 @@ function convert<From, To>(table: Table<From>, prefix: string, row: (from: From,
 }
 
 function pageRow(baked: unknown, name: string): PageRow {
-  const [width, height, version] = baked as BakedPage
-  // A cached page of another bake would show the wrong pictures.
-  return { file: `pictures/${name}.webp?v=${version}`, width, height, always: name.startsWith('always') }
+  const [width, height, file] = baked as BakedPage
+  return { file: `pictures/${file}`, width, height, always: name.startsWith('always') }
 }
 
 function frameRow(baked: unknown): FrameRow {
@@ -34,8 +34,12 @@ function frameRow(baked: unknown): FrameRow {
   }
 }
 
-const songRow = (seconds: number, name: string): SoundRow => ({ file: `sounds/${name}.ogg`, start: 0, seconds })
-const effectRow = ([start, seconds]: number[]): SoundRow => ({ file: 'sounds/effects.ogg', start, seconds })
+function songRow(baked: unknown): SoundRow {
+  const [file, seconds] = baked as BakedSong
+  return { file: `sounds/${file}`, start: 0, seconds }
+}
+
+const effectRow = ([start, seconds]: number[]): SoundRow => ({ file: `sounds/${effectsFile}`, start, seconds })
 
 export const manifest: AssetManifest = {
   pages: convert(pages, '', pageRow),

@@ -362,8 +362,8 @@ it('has at most 600 kB of compressed code besides its rows, texts and tables', (
 })
 
 it.each([
-  ['a picture page of the start-up', /always-figures\.webp/],
-  ['a picture page of the battle', /place-1001\.webp/],
+  ['a picture page of the start-up', /always-figures\./],
+  ['a picture page of the battle', /place-1001\./],
   ['the sounds', /\.ogg/],
 ])('says so and goes on without %s', async (_name, broken) => {
   const game = await openGame({ broken })

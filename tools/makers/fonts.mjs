@@ -2,7 +2,7 @@
 import { readFileSync } from 'node:fs'
 import subsetFont from 'subset-font'
 import { charactersIn } from './font-coverage.mjs'
-import { cached, digest, lettersInUse, publish } from './recipe.mjs'
+import { cached, digest, lettersInUse, publish, versioned } from './recipe.mjs'
 
 const read = (path) => readFileSync(new URL(`node_modules/@fontsource/${path}`, import.meta.url))
 const sourceOf = (family, subset) => read(`${family}/files/${family}-${subset}-900-normal.woff2`)
@@ -52,8 +52,9 @@ export const letteringFont = () => cut('nunito', 'latin', LATIN, 'sfnt')
 export async function bake() {
   const [files, fonts, drawable] = [new Map(), {}, {}]
   for (const [name, [family, subset, characters, file = family]] of Object.entries(faces())) {
-    fonts[name] = `${file}.woff2`
-    files.set(fonts[name], await cut(family, subset, ` ${characters}`, 'woff2'))
+    const font = await cut(family, subset, ` ${characters}`, 'woff2')
+    fonts[name] = versioned(`${file}.woff2`, font)
+    files.set(fonts[name], font)
     drawable[name] = charactersIn(await cut(family, subset, ` ${characters}`, 'sfnt'))
     files.set(`${family}-LICENSE.txt`, read(`${family}/LICENSE`))
   }

@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { pack } from './atlas.mjs'
 import { letteringFont } from './fonts.mjs'
 import { rasterize } from './raster.mjs'
-import { CACHE, cached, digest, publish, ROOT, writeTable } from './recipe.mjs'
+import { CACHE, cached, digest, publish, ROOT, versioned, writeTable } from './recipe.mjs'
 
 /** The group of pictures that name none: the blocks of the screens. It is stored without loss. */
 const DEFAULT_GROUP = 'always'
@@ -74,8 +74,9 @@ export async function bake() {
     const { pages: images, cuts } = baked.get(group)
     const pageName = (index) => (index ? `${group}.${index + 1}` : group)
     images.forEach(({ width, height, bytes }, index) => {
-      files.set(`${pageName(index)}.webp`, bytes)
-      pages[pageName(index)] = [width, height, digest(bytes).slice(0, 8)]
+      const file = versioned(`${pageName(index)}.webp`, bytes)
+      files.set(file, bytes)
+      pages[pageName(index)] = [width, height, file]
     })
     pictures.forEach((picture, index) => {
       frames[picture.name.replace(/\/spriteFrame$/, '')] = frameRow(pageName(cuts[index].page), cuts[index], picture)

@@ -1,7 +1,7 @@
 // What each kind of asset is made from, and where things go. Needs nothing installed: the tests read it too.
 import { createHash } from 'node:crypto'
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
-import { dirname, join } from 'node:path'
+import { dirname, join, parse } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { deserialize, serialize } from 'node:v8'
 import { ids } from '../../art/items/ids.mjs'
@@ -70,6 +70,12 @@ export function writeTable(name, table) {
       ? `"${key}":{\n${Object.entries(value).map(entry).join(',\n')}\n}`
       : entry([key, value])
   replace(join(ROOT, `src/pictures/baked/${name}.json`), `{\n${Object.entries(table).map(section).join(',\n')}\n}\n`)
+}
+
+/** The name under which a file is published. It changes with the content, so no page gets a file of another bake. */
+export function versioned(name, content) {
+  const { name: stem, ext } = parse(name)
+  return `${stem}.${digest(content).slice(0, 8)}${ext}`
 }
 
 /** Makes public/<folder> hold exactly these files, given as a map from name to content. */

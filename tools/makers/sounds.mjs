@@ -4,7 +4,7 @@ import { createOggEncoder } from 'wasm-media-encoders'
 import { effectFiles, PICKUP_NOTES, renderEffect } from '../../sound/effects.mjs'
 import { readSong, renderSong } from '../../sound/score.mjs'
 import { SAMPLE_RATE } from '../../sound/synth.mjs'
-import { cached, publish, recipeOf } from './recipe.mjs'
+import { cached, publish, recipeOf, versioned } from './recipe.mjs'
 
 const SONGS = new URL('../../sound/songs/', import.meta.url)
 /** The first two songs and the effects are fetched before the first day, which has 10 MB for all it needs. */
@@ -77,14 +77,16 @@ function pickupNotesOf(song) {
 export async function bake() {
   const recipe = recipeOf('sounds')
   const { bytes, effects } = await cached(`effects-${recipe}`, bakeEffects)
-  const [files, songs, pickupNotes] = [new Map([['effects.ogg', bytes]]), {}, {}]
+  const effectsFile = versioned('effects.ogg', bytes)
+  const [files, songs, pickupNotes] = [new Map([[effectsFile, bytes]]), {}, {}]
   for (const file of readdirSync(SONGS).sort()) {
     const { default: song } = await import(new URL(file, SONGS))
     const baked = await cached(`${song.name}-${recipe}`, () => bakeSong(song))
-    files.set(`${song.name}.ogg`, baked.bytes)
-    songs[song.name] = baked.length
+    const songFile = versioned(`${song.name}.ogg`, baked.bytes)
+    files.set(songFile, baked.bytes)
+    songs[song.name] = [songFile, baked.length]
     pickupNotes[song.name] = pickupNotesOf(song)
   }
   publish('sounds', files)
-  return { songs, effects, pickupNotes }
+  return { effectsFile, songs, effects, pickupNotes }
 }

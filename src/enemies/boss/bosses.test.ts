@@ -214,7 +214,7 @@ describe('a boss', () => {
     field.world.createEnemy(enemyParam(HIDDEN_BOSS))
     await field.run(0.5)
     expect(field.world.getEnemyNum()).toBe(0)
-    expect(load.mock.calls.map(([file]) => /([\w-]+)\.webp/.exec(file)?.[1])).toEqual(
+    expect(load.mock.calls.map(([file]) => /([\w-]+)\.\w+\.webp/.exec(file)?.[1])).toEqual(
       expect.arrayContaining(['boss-8817', 'portrait-boss-8817', 'portrait-chara-120']),
     )
   })
