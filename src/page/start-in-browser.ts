@@ -60,6 +60,8 @@ export async function startInBrowser(): Promise<void> {
   // Not sooner: nothing should share the line with what the first day needs.
   EventManager.Instance.on(EventKey.BATTLE_EXIT, () => void prefetchTextTables())
   await stepUndrawn()
+  // The texts have been asked for, and the first screen shows this page at once.
+  assets.loadPages(['splash'])
   frameLoop.start()
   canvas.focus()
 }

@@ -1,5 +1,5 @@
 import { BattleInputType, EventKey } from '@/data/vocab'
-import { Component, type Node, Opacity, type PointerEvent, Vec2, type XY } from '@/engine'
+import { Component, type Node, Opacity, type PointerEvent, Vec2 } from '@/engine'
 import { EventManager, GameManager } from '@/managers'
 import { ownPlayer } from './press-button'
 
