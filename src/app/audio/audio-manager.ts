@@ -1,5 +1,6 @@
+import { EventKey } from '@/data/vocab'
 import { engine, Node } from '@/engine'
-import { DataManager } from '@/managers'
+import { DataManager, EventManager } from '@/managers'
 import { AudioController } from './audio-controller'
 import type { SongName, SoundName } from './sound-table'
 
@@ -10,9 +11,15 @@ export class AudioManager {
 
   initAudioManager(): void {
     this.controller = engine.scene.addChild(new Node('AudioManager')).addComponent(AudioController)
-    this.setTotalVolume(DataManager.Instance.getTotalVolume())
-    this.setMusicVolume(DataManager.Instance.getMusicVolume())
-    this.setSoundVolume(DataManager.Instance.getSoundVolume())
+    EventManager.Instance.on(EventKey.VOLUME_CHANGE, this.readVolumes, this)
+    this.readVolumes()
+  }
+
+  private readVolumes(): void {
+    const settings = DataManager.Instance
+    this.setTotalVolume(settings.getTotalVolume())
+    this.setMusicVolume(settings.getMusicVolume())
+    this.setSoundVolume(settings.getSoundVolume())
   }
 
   playSound(name: SoundName | null | undefined): void {

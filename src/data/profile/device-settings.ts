@@ -2,8 +2,6 @@ import { Const, DataStoreKey as Key, LanguageType, PHONE_PACKAGES } from '@/data
 import { SDKManager } from '@/managers'
 import type { ProfileStore } from './profile-store'
 
-const DEFAULT_VOLUME = 0.5
-
 const PLATFORM_LANGUAGES: readonly (readonly [LanguageType, ...string[]])[] = [
   [LanguageType.CHINESE, 'schinese', 'zh_CN'],
   [LanguageType.CHINESETRADITIONAL, 'tchinese', 'zh_HK', 'zh_TW'],
@@ -17,23 +15,11 @@ const PLATFORM_LANGUAGES: readonly (readonly [LanguageType, ...string[]])[] = [
   [LanguageType.ITALIAN, 'italian', 'it_IT'],
 ]
 
-export function numberOr(text: string, fallback: number): number {
-  const value = Number.parseFloat(text)
-  return Number.isFinite(value) ? value : fallback
-}
-
-/** The settings that are the same in every slot: those of the device, and the language. */
+/** What belongs to the device rather than to a slot: the window, the consent and the language. */
 export class DeviceSettings {
   private _languageType = LanguageType.CHINESE
 
   constructor(private readonly store: ProfileStore) {}
-
-  setTotalVolume = (volume: number) => this.store.setDeviceValue(Key.SETTING_TOTAL_VOLUME, String(volume))
-  setMusicVolume = (volume: number) => this.store.setDeviceValue(Key.SETTING_MUSIC_VOLUME, String(volume))
-  setSoundVolume = (volume: number) => this.store.setDeviceValue(Key.SETTING_SOUND_VOLUME, String(volume))
-  getTotalVolume = () => numberOr(this.store.getDeviceValue(Key.SETTING_TOTAL_VOLUME), DEFAULT_VOLUME)
-  getMusicVolume = () => numberOr(this.store.getDeviceValue(Key.SETTING_MUSIC_VOLUME), DEFAULT_VOLUME)
-  getSoundVolume = () => numberOr(this.store.getDeviceValue(Key.SETTING_SOUND_VOLUME), DEFAULT_VOLUME)
 
   setFullWindow(on: boolean): void {
     this.store.setDeviceValue(Key.SETTING_FULL_WINDOW, String(on))

@@ -2,7 +2,6 @@ import { EventKey, InstanceDifficulty, DataStoreKey as Key } from '@/data/vocab'
 import { engine } from '@/engine'
 import { DataManager, EventManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { numberOr } from './device-settings'
 import type { ProfileStore } from './profile-store'
 
 export interface Setting<Value> {
@@ -15,6 +14,8 @@ export interface Setting<Value> {
   event?: EventKey
   /** Whether the page's reset leaves it alone. */
   isKept?: boolean
+  /** Whether it belongs to the device, and so to all slots. */
+  isOfDevice?: boolean
 }
 
 /** A new one needs a line here, its row on a page of `ui/front/settings`, and somebody who reads `is<Name>On`. */
@@ -46,6 +47,9 @@ export const SWITCHES = {
 /** Read with `get<Name>`: shares from 0 to 1, or the number of a mode. */
 // biome-ignore format: one setting a line
 export const LEVELS = {
+  TotalVolume: { key: Key.SETTING_TOTAL_VOLUME, label: 'setting_item_total_volume', initial: 0.5, event: EventKey.VOLUME_CHANGE, isOfDevice: true },
+  MusicVolume: { key: Key.SETTING_MUSIC_VOLUME, label: 'setting_item_music_volume', initial: 0.5, event: EventKey.VOLUME_CHANGE, isOfDevice: true },
+  SoundVolume: { key: Key.SETTING_SOUND_VOLUME, label: 'setting_item_sound_volume', initial: 0.5, event: EventKey.VOLUME_CHANGE, isOfDevice: true },
   BulletOpacity: { key: Key.SETTING_BULLET_OPACITY, label: 'setting_item_bullet_opacity', initial: 1, event: EventKey.CHANGE_BULLET_OPACITY },
   MinionOpacity: { key: Key.SETTING_MINION_OPACITY, label: 'setting_item_minion_opacity', initial: 1, event: EventKey.CHANGE_MINION_OPACITY },
   CameraSpeedMode: { key: Key.SETTING_CAMERA_SPEED, label: 'setting_item_camera_speed', initial: cameraSpeedOfDifficulty },
@@ -76,19 +80,22 @@ function announce({ event }: Setting<boolean | number>): void {
 /** For each setting the two operations that the profile offers, such as `isTalkOn` and `setTalk`. */
 function accessorsOf(store: ProfileStore): Accessors {
   const accessors: Record<string, unknown> = {}
-  const addSetter = (name: string, setting: Setting<boolean | number>) => {
-    accessors[`set${name}`] = (value: boolean | number) => {
-      store.set(setting.key, value)
-      announce(setting)
-    }
-  }
   for (const [name, setting] of Object.entries<Setting<boolean>>(SWITCHES)) {
     accessors[`is${name}On`] = () => store.getFlag(setting.key, initialOf(setting))
-    addSetter(name, setting)
   }
   for (const [name, setting] of Object.entries<Setting<number>>(LEVELS)) {
-    accessors[`get${name}`] = () => numberOr(store.getText(setting.key), initialOf(setting))
-    addSetter(name, setting)
+    accessors[`get${name}`] = () => {
+      const text = setting.isOfDevice ? store.getDeviceValue(setting.key) : store.getText(setting.key)
+      const level = Number.parseFloat(text)
+      return Number.isFinite(level) ? level : initialOf(setting)
+    }
+  }
+  for (const [name, setting] of Object.entries<Setting<boolean | number>>({ ...SWITCHES, ...LEVELS })) {
+    accessors[`set${name}`] = (value: boolean | number) => {
+      if (setting.isOfDevice) store.setDeviceValue(setting.key, String(value))
+      else store.set(setting.key, value)
+      announce(setting)
+    }
   }
   return accessors as Accessors
 }
@@ -96,7 +103,7 @@ function accessorsOf(store: ProfileStore): Accessors {
 // oxlint-disable-next-line typescript/no-unsafe-declaration-merging -- the constructor supplies these members
 export interface Settings extends Accessors {}
 
-/** The settings of the active slot. */
+/** What the player chooses on the settings screen. */
 // oxlint-disable-next-line typescript/no-unsafe-declaration-merging
 export class Settings {
   constructor(private readonly store: ProfileStore) {

@@ -1,10 +1,9 @@
 import { showTip } from '@/app/text/tips'
 import { Const, EventKey } from '@/data/vocab'
-import { AudioManager, DataManager, GameManager, SDKManager } from '@/managers'
-import type { TextKey } from '@/texts/keys'
-import { TONE, type Tone } from '@/ui/kit'
-import { OptionPage, type OptionRow, optionPage, sliderRow, stepperRow, tickRow } from './option-page'
-import { modeRow, switchRow } from './stored-rows'
+import { DataManager, GameManager, SDKManager } from '@/managers'
+import { TONE } from '@/ui/kit'
+import { OptionPage, optionPage, stepperRow, tickRow } from './option-page'
+import { modeRow, shareRow, switchRow } from './stored-rows'
 
 const TRANSITION_COLOURS = [
   'setting_item_dark_trans_op1',
@@ -16,18 +15,6 @@ const profile = () => DataManager.Instance
 const sdk = () => SDKManager.Instance
 const hasWindow = () => !GameManager.Instance.isMobie() && !sdk().isForceFullScreen()
 
-function volumeRow(label: TextKey, channel: 'Total' | 'Music' | 'Sound', tone: Tone): OptionRow {
-  return sliderRow({
-    label,
-    tone,
-    get: () => profile()[`get${channel}Volume`](),
-    set(volume) {
-      profile()[`set${channel}Volume`](volume)
-      AudioManager.Instance[`set${channel}Volume`](volume)
-    },
-  })
-}
-
 function stepWindowSize(direction: number): void {
   if (profile().isFullWindow()) showTip('setting_full_window_tip')
   else if (direction < 0) sdk().setLastResolution()
@@ -35,9 +22,9 @@ function stepWindowSize(direction: number): void {
 }
 
 const ROWS = [
-  volumeRow('setting_item_total_volume', 'Total', TONE.green),
-  volumeRow('setting_item_music_volume', 'Music', TONE.purple),
-  volumeRow('setting_item_sound_volume', 'Sound', TONE.red),
+  shareRow('TotalVolume', TONE.green),
+  shareRow('MusicVolume', TONE.purple),
+  shareRow('SoundVolume', TONE.red),
   modeRow('TransMode', TRANSITION_COLOURS),
   stepperRow({
     label: 'setting_item_resolution',

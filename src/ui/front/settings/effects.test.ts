@@ -2,6 +2,7 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { reapplySelections } from '@/app/game/selections'
 import { collide } from '@/chara/controller/contact'
+import { LEVELS, SWITCHES } from '@/data/profile/settings'
 import { BattleInputType, Const, HitType, InstanceDifficulty, InstanceType, MinionType } from '@/data/vocab'
 import { MinionController } from '@/enemies/minions/minion-controller'
 import { engine, Label, type Node, Opacity, Sprite } from '@/engine'
@@ -286,7 +287,15 @@ async function findRows(): Promise<[label: string, tab: SettingType, button: str
 
 afterEach(() => void vi.restoreAllMocks())
 
-it.each(await findRows())('%s is noticed at once and after a reload', async (label, tab, button) => {
+const rows = await findRows()
+
+it('every setting has its row', () => {
+  const settings = [...Object.values(SWITCHES), ...Object.values(LEVELS)]
+  const shownLabels = rows.map(([label]) => label)
+  expect(settings.map(({ label }) => label).filter((label) => !shownLabels.includes(label))).toEqual([])
+})
+
+it.each(rows)('%s is noticed at once and after a reload', async (label, tab, button) => {
   const observe = EFFECTS[label] ?? expect.fail(`Nobody is known to notice ${label}`)
   offerReports()
   await enterField()
