@@ -5,6 +5,7 @@ import { BattleObjectManager, DataManager, EventManager, GameManager, UIManager 
 import type { Runner } from '@/platform/headless/runner'
 import { bootGame } from '@/testing'
 import { InputPressing } from './input-pressing'
+import { WALK_BY_TOGGLE } from './pointer-input'
 
 const UP = { x: 0, y: 1 }
 const PLACE = { x: 1200, y: 700 }
@@ -149,6 +150,15 @@ describe('in a fight', () => {
       await runner.run(0.1)
     }
     expect(emote).toHaveBeenCalledTimes(2)
+  })
+
+  it('a click starts the walk to the mouse and the next one ends it, where the player wants that', () => {
+    DataManager.Instance.setMouseTypeMode(WALK_BY_TOGGLE)
+    const click = () => {
+      for (const action of ['down', 'up'] as const) runner.pointer(action, PLACE)
+      return held(0)?.isPressingMouse
+    }
+    expect([click(), click()]).toEqual([PLACE, null])
   })
 
   it('a key released after the fight is not held in the next', () => {

@@ -19,7 +19,7 @@ function holds(node: Node, scale: number, point: XY): boolean {
 export class PointerInput {
   readonly uiWorld = new Vec2()
   readonly uiLocal = new Vec2()
-  walkToggledOn = false
+  private walksOn = false
   private readonly screen = new Vec2()
   private readonly inBattleWorld = new Vec2()
   private readonly lastTap = new Vec2()
@@ -30,6 +30,15 @@ export class PointerInput {
   private wheelIn = 0
 
   constructor(private readonly input: InputController) {}
+
+  get walkToggledOn(): boolean {
+    return this.walksOn
+  }
+
+  set walkToggledOn(on: boolean) {
+    if (this.walksOn && !on) this.stop()
+    this.walksOn = on
+  }
 
   /** `recompute` allows for the camera having moved while the pointer rested. */
   battleWorld(recompute: boolean): Readonly<Vec2> {
@@ -69,10 +78,11 @@ export class PointerInput {
     if (event.type === 'mouse-wheel') return this.turnWheel(player)
     if (event.type.startsWith('touch-') && !GameManager.Instance.isMobie()) return
     input.setUsesTouch(engine.input.isFinger)
+    if (input.usesTouch) this.walkToggledOn = false
     this.follow(event)
     if (event.type === 'mouse-move') this.drag(player)
     else if (event.type === 'mouse-down') this.press(player, event)
-    else if (event.type === 'mouse-up') this.release(player, event)
+    else if (event.type === 'mouse-up') this.release(event)
     else if (event.type === 'touch-end' || event.type === 'touch-cancel') this.hasJustTapped = true
     input.cursors[player]?.setIsUsingMouse(true)
     input.focus.clear(player)
@@ -97,10 +107,14 @@ export class PointerInput {
     this.walk(player)
   }
 
-  private release(player: number, { button }: PointerEvent): void {
+  private release({ button }: PointerEvent): void {
     if (button !== 'left') return
     this.isLeftHeld = false
-    this.input.battle.dispatch(player, BattleInputType.Mouse)
+    if (!(walksByToggle() && this.walkToggledOn)) this.stop()
+  }
+
+  private stop(): void {
+    this.input.battle.dispatch(this.input.actingPlayer(0), BattleInputType.Mouse)
   }
 
   private drag(player: number): void {
