@@ -148,7 +148,7 @@ const RULES = {
   ui_flip: unlimited(4),
   ui_lock: unlimited(4),
   ui_lock_sway: unlimited(8),
-  ui_mouse_click: unlimited(3, 0.3),
+  ui_mouse_click: unlimited(3, 0.4),
   ui_number_change: unlimited(3),
   ui_popup_stage: unlimited(10),
   ui_raise_up: unlimited(3),
