@@ -16,7 +16,7 @@ const rendered = new Map()
 export const isSong = (name) => songs.has(name)
 
 /** Both channels of a song, the one of an effect. */
-export function render(name) {
+function render(name) {
   const make = () => (isSong(name) ? renderSong(songs.get(name)).mix : [renderEffect(effects.get(name))])
   if (!rendered.has(name)) rendered.set(name, make())
   return rendered.get(name)

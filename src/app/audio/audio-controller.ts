@@ -66,11 +66,12 @@ export class AudioController extends Component {
     this.stopAllSound()
     this.music.hold()
     ResourceManager.Instance.loadAudioAssetAsync(`audios/${name}`, (_ok, clip) => {
-      if (!clip) return this.endSolo()
-      this.soloist.node.once('ended', this.endSolo, this)
-      this.soloist.clip = clip
-      this.soloist.volume = this.mix.total * this.mix.sound
-      this.soloist.play()
+      const { soloist } = this
+      soloist.clip = clip
+      soloist.volume = this.mix.total * this.mix.sound
+      soloist.play()
+      if (soloist.playing) soloist.node.once('ended', this.endSolo, this)
+      else this.endSolo()
     })
   }
 

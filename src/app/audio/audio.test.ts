@@ -130,6 +130,17 @@ it('lets a solo sound alone and whole, and then starts the song that was asked f
   expect(heard()).toEqual(['last_note 1.00', 'bgm_main 0.50', 'role_level_up 1.00'])
 })
 
+it('goes on with the music when a solo cannot be loaded', async () => {
+  runner = bareShell({ manifest })
+  runner.platform.brokenFiles.add(manifest.sounds['audios/last_note'].file)
+  const play = vi.spyOn(runner.platform.audio, 'play')
+  AudioManager.Instance.initAudioManager()
+  AudioManager.Instance.playSolo('last_note')
+  AudioManager.Instance.playMusic('bgm_main')
+  await runner.run(5)
+  expect(play.mock.calls.map(([{ name }]) => name)).toEqual(['bgm_main'])
+})
+
 it('tries a song again that could not be loaded', async () => {
   allowErrors(/bgm_battle/)
   const loadSound = vi.spyOn(runner.platform.files, 'loadSound').mockImplementation((_file, done) => done(null))
