@@ -71,6 +71,20 @@ it('gives up for good: the run is recorded and cannot be continued', async () =>
   expect(GameManager.Instance.isBattleInputPause()).toBe(false)
 })
 
+it.each([
+  { day: 15, results: [] },
+  { day: 16, results: [false] },
+])('adds a record to that of the victory only once an endless day has begun: day $day', async ({ day, results }) => {
+  const run = BattleProcessManager.Instance
+  run.setInfiniteManual()
+  run.dayCount = day
+  await game.press(KeyCode.ESCAPE)
+  await game.click('DownNode/Menu/BackBtn')
+  await game.press(KeyCode.KEY_R)
+  await game.reaches('UIMainController')
+  expect(DataManager.Instance.getBattleRecordDatas().map((record) => record.isWin())).toEqual(results)
+})
+
 it('hands the character to the computer', async () => {
   await game.press(KeyCode.ESCAPE, KeyCode.ARROW_RIGHT, KeyCode.ENTER)
   expect(BattleProcessManager.Instance.isAutoPlayer()).toBe(true)
