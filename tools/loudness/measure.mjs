@@ -48,7 +48,8 @@ export function loudnessOf(channels) {
 
 // --- The limiter ---
 
-const LIMITER = { threshold: -6, ratio: 20, attack: 0.001, release: 0.15 }
+/** As src/platform/browser/browser-audio.ts sets it. */
+const LIMITER = { threshold: -3, ratio: 20, attack: 0.001, release: 0.15 }
 
 /** By how many decibels the game's limiter turns the mix down, at the median of the moments that sound. */
 export function limiterTakes(channels) {

@@ -31,7 +31,7 @@ class BrowserAudio implements PageAudio {
   private readonly context = new AudioContext({ latencyHint: 'interactive' })
   /** Twenty hits in one moment would clip without it. */
   private readonly limiter = new DynamicsCompressorNode(this.context, {
-    threshold: -6,
+    threshold: -3,
     knee: 0,
     ratio: 20,
     attack: 0.001,
