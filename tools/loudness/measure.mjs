@@ -3,10 +3,10 @@ import { median } from '../bench/figures.mjs'
 
 // --- Loudness, as broadcasters measure it ---
 
-/** What the head does to a sound, and the ear's weakness in the depths: [b0, b1, b2, a1, a2], for 48000 samples a second. */
+/** What the head does to a sound, and the ear's weakness in the depths: [b0, b1, b2, a1, a2], for 44100 samples a second. */
 const EAR = [
-  [1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585],
-  [1, -2, 1, -1.99004745483398, 0.99007225036621],
+  [1.53084123, -2.65098, 1.16907908, -1.66365511, 0.71259543],
+  [1, -2, 1, -1.98916967, 0.98919904],
 ]
 const BLOCK = Math.round(0.1 * SAMPLE_RATE)
 
