@@ -1,8 +1,9 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
+import { showNotice } from '@/app/game/trouble'
 import { CheckWinPhase } from '@/battle/process/check-win-phase'
 import { range } from '@/data/range'
 import { Const, EventKey, LanguageType, PackageType, TouchButtonType } from '@/data/vocab'
-import { KeyCode, Label, type Node, Opacity, Vec2 } from '@/engine'
+import { engine, KeyCode, Label, type Node, Opacity, Vec2 } from '@/engine'
 import {
   AudioManager,
   BattleObjectManager,
@@ -142,6 +143,21 @@ describe('a boss', () => {
     expect(asked.map(([name]) => name)).not.toContain('UITalkController')
   })
 
+  it('shows through its own bar when it stands behind it', async () => {
+    const { runner, closeScreen } = await bootHud({ god: true })
+    const boss = await standEnemy(runner, FAR_LEFT, 8801)
+    await runner.run(0.3)
+    closeScreen('UIBattleBossTipController')
+    closeScreen('UITalkController')
+    const opacityWith = async (up: number) => {
+      boss.node.worldPosition = new Vec2(0, up).add(BattleObjectManager.Instance.camera.position)
+      await runner.run(0.3)
+      return hud('SafeArea/BossFight/Bars').get(Opacity).opacity
+    }
+    expect(await opacityWith(0)).toBe(255)
+    expect(await opacityWith(330)).toBeLessThan(100)
+  })
+
   it('is pointed at while it is out of sight', async () => {
     const { runner } = await bootHud({ god: true })
     const boss = await standEnemy(runner, FAR_LEFT, 8801)
@@ -168,6 +184,16 @@ it('follows a change of the language in the midst of a day', async () => {
   await runner.run(0.5)
   const labels = ['UpNode/DayBoard/DayLabel', 'UpNode/DayBoard/Timer', 'DownNode/Experience/LevelLabel']
   expect(labels.map((path) => textOf(hud(`SafeArea/${path}`)))).toEqual(['Tag 1', '3600', 'St. 1'])
+})
+
+it('keeps a notice of trouble off the clock while the fight goes on', async () => {
+  const { runner } = await bootHud()
+  showNotice('Some pictures could not be loaded.')
+  const notice = engine.scene.at('TopCanvas/Notice')
+  expect(notice.y).toBeLessThan(-300)
+  GameManager.Instance.setBattlePause(true)
+  await runner.run(0.1)
+  expect(notice.y).toBeGreaterThan(300)
 })
 
 it('darkens the edges by the weaker of two players', async () => {

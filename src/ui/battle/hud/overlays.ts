@@ -21,7 +21,10 @@ class Flash extends ClipPlayer {
   }
 }
 
-/** What tints the whole screen or its edges. Online it tells only of the own player. */
+/**
+ * What tints the whole screen or its edges. Online it tells only of the own player. `test/browser/flashes.test.mjs`
+ * counts how often the screen flashes: a new effect belongs into its list.
+ */
 export class Overlays extends BattleWidget {
   flashHit(player: number): void {
     if (!isHere(player)) return
