@@ -11,7 +11,7 @@ import type { Offer } from '../choice/offers'
 
 const USUAL_COLORS = { face: SURFACE.choice.face, label: '#DDFFFE', gray: '#A3C5C4' }
 const SHINING_LEVEL = 5
-/** Chips that would have to shrink further take a second line. */
+/** Chips that would have to shrink further take another line. */
 const SMALLEST_CHIP_SCALE = 0.85
 const TEXT_GAP = 12
 const LEADING = 1.25
@@ -72,7 +72,7 @@ function markChanges(effects: string, gray: string): string {
 function fillChips(holder: Node, tags: readonly TagType[], room: number): void {
   for (const [index, chip] of showCopies(holder, tags.length).entries()) chip.get(TagObj).setData(tags[index])
   const lines = holder.get(Layout)
-  for (const columns of [tags.length, Math.ceil(tags.length / 2), ...onPhone([1], [])]) {
+  for (const columns of [tags.length, Math.ceil(tags.length / 2), 1]) {
     lines.columns = columns
     lines.updateLayout()
     if (holder.box.width * onPhone(1, SMALLEST_CHIP_SCALE) <= room) break
