@@ -11,7 +11,7 @@ export default {
     shadow: { plays: 'melody', voice: 'strings', transpose: -12, level: -6, pan: -0.2, room: 0.4 },
     frost: { plays: 'arpeggio', voice: 'bell', lowest: 69, level: -3, pan: 0.5, room: 0.5 },
     cold: { plays: 'chords', voice: 'choir', lowest: 52, level: -1.5, width: 1.2, room: 0.5 },
-    owl: { plays: 'melody', voice: 'flute', transpose: 12, pan: 0.1, echo: 0.2, room: 0.5 },
+    owl: { plays: 'melody', voice: 'flute', pan: 0.1, echo: 0.2, room: 0.5 },
     bass: { plays: 'bass', voice: 'deepBass', lowest: 28, level: 0.5 },
   },
   sections: {

@@ -10,7 +10,7 @@ export default {
     steam: { plays: 'chords', voice: 'strings', lowest: 59, width: 1.1, room: 0.3 },
     guitar: { plays: 'bass', voice: 'crunch', lowest: 40, level: -6.5, pan: -0.3 },
     wheels: { plays: 'arpeggio', voice: 'lead', lowest: 64, level: -2.5, pan: -0.4, room: 0.2 },
-    strings: { plays: 'melody', voice: 'strings', transpose: 12, level: 1, pan: -0.1, room: 0.4 },
+    strings: { plays: 'melody', voice: 'strings', level: 1, pan: -0.1, room: 0.4 },
     bass: { plays: 'bass', voice: 'driveBass', lowest: 28 },
   },
   sections: {
