@@ -34,8 +34,17 @@ export function textTableOf(language: LanguageType): TextTable | undefined {
 
 /** Rejects when the download fails. */
 export async function loadTextTable(language: LanguageType): Promise<void> {
-  const [table] = Object.values(await moduleOf(language)())
+  const [table] = Object.values(await moduleOf(language)().catch(importAgain))
   tables.set(language, table)
+}
+
+let repeats = 0
+
+/** Browsers never fetch a module again that has failed, except under another address. Most name the old one in the error. */
+function importAgain(error: unknown): Promise<Record<string, TextTable>> {
+  const [address] = String(error).match(/https?:\S+/) ?? []
+  if (!address) throw error
+  return import(/* @vite-ignore */ `${address}?repeat=${++repeats}`)
 }
 
 // Tests and the sim step time by hand and cannot wait for a module in the middle of a start-up.

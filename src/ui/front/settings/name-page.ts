@@ -1,7 +1,7 @@
 import { showTip } from '@/app/text/tips'
 import { Utils } from '@/core/utils'
 import { Const } from '@/data/vocab'
-import { Component, EditBox, type Node, node, ScrollView, Sprite, use } from '@/engine'
+import { Component, EditBox, Label, type Node, node, ScrollView, Sprite, use } from '@/engine'
 import { DataManager, SDKManager } from '@/managers'
 import {
   bigText,
@@ -129,14 +129,18 @@ export class UISettingNamePage extends Component {
   }
 }
 
-const nameCell = () =>
-  plate(
+function nameCell(): Node {
+  const name = plainText('Label', '', { width: 260 })
+  // The widest of all names are sixteen times "W".
+  name.get(Label).minFontSize = 12
+  return plate(
     'Cell',
     SURFACE.night.face,
     18,
     { size: [284, tappable(72)], active: false, with: [pressable({ wobble: false }), use(UISettingNameBtn)] },
-    plainText('Label', '', { width: 260 }),
+    name,
   )
+}
 
 export function namePage(): Node {
   const top = 326
