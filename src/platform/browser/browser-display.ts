@@ -24,6 +24,7 @@ function keepEscapeKey(): Promise<void> | undefined {
 export class BrowserDisplay implements Display {
   private readonly ruler = new OffscreenCanvas(1, 1).getContext('2d')
   private readonly widths = new Map<string, number>()
+  private readonly lessMotion = matchMedia('(prefers-reduced-motion: reduce)')
   private pointer: 'none' | 'auto' = 'auto'
 
   constructor(private readonly canvas: HTMLCanvasElement) {
@@ -62,7 +63,7 @@ export class BrowserDisplay implements Display {
   }
 
   wantsLessMotion(): boolean {
-    return matchMedia('(prefers-reduced-motion: reduce)').matches
+    return this.lessMotion.matches
   }
 
   setPointer(style: 'none' | 'auto'): void {
