@@ -63,18 +63,27 @@ const onBlock: Row<Blocked>[] = [
   }),
 ]
 
+/** Charges come and go only on their owner's side, which tells the other. */
+function tellPeer(p: PlayerState): void {
+  if (isOwnOnline(p.index)) NetworkManager.Instance.sendBattleCharaBlock()
+}
+
 export function gainBlock(p: PlayerState): void {
   runRows(beforeCharge, { player: p.index })
   if (isMirrored(p.index)) return
   p.data.blockSet()
-  if (isOwnOnline(p.index)) NetworkManager.Instance.sendBattleCharaBlock()
+  tellPeer(p)
 }
 
 export function adoptPeerBlock(p: PlayerState, hasBlock: boolean): void {
-  if (hasBlock && isMirrored(p.index) && !p.data.getHasBlock()) p.data.blockSet()
+  if (!isMirrored(p.index) || hasBlock === p.data.getHasBlock()) return
+  if (hasBlock) p.data.blockSet()
+  else p.data.blockUse()
 }
 
 export function blockHit(p: PlayerState, enemy?: EnemyController | null): void {
   runRows(onBlock, { player: p.index, enemy })
-  if (!rollBelow(p.value(P.BLOCK_NOT_COST))) p.data.blockUse()
+  if (rollBelow(p.value(P.BLOCK_NOT_COST)) || isMirrored(p.index)) return
+  p.data.blockUse()
+  tellPeer(p)
 }

@@ -22,7 +22,6 @@ function resetRun(run: RunState, saved: Saved, modifiers: Modifiers): void {
   restoreProgress(run, saved)
   run.dayMoney = 0
   run.invulnerable = false
-  run.needExp = BattleConfigDataManager.Instance.getNeededExpNum(run.level)
   readModifiers(run, modifiers)
   chooseChallenge(run, saved)
   for (const { index } of run.players) run.players[index] = new PlayerState(index, run)
@@ -59,6 +58,7 @@ export function setUpRecord(run: RunState, record: BattleRecordData, saved: Batt
 export function restoreProgress(run: RunState, saved: Saved): void {
   run.level = saved?.getCharaLevel() ?? 1
   run.exp = saved?.getCurExp() ?? 0
+  run.needExp = BattleConfigDataManager.Instance.getNeededExpNum(run.level)
 }
 
 /** Erosion and blessings count at the highest difficulty only. */
@@ -91,16 +91,18 @@ export function chooseChallenge(run: RunState, saved: Saved): void {
   }
 }
 
-/** Also runs in the midst of an online day, when the peer's build arrives: so the day's counters are kept. */
+/** Also runs in the midst of an online day, when the peer's build arrives: so the day's counters and a block are kept. */
 export function setUpPlayer(run: RunState, player: number, saved: Saved, instanceType?: InstanceType): void {
+  const before = run.players[player]
   const p = new PlayerState(player, run)
-  p.dayCounts = run.players[player].dayCounts
+  p.dayCounts = before.dayCounts
   run.players[player] = p
   if (saved) {
     bindRole(run, player, saved.getCurPlayingRoleId(player), false)
     restore(p, saved)
   } else equip(p, instanceType)
   computeStats(p, saved)
+  if (before.data.getHasBlock()) p.data.blockSet()
   EventManager.Instance.emit(EventKey.MONEY_CHANGE, player)
   EventManager.Instance.emit(EventKey.INFLUENCE_CHANGE, player)
 }

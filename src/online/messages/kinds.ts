@@ -39,6 +39,8 @@ export const MOST_PER_SECOND: Partial<Record<Kind, number>> = {
   [Kind.ASK_START_GAME]: 60,
   [Kind.BATTLE_ASK_TO]: 60,
   [Kind.BATTLE_REQUIRE_PROCESS_TIME]: 60,
+  // A dash or an emote sets off all that a build ties to it. A second of steering is 60, and a backlog may bring ten at once.
+  [Kind.BATTLE_INPUT]: 600,
   // These leave lasting work behind.
   [Kind.P2P_ICE_CANDIDATE]: 100,
   [Kind.BATTLE_ENMEY_CREATE]: 300,

@@ -1,6 +1,6 @@
 import { Logger } from '@/core/logger'
 import { BattleData } from '@/data/run/battle-data'
-import { BattleAnalysisManager, BattleProcessManager, CharaDataManager, DataManager } from '@/managers'
+import { BattleAnalysisManager, BattleProcessManager, CharaDataManager, DataManager, NetworkManager } from '@/managers'
 import { post } from '../messages/post'
 import { CustomMsgType as Kind } from '../vocab'
 import { isBattleBuilt } from './in-battle'
@@ -9,6 +9,8 @@ const HOST = 0
 const GUEST = 1
 
 export function sendBattleData(): void {
+  // A level gained in this very frame must arrive as such, and not silently with the snapshot.
+  NetworkManager.Instance.outbox.flush()
   const snapshot = new BattleData()
   snapshot.initWithCurBattle()
   post(Kind.BattleData, { bds: snapshot.getJsonStr() })

@@ -1,8 +1,15 @@
 import { EventKey } from '@/data/vocab'
-import { BattleProcessManager, CharaDataManager, DataManager, EventManager, GameManager } from '@/managers'
+import {
+  BattleObjectManager,
+  BattleProcessManager,
+  CharaDataManager,
+  DataManager,
+  EventManager,
+  GameManager,
+} from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { Bot, screenOf } from '../bot/bot'
-import { FRAMES_BETWEEN_PRESSES, Rescuer } from '../bot/companions'
+import { FRAMES_BETWEEN_PRESSES, Rescuer, SeparateSteering } from '../bot/companions'
 import { buildOf } from '../bot/day-watch'
 import type { RunOptions } from '../bot/play-run'
 
@@ -37,6 +44,8 @@ export class OnlineBot {
 
   act(): void {
     if (++this.frame % FRAMES_BETWEEN_PRESSES !== 0 || !GameManager.Instance.isInBattle()) return
+    const world = BattleObjectManager.Instance
+    if (!(world.steering instanceof SeparateSteering)) world.steering = new SeparateSteering()
     const run = BattleProcessManager.Instance
     const { days = Infinity, god = false } = this.options
     CharaDataManager.Instance.setGodMode(god)
