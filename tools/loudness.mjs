@@ -10,7 +10,7 @@ Sounds come from the recipes as they are now, not from what was baked. For each 
   effects   how much louder than the music they are, in LU
   shots     the same of the player's own shots alone
   a second  how many sounds start
-  music     the share of it that the effects don't cover
+  music %   the share of it that the effects don't cover
   limiter   the decibels that it takes at the median when all sliders are full
 Then, for each important signal, the share of its moments in which it stands out.`
 
