@@ -1,8 +1,8 @@
 import { assets, BUILT_IN_PAGE, BUILT_IN_PIXELS, type Page, type PageImage } from '@/engine'
 import { createTexture, halfTexture, imageTexture, type Texture } from './texture'
 
-/** A quiet dark shape, with red in the lowest byte. */
-const STAND_IN_COLOR = 0x9038182a
+/** Quiet dark shades, with red in the lowest byte. Two pictures get different ones, so a hero shows on the ground. */
+const STAND_IN_PIXELS = Uint32Array.of(0xa0785062, 0x9038182a, 0x9038182a, 0xa0785062)
 const RETRY_MILLISECONDS = 3000
 /** What a frame may upload ahead of need: several small pages, or one of any size, since a large one takes long. */
 const UPLOAD_BYTES = 5e5
@@ -33,7 +33,7 @@ export class PageTextures {
 
   constructor(private readonly gl: WebGL2RenderingContext) {
     this.builtIn = this.pixelTexture(BUILT_IN_PAGE.width, BUILT_IN_PAGE.height, BUILT_IN_PIXELS)
-    this.standIn = this.pixelTexture(1, 1, Uint32Array.of(STAND_IN_COLOR))
+    this.standIn = this.pixelTexture(2, 2, STAND_IN_PIXELS)
   }
 
   /** Null while the page is on its way. One that failed shows as flat colour and is asked for again now and then. */
