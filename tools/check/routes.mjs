@@ -19,7 +19,8 @@ function walk(findings, name, layers, { days, kindOf }) {
     reached.add(node)
     const isMiniGame = MINI_GAMES.includes(node.ChooseType)
     const day = isMiniGame ? daysBefore : daysBefore + 1
-    if (isMiniGame) bad.unless(!followsMiniGame, 'two mini-games in a row')
+    // Those before the first day are a warm-up.
+    if (isMiniGame) bad.unless(!followsMiniGame || daysBefore === 0, 'two mini-games in a row')
     else bad.unless(node.ChooseType === kindOf(day), `day ${day} needs ChooseType ${kindOf(day)}`)
     if (depth === layers.length - 1)
       return bad.unless(day === days && !isMiniGame, `a path ends after ${day} of ${days} days`)
