@@ -7,6 +7,9 @@ import { checkShotRows } from '../tools/check/shot-rows.mjs'
 import { parse, parseSources } from '../tools/check/syntax.mjs'
 import { checkTranslations } from '../tools/check/translations.mjs'
 
+const skillOf = (content, id) => content.skills.find((row) => row.SkillId === id)
+const healOnEmote = (content, values) =>
+  (content.talents.find((row) => row.ModuleId === 2703).Properties[0].PropertyValues = values)
 const reword = (table, key, from, to) => (table[key] = table[key].replace(from, to))
 
 describe('content', () => {
@@ -20,6 +23,8 @@ describe('content', () => {
   it.each([
     ['talents.json  101: column MaxLevel is missing', (c) => delete c.talents[0].MaxLevel],
     ['talents.json  101, effect 27: 600 is outside', (c) => (c.talents[0].Properties[0].PropertyValues[0] = 600)],
+    ['talents.json  2703, effect 1194: level or copy 2 heals no more', (c) => healOnEmote(c, [1.6, 2.4, 3])],
+    ['skills.json  201: level 2 deals no more', (c) => (skillOf(c, 201).DamageRate[1] = 1)],
     ['characters.json  101: ability 5 does not exist', (c) => (c.characters[0].BindInventoryId = 5)],
     ['day-scripts.ts  101: loot 1 does not exist', (c) => c.loot.shift()],
     ['enemy-skills.json  8801: DamageRate names', (c) => (c.enemySkills[0].DamageRate = [2])],
@@ -60,6 +65,7 @@ describe('content', () => {
     ['sold_out: left in English', (de, english) => (de['interface.json'].sold_out = english.sold_out)],
     ['sold_out: no font has “♞”', (de) => (de['interface.json'].sold_out = 'Weg ♞')],
     ['sold_out: the English has changed', (_de, english) => (english.sold_out = 'All gone')],
+    ['1012: decimals take a “,”', (de) => reword(de['items.json'], 'property_type_1012', '0,1', '0.1')],
     ['1393: the number 7 is missing', (de) => reword(de['items.json'], 'property_type_1393', ' 7', ' 8')],
     [
       "1393: “Kalt” is not the glossary's word",

@@ -15,9 +15,10 @@ const readJson = (path) => JSON.parse(readText(path) || '{}')
 function loadTranslations() {
   return Object.values(readJson('languages.json'))
     .filter(({ code }) => code !== 'en' && existsSync(inTexts(code)))
-    .map(({ code, fonts }) => ({
+    .map(({ code, fonts, decimalSign }) => ({
       code,
       fonts,
+      decimalSign,
       files: Object.fromEntries(TABLE_FILES.map((file) => [file, readJson(`${code}/${file}`)])),
       glossary: { stems: {}, sameAsEnglish: [], ...readJson(`${code}/glossary.json`) },
       translatedFrom: new Set(readText(`${code}/english.lock`).split('\n')),

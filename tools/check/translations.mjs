@@ -52,11 +52,13 @@ function numbersOf(text) {
   return (joined.match(/\d+([.,]\d+)?/g) ?? []).map((number) => number.replace(',', '.'))
 }
 
-function checkNumbers(bad, english, text) {
+function checkNumbers(bad, english, text, { decimalSign }) {
   const [wanted, found] = [numbersOf(english), numbersOf(text)]
   for (const number of wanted) bad.unless(found.includes(number), `the number ${number} is missing`)
   for (const number of found)
     bad.unless(wanted.includes(number) || NUMBER_WORDS[number]?.test(english), `the English has no ${number}`)
+  const otherSign = decimalSign === ',' ? /\d\.\d/ : /\d,\d{1,2}\b/
+  bad.unless(!otherSign.test(proseOf(text)), `decimals take a “${decimalSign}”`)
 }
 
 function checkNoEnglishLeft(bad, english, text, { code, glossary }) {
@@ -90,7 +92,7 @@ function checkRow(bad, { key, english, text }, language) {
     `needs the colour spans “${coloursOf(english)}”`,
   )
   if (hasItsSpans && !key.startsWith('special_word_name_')) checkGlossaryWords(bad, english, text, language)
-  if (RULE.test(key)) checkNumbers(bad, english, text)
+  if (RULE.test(key)) checkNumbers(bad, english, text, language)
   checkNoEnglishLeft(bad, english, text, language)
 }
 
