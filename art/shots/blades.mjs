@@ -42,6 +42,21 @@ export function swing(c, t, { r = 130, thick = 52, span = 170, y = 70, edge = 0.
     full > 0.6 ? times(motes, (i) => mote(c, ...along(i), (14 + 4 * i) * full, to)) : '',
   )
 }
+/** A slim sweep with feathers of light on its inner side. */
+export const plumes = (c, t) => {
+  const [from, to] = reach(t, 190)
+  const shown = Math.min(1, (to - from) / 90)
+  const feather = (i) => {
+    const length = (34 + i * 7) * shown
+    const bearing = from + (to - from) * (0.2 + i * 0.18)
+    const leaf = `M0 ${-length}Q${length * 0.5} ${-length * 0.1} 0 ${length}Q${-length * 0.22} 0 0 ${-length}Z`
+    return at(...polar(128 - length, bearing, 0, 76), fill(leaf, c[2], 0.85) + line(leaf, 3), bearing + 28)
+  }
+  return (
+    swing(c, t, { r: 160, thick: 30, span: 190, y: 76, edge: 0.6, motes: 0 }) +
+    veil(t > 0.75 ? 0.5 : 1, times(5, feather))
+  )
+}
 /** Several sweeps side by side: claws. */
 export const rake = (c, t, n = 3) =>
   times(n, (i) => at(0, 0, swing(c, t, { r: 150 - i * 34, thick: 24, span: 110 - i * 6, y: 90, edge: 0.55, motes: 0 })))

@@ -381,7 +381,7 @@ wear('BulletWrenchObj', { '-': 'steel', 2: 'magic', 3: 'bleed', 4: 'stun', 5: 'f
 )
 shots.BulletRainbowSwordObj = once(7, 0.055, (t) => blade.crayon(t), 350, 250)
 wear('BulletAngelSwordObj', { '-': 'holy', 2: 'fire', 3: 'ice', 4: 'thunder', 5: 'shadow' }, (c) =>
-  once(7, 0.055, (t) => blade.swing(c, t, { r: 160, thick: 66, span: 190, y: 76, edge: 0.5 }), 350, 240),
+  once(7, 0.055, (t) => blade.plumes(c, t), 350, 240),
 )
 wear('BulletHellAxeObj', { '-': 'steel' }, (c) => once(8, 0.06, (t) => blade.axe(c, t), 292, 276))
 wear('BulletBlackSwordObj', { '-': 'curse' }, (c) =>
