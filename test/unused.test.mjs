@@ -44,3 +44,11 @@ it('names a file that nothing loads', () => {
 it('lets only the export right below a `@public` stay', () => {
   expect(check('', { 'src/lib.ts': `/** @public */\n${PAIR}` })).toEqual(ONLY_B)
 })
+
+it('names a method that nothing calls, unless it is kept or stands in for an inherited one', () => {
+  const methods = 'used() {}\nlost() {}\n/** @public */\ngiven() {}\noverride onLoad() {}'
+  const lib = `export class A {\n${methods}\n}`
+  expect(check("import { A } from './lib'\nnew A().used()", { 'src/lib.ts': lib })).toEqual([
+    'src/lib.ts: nothing calls lost',
+  ])
+})

@@ -1,4 +1,4 @@
-// npm run unused     names the files that nothing loads and the exports that no other file uses
+// npm run unused     names the files that nothing loads, the exports that no other file uses and the methods that nothing calls
 // What is meant to stay although nothing uses it has `@public` in its comment.
 import { readdirSync, readFileSync } from 'node:fs'
 import { inProject, install } from './lib/project.mjs'

@@ -56,14 +56,17 @@ export class SimpleAnimation extends Component {
     this.show(index)
   }
 
+  /** @public */
   setStartIndex(index: number): void {
     this.nextIndex = index
   }
 
+  /** @public */
   insertSpriteFrame(frame: SpriteFrame): void {
     this.spirteFrameList = [...this.spirteFrameList, frame]
   }
 
+  /** @public */
   clearSpriteFrame(): void {
     this.spirteFrameList = []
   }

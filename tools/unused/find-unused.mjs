@@ -18,7 +18,8 @@ function scriptsMeant(modules, path, pattern) {
 }
 
 /**
- * Names the scripts that no other one loads, and the exports that no other one uses. `scripts` holds the texts by path.
+ * Names the scripts that no other one loads, the exports that no other one uses, and the methods whose names nothing
+ * reads. `scripts` holds the texts by path.
  *
  * A module that is had as an object (by a glob, a late import, a namespace that is handed on, or a bundle of it) may
  * travel anywhere, so its export counts as used when any other script reads a member of that name.
@@ -60,10 +61,14 @@ export function findUnused(scripts, isEntry) {
     for (const { name, isKept } of exports.values()) if (isKept || isEntry(path)) use(path, name)
   }
 
-  return [...modules].flatMap(([path, { exports }]) => {
+  const called = new Set([...modules.values()].flatMap(({ members, words }) => [...members, ...words]))
+  return [...modules].flatMap(([path, { exports, methods }]) => {
     const entries = [...exports.values()]
     if (!loaded.has(path) && !isEntry(path) && !entries.some(({ isKept }) => isKept))
       return [`${path}: nothing loads it`]
-    return entries.filter((entry) => !used.has(entry)).map(({ name }) => `${path}: no other file uses ${name}`)
+    return [
+      ...entries.filter((entry) => !used.has(entry)).map(({ name }) => `${path}: no other file uses ${name}`),
+      ...methods.filter((name) => !called.has(name)).map((name) => `${path}: nothing calls ${name}`),
+    ]
   })
 }

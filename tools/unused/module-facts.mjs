@@ -28,9 +28,13 @@ function exportsOf(statement) {
   return statement.specifiers.map(({ exported, local }) => ({ name: nameOf(exported), from, original: nameOf(local) }))
 }
 
-function readExports({ program, comments }, text) {
+/** Tells whether `@public` stands in the comment right above a node. */
+function findKept({ comments }, text) {
   const tags = comments.filter(({ value }) => KEPT.test(value))
-  const isKept = ({ start }) => tags.some(({ end }) => end <= start && text.slice(end, start).trim() === '')
+  return ({ start }) => tags.some(({ end }) => end <= start && text.slice(end, start).trim() === '')
+}
+
+function readExports({ program }, isKept) {
   const entries = program.body.flatMap((statement) =>
     exportsOf(statement).map((entry) => [entry.name, { ...entry, isKept: isKept(statement) }]),
   )
@@ -39,8 +43,11 @@ function readExports({ program, comments }, text) {
 
 export function readModule(path, text) {
   const parsed = parseSync(path, text, { preserveParens: false })
+  const isKept = findKept(parsed, text)
   const facts = {
-    exports: readExports(parsed, text),
+    exports: readExports(parsed, isKept),
+    /** The names of the classes' methods, without those that are kept and those that stand in for an inherited one. */
+    methods: [],
     /** The paths behind `export *`. */
     stars: [],
     /** The paths that it imports from or exports from. */
@@ -51,6 +58,8 @@ export function readModule(path, text) {
     opens: [],
     /** Every name that it reads from some object. */
     members: new Set(),
+    /** Every text that could be such a name. */
+    words: new Set(),
   }
   const namespaces = new Map()
   const accountedFor = new Set()
@@ -98,6 +107,10 @@ export function readModule(path, text) {
     CallExpression({ callee, arguments: [first] }) {
       if (callee.object?.name === 'Object' && /^(keys|values|entries)$/.test(callee.property.name)) readAll(first)
     },
+    MethodDefinition(node) {
+      const { kind, computed, key, override } = node
+      if (kind !== 'constructor' && !computed && !override && !isKept(node)) facts.methods.push(nameOf(key))
+    },
     MemberExpression({ object, property, computed }) {
       if (computed) return readAll(object)
       read(object, property.name)
@@ -110,7 +123,10 @@ export function readModule(path, text) {
     Identifier(node) {
       if (namespaces.has(node.name) && !accountedFor.has(node)) facts.opens.push(namespaces.get(node.name))
     },
-    Literal: notePath,
+    Literal(node) {
+      notePath(node)
+      if (/^\w+$/.test(node.value)) facts.words.add(node.value)
+    },
     TemplateLiteral: notePath,
   }).visit(parsed.program)
   return facts

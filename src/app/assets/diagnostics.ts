@@ -24,23 +24,24 @@ function headingOfNew(path: string): string {
 export class GetBundleResourcePath extends Component {
   private known = new Set<string>()
 
-  /** Notes the assets in use. */
+  /** Notes the assets in use. @public */
   btn1(): void {
     this.known = new Set(assetsInUse().map(([path]) => path))
     print('=====记录之前的assets')
   }
 
-  /** Lists those that have come into use since. */
+  /** Lists those that have come into use since. @public */
   btn2(): void {
     print('=====计算新增的assets')
     for (const asset of assetsInUse()) if (!this.known.has(asset[0])) print(headingOfNew(asset[0]) + describe(asset))
   }
 
+  /** @public */
   btn3(): void {
     for (const asset of assetsInUse()) print(`=====显示所有assets:${describe(asset)}`)
   }
 
-  /** Shows the frame statistics, or hides them. */
+  /** Shows the frame statistics, or hides them. @public */
   btn4(): void {
     const canvas = engine.scene.at('InputCanvas')
     const shown = canvas.child(STATS_NAME)

@@ -14,6 +14,7 @@ export class GameObjectPool {
     private readonly recycleParent: Node | null,
   ) {}
 
+  /** @public */
   getKey(): string {
     return this.key
   }

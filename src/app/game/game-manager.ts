@@ -235,6 +235,7 @@ export class GameManager {
   getCameraHeightValue(): number {
     return this.root?.cameras.zoomFactor ?? 1
   }
+  /** @public */
   getOriginBattleCameraOrthoHeight(): number {
     return this.root?.cameras.baseHeight ?? CANVAS_HEIGHT / 2
   }
@@ -298,6 +299,7 @@ export class GameManager {
   getLastControlCharaIndex(): number {
     return this.input?.lastPlayer ?? 0
   }
+  /** @public */
   setMouseMoveType(type: number): void {
     DataManager.Instance.setMouseTypeMode(type)
   }

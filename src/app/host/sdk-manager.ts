@@ -89,6 +89,7 @@ export class SDKManager {
   setLastResolution(): void {
     this.stepResolution(-1)
   }
+  /** @public */
   setFPS(rate: number): void {
     engine.targetFrameRate = rate
   }
@@ -159,6 +160,7 @@ export class SDKManager {
 
   // Stores, login and ads
 
+  /** @public */
   openSteamStorePage(): void {
     if (Const.PACKAGE_TYPE === PackageType.HYKB || Const.PACKAGE_TYPE === PackageType.TAPTAP)
       host().send('openStorePage')

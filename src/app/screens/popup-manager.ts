@@ -59,11 +59,13 @@ export class PopupManager {
     this.popup()
   }
 
+  /** @public */
   setCanPopup(canPopup: boolean): void {
     Logger.log('设置可以弹窗', canPopup)
     this.canPopup = canPopup
   }
 
+  /** @public */
   getCanPopup(): boolean {
     return this.canPopup
   }

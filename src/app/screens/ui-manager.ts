@@ -115,6 +115,7 @@ export class UIManager {
     return (this.opened.get(name)?.controller ?? null) as ControllerOf<Name> | null
   }
 
+  /** @public */
   getUIOpenedNum(): number {
     return this.opened.size
   }

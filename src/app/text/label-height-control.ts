@@ -31,7 +31,7 @@ export class LabelHeightControl extends Component {
     this.node.off(CustomEventName.LABEL_TEXT_STRING_CHANGE, this.fit, this)
   }
 
-  /** Takes effect at the next change of the text. */
+  /** Takes effect at the next change of the text. @public */
   setMaxHeight(lines: number): void {
     this.maxHeightLine = lines
   }

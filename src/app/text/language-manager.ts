@@ -63,7 +63,7 @@ export class LanguageManager {
     return this.language
   }
 
-  /** Whether texts are short enough to go without wrapping on narrow labels. */
+  /** Whether texts are short enough to go without wrapping on narrow labels. @public */
   isCurShortLanguage(): boolean {
     return SHORT_LANGUAGES.includes(this.language)
   }

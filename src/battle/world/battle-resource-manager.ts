@@ -79,11 +79,12 @@ export class BattleResourceManager {
     })
   }
 
+  /** @public */
   getPreloadSpriteFrame(path: string): SpriteFrame | null {
     return this._preloadedSpriteFrame.get(path) ?? null
   }
 
-  /** The callback gets null when the picture cannot be loaded. */
+  /** The callback gets null when the picture cannot be loaded. @public */
   loadAndGetEnemySpriteFrame(path: string, callback: FrameCallback | null = null): void {
     const cached = this._loadedEnemySpriteFrame.get(path)
     if (cached) return callback?.(cached)

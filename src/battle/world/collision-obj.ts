@@ -36,6 +36,7 @@ export class CollisionObj extends BattleComponent {
     return this._group
   }
 
+  /** @public */
   getUiTransform(): Node['box'] {
     return this.node.box
   }

@@ -87,6 +87,7 @@ export class BuildLedger {
     return measures.talentCount(this.run.of(player))
   }
 
+  /** @public */
   getOwnedModuleTotalLevel(player: number): number {
     return this.run.of(player).talents.totalLevel()
   }
@@ -149,6 +150,7 @@ export class BuildLedger {
     return measures.abilityCount(this.run.of(player))
   }
 
+  /** @public */
   getOwnedInventoryTotalLevel(player: number): number {
     return this.run.of(player).abilities.totalLevel()
   }
@@ -213,6 +215,7 @@ export class BuildLedger {
     return measures.deletedCount(this.run.of(player))
   }
 
+  /** @public */
   getOwnedDeletedInventoryLevel(player: number): number {
     return measures.deletedLevels(this.run.of(player))
   }

@@ -51,6 +51,7 @@ export class CharaDataManager {
     setup.restoreProgress(this.run, saved)
   }
 
+  /** @public */
   resetDailyChallengeData(saved?: BattleData | null): void {
     setup.chooseChallenge(this.run, saved)
   }
@@ -67,6 +68,7 @@ export class CharaDataManager {
     this.resetCharaManager()
   }
 
+  /** @public */
   recalculatePropertyValueMap(player: number): void {
     rebuildProperties(this.run.of(player))
   }
@@ -222,6 +224,7 @@ export class CharaDataManager {
     health.setInvulnerable(this.run, flag, seconds)
   }
 
+  /** @public */
   getIsInvulnerable(): boolean {
     return this.run.invulnerable
   }

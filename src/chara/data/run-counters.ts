@@ -44,6 +44,7 @@ export class RunCounters {
     this.run.of(player).continuousMoveTime = 0
   }
 
+  /** @public */
   getCharaContinusMoveTime(player: number): number {
     return this.run.of(player).continuousMoveTime
   }
@@ -64,6 +65,7 @@ export class RunCounters {
     this.run.of(player).minionDeathsToday = 0
   }
 
+  /** @public */
   getMinionDeadNum(player: number): number {
     return this.run.of(player).minionDeathsToday
   }
@@ -88,6 +90,7 @@ export class RunCounters {
     this.run.of(player).burnKillsToday = 0
   }
 
+  /** @public */
   getBurnDamageMultiNum(player: number): number {
     return this.run.of(player).burnKillsToday
   }
@@ -108,6 +111,7 @@ export class RunCounters {
     this.run.of(player).unCritCount = 0
   }
 
+  /** @public */
   getUnCritCount(player: number): number {
     return this.run.of(player).unCritCount
   }
@@ -120,6 +124,7 @@ export class RunCounters {
     this.run.of(player).unLethalCount = 0
   }
 
+  /** @public */
   getUnLethalCount(player: number): number {
     return this.run.of(player).unLethalCount
   }
@@ -132,6 +137,7 @@ export class RunCounters {
     this.run.of(player).unDodgeCount = 0
   }
 
+  /** @public */
   getUnDodgeCount(player: number): number {
     return this.run.of(player).unDodgeCount
   }
@@ -171,6 +177,7 @@ export class RunCounters {
     rebuildProperties(this.run.of(player))
   }
 
+  /** @public */
   getBaseHpChangedValue(player: number): number {
     return this.run.of(player).baseHpOverride
   }

@@ -98,6 +98,7 @@ export class StatQueries {
     return Math.max(0, this.getMaxHp(player) - this.getHp(player))
   }
 
+  /** @public */
   getPercentShield(player: number): number {
     return this.getShield(player) / this.getMaxHp(player)
   }
@@ -310,6 +311,7 @@ export class StatQueries {
     return measures.tagNum(this.run.of(player), tag)
   }
 
+  /** @public */
   getTagTypeCountWithNumNotBigger(player: number, limit: number): number {
     return measures.tagsHeldAtMost(this.run.of(player), limit)
   }

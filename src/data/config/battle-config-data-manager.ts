@@ -224,6 +224,7 @@ export class BattleConfigDataManager extends RegistryConstants {
   getDayMapAssetId(dayId: number): number {
     return this._dayMapAssetIdMap.get(dayId) ?? 0
   }
+  /** @public */
   getDayMapAssetIdMap(): ReadonlyMap<number, number> {
     return this._dayMapAssetIdMap
   }

@@ -37,15 +37,17 @@ export class RegistryConstants {
   /** Always 0: weapons evolve through abilities, never into another skill. */
   getEvolutionSkillIDBySkillId = (_skillId: number) => 0
 
-  /** 0 after the top level. */
+  /** 0 after the top level. @public */
   getNextLevelByLevel(level: number): number {
     return level >= TOP_SKILL_LEVEL ? 0 : Math.max(level, 0) + 1
   }
 
+  /** @public */
   addLockSkillForIntanceId(id: number): void {
     if (id !== 0) this.lockListOf(id).push(id)
   }
 
+  /** @public */
   deleteLockSkillForInstanceId(id: number): void {
     remove(this.lockListOf(id), id)
   }

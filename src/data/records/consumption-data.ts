@@ -17,6 +17,7 @@ export class ConsumptionData {
   getConsumptionId(): number {
     return this.row.ConsumptionId
   }
+  /** @public */
   getConsumptionType(): number {
     return this.row.ConsumptionType
   }
@@ -42,6 +43,7 @@ export class ConsumptionData {
   getDescStr(): string {
     return text(`consumption_desc_${this.row.ConsumptionId}`)
   }
+  /** @public */
   getTypeStr(): string {
     return text(`consumption_type_${this.row.ConsumptionType}`)
   }

@@ -34,6 +34,7 @@ export class EnemyData {
   getEnemyType(): EnemyType {
     return this.row.EnemyType
   }
+  /** @public */
   getProfessionId(): number {
     return this.row.EnemyType
   }
@@ -70,6 +71,7 @@ export class EnemyData {
     return []
   }
 
+  /** @public */
   getInventorySelect(): number[] | undefined {
     const pool = this.row.InventorySelect ?? []
     return pool.length < INVENTORY_CHOICES ? undefined : Utils.randomPick(pool, INVENTORY_CHOICES)

@@ -25,9 +25,11 @@ export class InstanceData {
   getDayIdByIndex(index: number): number | undefined {
     return this.row.DayIds[index]
   }
+  /** @public */
   getDayNum(): number {
     return this.row.DayIds.length
   }
+  /** @public */
   getMaxModuleNum(): number {
     return MAX_MODULE_NUM
   }

@@ -19,6 +19,7 @@ export class InventoryData extends PassiveItem {
   getSelectBgColorStr(): string {
     return this.row.SelectBgColorStr ?? ''
   }
+  /** @public */
   getSelectBgShadowColorStr(): string {
     return this.row.SelectBgShadowColorStr ?? ''
   }

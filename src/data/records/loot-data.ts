@@ -32,6 +32,7 @@ export class LootData {
     this.entries = row.LootList.map((entry) => new LootSingleData(entry))
   }
 
+  /** @public */
   getLootId(): number {
     return this.row.LootId
   }

@@ -38,6 +38,7 @@ export class RoleData extends NamedUnlockable {
   getInitInventoryIdAndNums(): ReadonlyMap<number, number> {
     return this.startingAbilities
   }
+  /** @public */
   getInitInventoryNumById(inventoryId: number): number {
     return this.startingAbilities.get(inventoryId) ?? 0
   }

@@ -49,6 +49,7 @@ export class CustomDifficultyData extends RunOption<CustomDifficultyRow> {
     super(DataStoreKey.UNLOCKED_CUSTOM_DIFFICULTY_TYPE, row.CustomDifficultyType, row)
   }
 
+  /** @public */
   getCustomDifficultyType(): CustomDifficultyType {
     return this.row.CustomDifficultyType
   }
@@ -70,6 +71,7 @@ export class CustomBlessData extends RunOption<CustomBlessRow> {
     super(DataStoreKey.UNLOCKED_CUSTOM_BLESS_TYPE, row.CustomBlessType, row)
   }
 
+  /** @public */
   getCustomBlessType(): CustomBlessType {
     return this.row.CustomBlessType
   }

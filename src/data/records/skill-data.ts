@@ -36,9 +36,11 @@ export class SkillData extends Item {
   getSkillRange(): SkillRange {
     return this.row.SkillRange
   }
+  /** @public */
   getMpCost(): number {
     return this.row.MpCost
   }
+  /** @public */
   getCtrlType(): CtrlEffectType {
     return this.row.CtrlEffectType
   }
@@ -150,6 +152,7 @@ export class SkillData extends Item {
     return currentRun().priceSkill(charaIndex, this.row.Price[level - 1], level, day).real
   }
 
+  /** @public */
   getTypeStr(): string {
     return this.unlessSecret(() => text(`skill_type_${this.row.SkillType}`))
   }

@@ -203,9 +203,11 @@ export class EnemyController extends Creature {
   onMinionHit(minion: MinionController): void {
     hitByMinion(this, minion)
   }
+  /** @public */
   isBulletDamageInCd(uid: number): boolean {
     return this._bulletDamagedMap.isWaiting(uid)
   }
+  /** @public */
   setBulletDamageInCd(uid: number, seconds: number): void {
     this._bulletDamagedMap.set(uid, seconds)
   }
@@ -318,6 +320,7 @@ export class EnemyController extends Creature {
   realStunned(charaIndex: number, forever = false): void {
     controls.stun(this, charaIndex, forever)
   }
+  /** @public */
   stunRecover(): void {
     controls.wake(this)
   }
@@ -331,6 +334,7 @@ export class EnemyController extends Creature {
   realHorrored(charaIndex: number): void {
     controls.horrify(this, charaIndex)
   }
+  /** @public */
   horrorRecover(): void {
     controls.calm(this)
   }
@@ -344,6 +348,7 @@ export class EnemyController extends Creature {
   realSlowDown(charaIndex: number): void {
     controls.slow(this, charaIndex)
   }
+  /** @public */
   slowRecover(): void {
     controls.quicken(this)
   }
@@ -380,6 +385,7 @@ export class EnemyController extends Creature {
   dealBleeded(): void {
     bleed.tick(this)
   }
+  /** @public */
   bleedRecover(): void {
     ailments.end(this, ailments.BLEED)
   }
@@ -399,6 +405,7 @@ export class EnemyController extends Creature {
   dealPoisoned(multiplier = 1): void {
     poison.tick(this, multiplier)
   }
+  /** @public */
   poisonRecover(): void {
     ailments.end(this, ailments.POISON)
   }

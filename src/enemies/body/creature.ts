@@ -138,6 +138,7 @@ export abstract class Creature extends CollisionObj {
   getCollisionPriority(): number {
     return this._collisionPriority
   }
+  /** @public */
   getUITransform(): Box {
     return this.node.box
   }
@@ -147,6 +148,7 @@ export abstract class Creature extends CollisionObj {
   getOriginMoveSpeed(): number {
     return this._originMoveSpeed
   }
+  /** @public */
   getLastVelocity(): Readonly<Vec2> {
     return this._tempVelocity
   }

@@ -66,6 +66,7 @@ export class Component {
     if (this.valid) scheduler.add(this, callback, seconds, null)
   }
 
+  /** @public */
   schedule(callback: () => void, interval: number): void {
     if (this.valid) scheduler.add(this, callback, interval, interval)
   }

@@ -48,6 +48,7 @@ export class LootController extends Pickup {
   setSpParam(spParam: LootSpParam): void {
     this.spParam = spParam
   }
+  /** @public */
   isEffectedByScaleBuff(): boolean {
     return true
   }

@@ -69,6 +69,7 @@ export class DamageObj extends Component implements Popup {
     this.owner = owner
   }
 
+  /** @public */
   getDamageLevel(): HitType {
     return this.kind
   }

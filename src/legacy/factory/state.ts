@@ -102,24 +102,30 @@ export class FactoryState extends FoesState {
   getCharaController(): CharaController | null {
     return this._charaController
   }
+  /** @public */
   getBattleCameraNode(): Node | null {
     return this._battleCameraNode
   }
   getObjNode(): Node | null {
     return this.layers._objNode ?? null
   }
+  /** @public */
   getHighlightMaterial(): Asset | null {
     return this._highlightMaterial
   }
+  /** @public */
   getNormalMaterial(): Asset | null {
     return this._normalMaterial
   }
+  /** @public */
   getFreezeMaterial(): Asset | null {
     return this._freezeMaterial
   }
+  /** @public */
   getBurnMaterial(): Asset | null {
     return this._burnMaterial
   }
+  /** @public */
   getOutlineMaterial(): Asset | null {
     return this._outlineMaterial
   }

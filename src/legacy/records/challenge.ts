@@ -38,6 +38,7 @@ class TwoParams {
     this._paramList = [Param1 || 0, Param2 || 0]
   }
 
+  /** @public */
   getParamList(): readonly number[] {
     return this._paramList
   }
@@ -64,12 +65,14 @@ export class ChallengeBuffData extends TwoParams {
   getParamLength(): number {
     return this._paramList.filter(Boolean).length
   }
+  /** @public */
   getBuffName(): string {
     return legacyText(`instance_buff_name_${this._buffType}`)
   }
   getBuffDesc(): string {
     return legacyText(`instance_buff_desc_${this._buffType}`, ...this.descArguments())
   }
+  /** @public */
   getBuffRichDesc(): string {
     return legacyText(`instance_buff_rich_desc_${this._buffType}`, ...this.descArguments())
   }
@@ -98,12 +101,14 @@ export class ChallengeTaskData extends TwoParams {
   getParamNum(index: number): number {
     return this._paramList[index]
   }
+  /** @public */
   getTaskName(): string {
     return legacyText(`instance_task_name_${this._taskType}`)
   }
   getTaskDesc(): string {
     return legacyText(`instance_task_desc_${this._taskType}`, ...this._paramList)
   }
+  /** @public */
   getTaskRichDesc(): string {
     return legacyText(`instance_task_rich_desc_${this._taskType}`, ...this._paramList)
   }
@@ -121,6 +126,7 @@ export class InstanceChallengeData extends InstanceData {
   getChallengeTask(): ChallengeTaskData | null {
     return this._challengeTask
   }
+  /** @public */
   getChallengeTaskType(): ChallengeTaskType {
     return this._challengeTask?.getTaskType() ?? ChallengeTaskType.INIT
   }

@@ -135,15 +135,18 @@ export class EventData {
     this._eventStages = new Map(Stages.map((stage) => [stage.StageId, new EventStage(stage)]))
   }
 
+  /** @public */
   getEventId(): number {
     return this._eventId
   }
+  /** @public */
   getTitleStr(): string {
     return legacyText(`event_title_${this._eventId}`)
   }
   getInfoStr(stageId: number): string {
     return legacyText(`event_info_${this._eventId}_${stageId}`)
   }
+  /** @public */
   getOptionStr(stageId: number, option: number): string {
     return legacyText(`event_option_${this._eventId}_${stageId}_${option}`)
   }

@@ -65,7 +65,7 @@ export class TweenManager {
     flyCostIcons('common/prefab/CommonFlyReviveCoin', count, parent, worldPosition)
   }
 
-  /** The alpha falls with the elapsed time, whatever the easing. */
+  /** The alpha falls with the elapsed time, whatever the easing. @public */
   playSpriteFadeHide(
     sprite: Sprite | null | undefined,
     seconds = 0.5,

@@ -237,6 +237,7 @@ export class BulletValues extends CollisionObj {
     return this._poisonTime
   }
 
+  /** @public */
   getBleedDamage(): number {
     return this._bleedDamage
   }

@@ -38,6 +38,7 @@ export class CommonBuffData implements Buff {
     this._paramList = (row.Params ?? []).map((value) => value / 1000)
   }
 
+  /** @public */
   getBuffId(): number {
     return this.row.SkillBuffID ?? 0
   }
@@ -53,9 +54,11 @@ export class CommonBuffData implements Buff {
   getSkillContainsType(): SkillContainsType {
     return this.row.SkillContainsType || SkillContainsType.ALL
   }
+  /** @public */
   getBuffGroupId(): number {
     return this.row.BuffGroupId ?? 0
   }
+  /** @public */
   getBuffGroupLevel(): number {
     return this.row.BuffGroupLevel ?? 0
   }
@@ -87,7 +90,7 @@ export class CommonBuffData implements Buff {
     return `${legacyText(`common_property_name_${this._propertyType}`)}+${this.shownValue()}`
   }
 
-  /** Whether the value follows from other computed stats of the player. */
+  /** Whether the value follows from other computed stats of the player. @public */
   needExtraCal(): boolean {
     return false
   }

@@ -29,6 +29,7 @@ export class EquipMainBuffData extends CommonBuffData {
   getFlagPropertyType(): number | undefined {
     return this._subPropertyType
   }
+  /** @public */
   setAddProperty(amount: number): void {
     this._addProperty = amount
   }

@@ -105,9 +105,11 @@ export class BuffKillEnemyPropertyUpData extends CommonBuffData {
   getNeedKillType(): number {
     return this.rawParam(1) ?? 0
   }
+  /** @public */
   getPropertyAdd(): number {
     return this.stepPercent / 100
   }
+  /** @public */
   getPropertyAddMax(): number {
     return this.capPercent / 100
   }

@@ -147,6 +147,7 @@ export class UIScrollControll extends Component {
     this._needAdjustPos = needAdjustPos
   }
 
+  /** @public */
   setUseFloorLayoutRefresh(flag: boolean): void {
     this._useFloorLayoutRefresh = flag
   }
@@ -165,6 +166,7 @@ export class UIScrollControll extends Component {
     }, time)
   }
 
+  /** @public */
   scrollToEnd(count: number, time = 0): void {
     const seconds = time || 0.1 * count
     this.scheduleOnce(() => this.scroll_rect[this.isVertical ? 'scrollToBottom' : 'scrollToRight'](seconds))
@@ -221,21 +223,25 @@ export class UIScrollControll extends Component {
     this._itemPosList = this.ring.nodes.map((item) => item.position)
   }
 
+  /** @public */
   setItemPos(): void {
     this.scheduleOnce(() => {
       for (const [slot, item] of this.ring.nodes.entries()) item.position = this._itemPosList[slot] ?? item.position
     })
   }
 
+  /** @public */
   getCurShowItem(): Node | undefined {
     return this.ring.nodes[Math.round(this.scrolled / this.distance) % this.ring.size]
   }
+  /** @public */
   getNodeByIndex(slot: number): Node | undefined {
     return this.ring.nodes[slot]
   }
   getAllNode(): readonly Node[] {
     return this.ring.nodes
   }
+  /** @public */
   isScrolling(): boolean {
     return this.is_start && (this.scroll_rect.isDragging || this.scroll_rect.isAutoScrolling)
   }

@@ -75,6 +75,7 @@ export class LabelButton extends Component {
     this.setLabelButton(null)
   }
 
+  /** @public */
   onSizeChange(): void {
     this.refreshLabelButton()
   }

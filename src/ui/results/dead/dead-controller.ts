@@ -55,6 +55,7 @@ export class UIBattleDeadController extends PagedScreen {
     return this.endings.getMarks()
   }
 
+  /** @public */
   setOnlineSyncParamJsonObj(marks: EndingMarks): void {
     this.endings.setMarks(marks)
   }
