@@ -1,6 +1,6 @@
 import { playsByTouch } from '@/app/focus/press-button'
 import { EventKey, TouchButtonType } from '@/data/vocab'
-import type { Node, PointerEvent } from '@/engine'
+import { Button, type Node, type PointerEvent } from '@/engine'
 import { BattleObjectManager } from '@/managers'
 import { breathe, fadeIn, popIn, ScreenController } from '@/ui/kit'
 import { placeOf } from '../hud/touch-actions'
@@ -67,10 +67,13 @@ export class UIGuideMoveController extends PromptController {
   /** The button is still held when the battle goes on, so the hero sets off at once. */
   protected override listenToMouse(ground: Node): void {
     let press = 0
-    ground.on('mouse-up', () => press++)
-    ground.on('mouse-down', ({ button }: PointerEvent) => {
+    for (const type of ['touch-end', 'touch-cancel']) ground.on(type, () => press++)
+    ground.on('touch-start', (event: PointerEvent) => {
       const thisPress = ++press
-      if (button === 'left') this.after(HOLD_SECONDS, () => press === thisPress && this.onInput())
+      // The pause button lies below, and may be pressed slowly.
+      event.letThrough = true
+      const holdsButton = () => event.pressed?.some((node) => node.getComponent(Button))
+      this.after(HOLD_SECONDS, () => press === thisPress && !holdsButton() && this.onInput())
     })
   }
 }

@@ -220,6 +220,15 @@ it('shows the pause button from the first moment, and does not lose the dash to 
   expect(isOpen('UIGuideSprintController')).toBe(true)
 })
 
+it('takes no answer from a slow press of the pause button', async () => {
+  await enterTutorial()
+  await awaitPrompt(0)
+  runner.pointer('move', RIGHT_OF_HERO)
+  await runner.run(0.1)
+  await mouse('left', () => screenMiddleOf(hud('SafeArea/PauseCorner/PauseBtn')))()
+  expect([isOpen('UIBattlePauseController'), isOpen('UIGuideMoveController')]).toEqual([true, true])
+})
+
 it('takes no answer from the keys that work the pause menu', async () => {
   await enterTutorial()
   await skipTalksUntil(() => isOpen('UIGuideMoveController'))
