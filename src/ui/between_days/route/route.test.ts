@@ -227,14 +227,14 @@ describe('choosing', () => {
     expect([run().getCurChooseLayer(), run().getCurChooseId()]).toEqual([2, 2])
   })
 
-  it('takes a double tap on a phone', async () => {
+  it('takes the second tap on a phone, however late', async () => {
     vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
     await fork([Kind.NORMAL, Kind.NORMAL])
     const place = nodeAt(2, 2).worldPosition
     for (const layer of [1, 2]) {
       runner.touch('touch-start', place)
       runner.touch('touch-end', place)
-      await runner.run(0.1)
+      await runner.run(2)
       expect(run().getCurChooseLayer()).toBe(layer)
     }
   })
