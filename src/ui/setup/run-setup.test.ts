@@ -106,6 +106,15 @@ describe('the pages', () => {
     expect(focus()).toBe(button)
   })
 
+  it('begin at what is chosen also for the first key after the mouse', async () => {
+    unlockEverything()
+    CharaDataManager.Instance.setCurPlayingRoleId(0, 120)
+    await hand.open()
+    await hand.click(`${MENU}/CharaBtn`)
+    await press(KeyCode.KEY_S)
+    expect(focus()?.get(UIMainCharaSelecItem).isSelected).toBe(true)
+  })
+
   it('say why they are shut', async () => {
     await hand.open()
     await hand.click(`${MENU}/SubCharaBtn`, `${MENU}/BlessBtn`, `${STAGE}/ErosionBtn`)
