@@ -18,6 +18,8 @@ const NEED_HIT_LIMIT = [123, 202, 207]
 const ENDLESS_CHANCE = 1459
 const FIRST_RULE_EFFECT = 1001
 const VISIBLE_GROWTH = 1.25
+/** Those after them add the same steps again. */
+const COPIES_WATCHED = 5
 const TINY = 1e-9
 
 /** What a very long run buys of an ability without a limit. */
@@ -45,6 +47,18 @@ function checkValue(bad, effect, value, level, { source, excuse }) {
   bad.unless(!effect.chance || value <= 100, 'a chance above 100')
 }
 
+/** What each level gives, or what the first copies give together. */
+function stepsOf(values, { levels, copies }) {
+  if (levels > 1) return values
+  return range(1, Math.min(copies || COPIES_WATCHED, COPIES_WATCHED)).map((count) => count * values[0])
+}
+
+/** A change of HP is rounded to a whole number, which can swallow a small step. Shares are taken of 100 HP. */
+function checkHealingSteps(bad, steps) {
+  const empty = steps.findIndex((amount, i) => Math.round(amount) <= Math.round(steps[i - 1] ?? 0))
+  bad.unless(empty < 0, `level or copy ${empty + 1} heals no more than the one before`)
+}
+
 function checkLine({ effects }, findings, line, record) {
   const bad = findings.at(record.file, `${record.id}, effect ${line.PropertyType}`)
   const effect = effects.get(line.PropertyType)
@@ -58,6 +72,7 @@ function checkLine({ effects }, findings, line, record) {
     `IsValuePercentage must be ${effect.kind === 'percent'}`,
   )
   values.forEach((value, index) => checkValue(bad, effect, value, index + 1, record))
+  if (effect.healsWhole) checkHealingSteps(bad, stepsOf(values, record))
   if (!effect.cap) return
   bad.unless(record.copies > 0, 'is limited: MaxNum must not be 0')
   bad.unless(
@@ -83,7 +98,10 @@ function checkPassive(content, findings, row, record) {
 
 function checkTalent(content, findings, row) {
   const record = { file: 'talents.json', id: row.ModuleId, source: 'talent', levels: row.MaxLevel, copies: 1 }
-  findings.at(record.file, record.id).unless(isBetween(row.MaxLevel, 1, 5), 'MaxLevel 1 to 5')
+  const bad = findings.at(record.file, record.id)
+  bad.unless(isBetween(row.MaxLevel, 1, 5), 'MaxLevel 1 to 5')
+  const isNew = (level) => row.Properties.some(({ PropertyValues: values }) => values[level - 1] !== values[level - 2])
+  for (const level of range(2, row.MaxLevel)) bad.unless(isNew(level), `level ${level} adds nothing`)
   checkPassive(content, findings, row, record)
 }
 
@@ -131,6 +149,9 @@ function checkSkill({ abilities }, findings, row) {
     row.CdTime.every((time, i) => time > 0 && !(time > row.CdTime[i - 1])),
     'CdTime is above 0 and never rises',
   )
+  const power = (i) => (row.SkillWaveNum[i] * row.SkillSplitNum[i] * row.DamageRate[i]) / row.CdTime[i]
+  for (const level of range(2, row.SkillMaxLevel))
+    bad.unless(power(level - 1) > power(level - 2), `level ${level} deals no more than the one before`)
   bad.unless(!NEED_HIT_LIMIT.includes(id) || row.HitLimit.every((hits) => hits >= 1), 'HitLimit must be above 0 here')
   bad.unless(row.SkillName === id && row.SkillType === (isWeapon(id) ? 1 : 2), 'SkillName or SkillType')
   bad.unless([1, 2].includes(row.SkillRange), 'SkillRange is 1 or 2')
