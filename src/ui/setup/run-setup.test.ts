@@ -313,8 +313,15 @@ describe('the upper bar', () => {
     expect([hand.at(DAILY).active, hand.at(COINS).active]).toEqual([false, false])
   })
 
-  it('gives a phone one free revive coin in three hours, and 2, 3 and 4 for ads', async () => {
+  it('offers no revive coins in the package that takes none', async () => {
     vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
+    await boot()
+    await hand.open()
+    expect(hand.at(COINS).active).toBe(false)
+  })
+
+  it('gives a phone one free revive coin in three hours, and 2, 3 and 4 for ads', async () => {
+    vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.HYKB)
     await boot()
     vi.spyOn(SDKManager.Instance, 'hasAdProvider').mockReturnValue(false)
     AdManager.Instance.initAdManager()

@@ -1,16 +1,14 @@
 // In the phone stores' packages a new try costs a revive coin, which an ad can earn.
 import { showTip } from '@/app/text/tips'
-import { AdScene, Const, PackageType } from '@/data/vocab'
+import { AdScene } from '@/data/vocab'
 import { isValid, type Node } from '@/engine'
-import { AudioManager, DataManager, GameManager, TweenManager } from '@/managers'
+import { AudioManager, DataManager, TweenManager } from '@/managers'
 import { text } from '@/texts/text'
-import { offersAds, reportAdOffered, watchAd } from '@/ui/common/ads'
+import { offersAds, reportAdOffered, usesReviveCoins, watchAd } from '@/ui/common/ads'
 import { Counter, Price, setText } from '@/ui/kit'
 
 const REVIVE_COST = 1
 const SCENE = AdScene.FREE_REVIVE_COIN_IN_BATTLE_DEAD
-
-export const usesReviveCoins = () => GameManager.Instance.isMobie() && Const.PACKAGE_TYPE !== PackageType.ANDROID
 
 export const canAffordRevival = () => !usesReviveCoins() || DataManager.Instance.getReviveCoin() >= REVIVE_COST
 

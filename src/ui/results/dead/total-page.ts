@@ -6,12 +6,12 @@ import { stackPanels } from '@/ui/build/lists/list-panel'
 import { blessingPanels, erosionPanels } from '@/ui/build/lists/modifier-lists'
 import { bestItems, type OwnedItem } from '@/ui/build/owned-items'
 import { ModuleInventoryLayout } from '@/ui/build/tags/module-inventory-layout'
+import { usesReviveCoins } from '@/ui/common/ads'
 import { erosionLevel } from '@/ui/common/run-facts'
 import { endlessMark, playTime, wholeNumber } from '@/ui/common/texts'
 import { fadeIn, setText, widenValue } from '@/ui/kit'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { dropFigures, placeFigures } from './figures'
-import { usesReviveCoins } from './revive-coins'
 
 export const ROW_CELLS = 8
 const HALF_ROW = ROW_CELLS / 2

@@ -2,6 +2,7 @@ import { ownPlayer } from '@/app/focus/press-button'
 import { Component, type Node } from '@/engine'
 import { DataManager, GameManager, SDKManager, UIManager } from '@/managers'
 import { text } from '@/texts/text'
+import { usesReviveCoins } from '@/ui/common/ads'
 import { openScreenCovered, reopenRunSetup } from '@/ui/common/covered-change'
 import { ButtonView, setText } from '@/ui/kit'
 import { enterDefaultLobby } from '@/ui/online/entry'
@@ -36,7 +37,7 @@ export class MainPage extends Component {
     if (isMulti) node.at('DownNode/Go').x = (ROOM.width - SIDE_PANEL.width) / 2
     node.at('DownNode/Go/StartBtn').active = node.at('UpNode/Links/MultiBtn').active = !isOnline
     node.at('UpNode/Links/Online').active = isOnline
-    node.at('UpNode/Extras/ReviveCoins').active = GameManager.Instance.isMobie()
+    node.at('UpNode/Extras/ReviveCoins').active = usesReviveCoins()
     node.get(ButtonView, 'UpNode/Links/MultiBtn').setText(text(isMulti ? 'game_single_play' : 'game_multi_play'))
     const roomId = DataManager.Instance.getOnlineRoomId()
     setText(node.at('UpNode/Links/Online/RoomLabel'), `${text('online_room_id')}: ${roomId}`)
