@@ -321,8 +321,9 @@ describe('the upper bar', () => {
   })
 
   it('gives a phone one free revive coin in three hours, and 2, 3 and 4 for ads', async () => {
-    vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.HYKB)
+    const packageType = vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
     await boot()
+    packageType.mockReturnValue(PackageType.HYKB)
     vi.spyOn(SDKManager.Instance, 'hasAdProvider').mockReturnValue(false)
     AdManager.Instance.initAdManager()
     await hand.open()
