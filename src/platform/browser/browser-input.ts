@@ -80,7 +80,13 @@ export function connectInput(canvas: HTMLCanvasElement, isBound: (key: KeyCode) 
   }
   canvas.addEventListener('mousedown', onButton(true))
   window.addEventListener('mouseup', onButton(false))
-  window.addEventListener('mousemove', (event) => input.feedMouseMove(placeOf(event)))
+  let mouseAt = { clientX: Number.NaN, clientY: Number.NaN }
+  window.addEventListener('mousemove', (event) => {
+    // When the page changes, browsers repeat the last move of a mouse that rests while a finger plays.
+    if (event.clientX === mouseAt.clientX && event.clientY === mouseAt.clientY) return
+    mouseAt = event
+    input.feedMouseMove(placeOf(event))
+  })
   canvas.addEventListener('contextmenu', (event) => event.preventDefault())
   const onWheel = (event: WheelEvent) => {
     event.preventDefault()
