@@ -51,6 +51,7 @@ import { insideMap, pointInRing } from './placement'
 import { Queue } from './queue'
 import { createRemain } from './remains'
 import { orderByHeight, Scan } from './scan'
+import { fadeOwnShots } from './shot-fade'
 import { Steering } from './steering'
 import * as lifecycle from './world-lifecycle'
 
@@ -149,6 +150,7 @@ export class BattleObjectManager extends IdCounters {
     commands.autoAim(this)
     this.steering.coolDown(dt)
     this.night.update(dt)
+    fadeOwnShots(this, dt)
   }
 
   // The characters
@@ -165,6 +167,7 @@ export class BattleObjectManager extends IdCounters {
     const nodes = this._charaNodes
     return nodes.length < 2 ? 0 : Vec2.distance(nodes[0], nodes[1])
   }
+  /** @public */
   isCharaMoving(index: number): boolean {
     return this.getCharaController(index)?.isMoving() ?? false
   }
@@ -186,6 +189,7 @@ export class BattleObjectManager extends IdCounters {
   attackChara(index: number, button: AttackButtonType): void {
     if (!GameManager.Instance.isBattlePause()) this.getCharaController(index)?.attack(button)
   }
+  /** @public */
   setCharaActivated(index: number, isActive: boolean): void {
     this.getCharaController(index)?.setCharaLogicActive(isActive)
   }
@@ -201,6 +205,7 @@ export class BattleObjectManager extends IdCounters {
   updateCharaInfoUIPos(index: number, worldPos: XY): void {
     placeFollowers(this, index, worldPos)
   }
+  /** @public */
   updateAimDirectionPos(index: number): void {
     placeAimMarker(this, index)
   }
@@ -251,6 +256,7 @@ export class BattleObjectManager extends IdCounters {
   getNearestEnemyObj(index: number): EnemyController | undefined {
     return this.scan.enemyOf[index]?.target
   }
+  /** @public */
   getNearestEnemyDistancePow(index: number): number {
     return this.scan.enemyOf[index].distancePow
   }
@@ -313,6 +319,7 @@ export class BattleObjectManager extends IdCounters {
   getObjNode(): Node | undefined {
     return this.layers?.ObjNode
   }
+  /** @public */
   getMouseFollowNode(): Node | undefined {
     return this.layers?.MouseFollowNode
   }

@@ -91,6 +91,22 @@ describe.each(BOSS_SKILLS)('%s', (_, skill) => {
   })
 })
 
+it.each([Skill.BOSS_ARROW_DROP, Skill.BOSS_BULLET_DROP, Skill.BOSS_4_DIRECTION_SWORD])(
+  'what comes from afar (%i) is in view soon after the move, and then flies as its record says',
+  async (skill) => {
+    const { field, boss } = await meet([skill])
+    boss.syncComboList([skill])
+    const middle = field.chara.position
+    const seen = () =>
+      field.shots.find(({ node }) => Math.abs(node.x - middle.x) < 960 && Math.abs(node.y - middle.y) < 540)
+    expect(await field.secondsUntil(() => seen() !== undefined)).toBeLessThan(2)
+    const shot = seen()!
+    const from = shot.node.position
+    await field.run(0.5)
+    expect(Vec2.distance(from, shot.node)).toBeCloseTo(shot._moveSpeed / 2, -2)
+  },
+)
+
 describe('a marked strike', () => {
   const CASES = [
     [Skill.BOSS_MELEE_SICKLE, STRIKES.sickle],
