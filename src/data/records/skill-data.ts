@@ -3,6 +3,7 @@ import { text } from '@/texts/text'
 import type { SkillRow } from '../config/row-types'
 import { currentRun } from '../run/current-run'
 import { Item } from './item'
+import { levelGains } from './skill-levels'
 import { withLiveValue } from './wording'
 
 const TOP_LEVEL = 5
@@ -158,9 +159,13 @@ export class SkillData extends Item {
   }
 
   getInfoStr(charaIndex = -1): string {
+    return this.unlessSecret(() => [this.getEffectStr(charaIndex), ...levelGains(this.row)].join('\n'))
+  }
+
+  private getEffectStr(charaIndex: number): string {
     const effect = this.ownText('special_effect')
     const now = charaIndex >= 0 && currentRun().getWeaponNow(charaIndex, this.row.SkillName, this.row.CustomParams)
-    return now ? this.unlessSecret(() => withLiveValue(effect, ...now)) : effect
+    return now ? withLiveValue(effect, ...now) : effect
   }
 
   protected searchedInfo(): string {
