@@ -24,7 +24,7 @@ if (unknown.length > 0) fail(`There is no effect, and no row with effects, calle
 
 const claims = all.filter((claim) => asked.length === 0 || asked.some((word) => answersTo(claim, word)))
 const jobs = Number(options.jobs) || Math.min(MOST_JOBS, availableParallelism())
-const results = await proveAll(asked.length === 0 ? [...claims, proof.CONTROL] : claims, jobs)
+const results = await proveAll(asked.length === 0 ? [...claims, ...proof.CONTROLS] : claims, jobs)
 const { faults, summary } = judge(results, { listed: proof.LISTED, all })
 
 if (options.verbose) for (const { claim, scene } of results) if (scene) console.log(`${claim.name}: ${scene}`)

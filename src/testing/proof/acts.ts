@@ -13,6 +13,8 @@ export const WALKER = 101
 export const SHOOTER = 401
 export const BOSS = 8801
 export const WEAK = 150
+/** What a new hero defeats with a few shots. */
+export const FIRST_CROWD = 36
 export const TOUGH = 1e7
 
 export const COIN_OR_HEART = 2

@@ -4,6 +4,7 @@ import { DAILY_RULES } from '@/data/records/daily-challenge-data'
 import { CustomBlessType, CustomDifficultyType, DailyChallengeType, PropertyType } from '@/data/vocab'
 import { BattleConfigDataManager } from '@/managers'
 import { bootGame } from '../boot'
+import { listFirstCards } from './first-cards'
 import { joined, type Kit, type Line, linesOf } from './kit'
 import { NEEDS } from './needs'
 
@@ -16,10 +17,13 @@ export interface Claim {
   effect: Kit
   /** What both plays have besides, tried in turn: from the least to all that its record is offered with. */
   companies: Kit[]
+  /** A whole card, for somebody who owns nothing but a character and its weapon. */
+  isFirstCard?: boolean
 }
 
 /** No effect at all. If that changes a scene, the scene proves nothing. */
-export const CONTROL: Claim = { name: 'nothing', sources: [], effect: {}, companies: [{}] }
+const CONTROL: Claim = { name: 'nothing', sources: [], effect: {}, companies: [{}] }
+export const CONTROLS: readonly Claim[] = [CONTROL, { ...CONTROL, isFirstCard: true }]
 
 type Passive = ModuleData | InventoryData
 
@@ -80,7 +84,7 @@ function merged(claims: Claim[]): Claim[] {
 export async function listClaims(): Promise<Claim[]> {
   await bootGame()
   const keys = <Key>(map: ReadonlyMap<Key, unknown>) => [...map.keys()]
-  return merged([
+  const effects = merged([
     ...[...config().getModuleDataMap()].flatMap(talentClaims),
     ...[...config().getInventoryDataMap()].flatMap(abilityClaims),
     ...[...config().getTagDataMap()].flatMap(([tag, row]) =>
@@ -94,4 +98,5 @@ export async function listClaims(): Promise<Claim[]> {
     ),
     ...DAILY_RULES.map((dailyRule) => optionClaim('daily', dailyRule, DailyChallengeType[dailyRule], { dailyRule })),
   ])
+  return [...effects, ...(await listFirstCards())]
 }

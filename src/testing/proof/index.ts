@@ -1,4 +1,4 @@
-export { CONTROL, listClaims } from './claims'
+export { CONTROLS, listClaims } from './claims'
 export { LISTED } from './listed'
 export { prove } from './prove'
 /** @public For scripts outside the project. */

@@ -1,6 +1,6 @@
 import type { Claim } from './claims'
 import { joined, type Kit } from './kit'
-import { SCENES } from './scenes'
+import { FIRST_RUN_SCENES, SCENES } from './scenes'
 import { differs, type Recording, record, type Scene } from './stage'
 
 const recordings = new Map<string, Recording>()
@@ -22,9 +22,10 @@ async function shows(scene: Scene, effect: Kit, company: Kit): Promise<boolean> 
 }
 
 /** Returns the name of the first scene that the effect changes; nothing if it is silent in all. */
-export async function prove({ effect, companies }: Claim): Promise<string | undefined> {
+export async function prove({ effect, companies, isFirstCard }: Claim): Promise<string | undefined> {
   const distinct = new Map(companies.map((company) => [keyOf(company), company]))
   for (const company of distinct.values())
-    for (const scene of SCENES) if (await shows(scene, effect, company)) return scene.name
+    for (const scene of isFirstCard ? FIRST_RUN_SCENES : SCENES)
+      if (await shows(scene, effect, company)) return scene.name
   return undefined
 }

@@ -2,7 +2,7 @@ import { keepEnemiesDying } from './acts'
 import { PLAIN, SEASONED, WHISPERING } from './builds'
 import { lucky, mixed } from './dice'
 import * as scripts from './scripts'
-import { shopping } from './shopping'
+import { shopping, visitShops } from './shopping'
 import type { Scene } from './stage'
 
 const seasoned = { ...WHISPERING, players: 2, dice: mixed } as const
@@ -37,4 +37,12 @@ export const SCENES: readonly Scene[] = [
   { ...seasoned, name: 'long day', script: scripts.longDay },
   { ...seasoned, name: 'boss', script: scripts.boss, players: 1 },
   { ...plain, name: 'plain brawl alone', script: scripts.brawl, players: 1, dice: mixed },
+]
+
+const newcomer = { kit: {}, dice: lucky, isFirstRun: true } as const
+
+export const FIRST_RUN_SCENES: readonly Scene[] = [
+  { ...newcomer, name: 'first days', script: scripts.firstDays, players: 1 },
+  { ...newcomer, name: 'first shopping', script: visitShops, players: 1, buysAbility: true },
+  { ...newcomer, name: 'first days together', script: scripts.firstDays, players: 2, dice: mixed },
 ]

@@ -319,3 +319,36 @@ export async function realDays(stage: Stage): Promise<void> {
   act.holdFire(false)
   await nextMorning(stage)
 }
+
+/** Only what happens to everybody: no Status, Shield, Mark or Summon comes from anywhere but the build. */
+export async function firstDays(stage: Stage): Promise<void> {
+  for (const day of [1, 2]) {
+    act.startEmptyDay(day)
+    act.surround(6, act.FIRST_CROWD, 350)
+    act.send(act.SHOOTER, act.FIRST_CROWD, act.at(0, 300))
+    await stage.run(4, (frame) => act.walk(frame % 60 < 30 ? 1 : -1, 0))
+    act.setHp(0.6)
+    act.surround(3, act.TOUGH, 120)
+    act.dropLoot()
+    await stage.run(3, (frame) => {
+      act.walk(1, 0)
+      if (frame % 30 === 0) act.emote()
+    })
+    act.sprint()
+    act.setHp(1)
+    act.dropLoot()
+    await stage.run(8, (frame) => act.walk(frame % 90 < 45 ? 1 : -1, 0))
+    act.surround(100, 1, 300)
+    await stage.run(6, (frame) => {
+      if (frame % 30 === 0) act.setHp(1)
+      for (const enemy of act.enemies().slice(0, 5)) enemy.damaged(0, 10, false)
+    })
+    act.endDay()
+  }
+  act.startEmptyDay(3)
+  act.setHp(1)
+  act.send(act.BOSS, act.TOUGH, act.at(0, 250))
+  await stage.run(1.5)
+  world().createAllBossCollsionBody()
+  await stage.run(5)
+}

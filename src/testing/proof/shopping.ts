@@ -21,7 +21,7 @@ function look(stage: Stage, stock: Stock): void {
 }
 
 /** The rules of the day's end, the shops and the choice of talents, without their screens. */
-export async function shopping(stage: Stage): Promise<void> {
+export async function visitShops(stage: Stage): Promise<void> {
   startEmptyDay()
   stats().tryChangeMoney(0, FORTUNE)
   stats().tryChangeInfluence(0, FORTUNE)
@@ -50,5 +50,9 @@ export async function shopping(stage: Stage): Promise<void> {
     stats().buySkill(0, id, true, Infinity)
     stage.see([stats().getSkillLevel(0, id)])
   }
+}
+
+export async function shopping(stage: Stage): Promise<void> {
+  await visitShops(stage)
   await nextMorning(stage)
 }

@@ -23,6 +23,8 @@ export interface Scene {
   /** What else they have or are, beyond the kit. */
   prepare?(stage: Stage): void
   beforeFrame?(frame: number): void
+  /** The character keeps its own ability, and tags pay their bonuses. */
+  isFirstRun?: boolean
   /** Shows what an ability does at the moment of its purchase, for which no property is read. */
   buysAbility?: boolean
   /** Begins by starting a day. */
@@ -93,7 +95,7 @@ export class Stage {
     await enterBattle(this.runner, { players: scene.players, role: kit.role, difficulty: InstanceDifficulty.HELL })
     // A screen that fails to open would end the run; these are never answered.
     UIManager.Instance.open = () => {}
-    removeOwnEffects()
+    if (!scene.isFirstRun) removeOwnEffects()
     EventManager.Instance.on(EventKey.EXP_UP, (_gain, _exp, _needed, _level, hasChoice) => {
       if (hasChoice) this.choicesOffered++
     })
