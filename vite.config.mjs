@@ -11,7 +11,10 @@ const textChunkName = (path) => path?.match(/src[\\/](texts[\\/][\w-]+)[\\/]/)?.
 const readBaked = (name) =>
   JSON.parse(readFileSync(new URL(`src/pictures/baked/${name}.json`, import.meta.url), 'utf8'))
 
-/** Lets the pictures that the start-up waits for come down while the code is still being fetched and compiled. */
+/**
+ * Lets the pictures that the start-up waits for come down while the code is still being fetched and compiled. Safari
+ * hands a preloaded file on only without `crossorigin`, which asks `browser-platform.ts` for the mode that goes with it.
+ */
 const preloadEssentials = {
   name: 'preload-essentials',
   apply: 'build',
@@ -21,7 +24,7 @@ const preloadEssentials = {
       .map(([, [, , file]]) => ({
         tag: 'link',
         injectTo: 'head',
-        attrs: { rel: 'preload', as: 'fetch', crossorigin: true, fetchpriority: 'low', href: `pictures/${file}` },
+        attrs: { rel: 'preload', as: 'fetch', fetchpriority: 'low', href: `pictures/${file}` },
       })),
 }
 

@@ -12,6 +12,8 @@ import type { FrameLoop } from './frame-loop'
 
 /** A request that hangs must fail at last, or the loading screen would stay for ever. */
 const LOAD_TIMEOUT_MILLISECONDS = 60_000
+/** The mode in which the page preloads files (`vite.config.mjs`). In another, the browser would fetch them again. */
+const AS_PRELOADED: RequestInit = { mode: 'no-cors', credentials: 'include' }
 
 const clock: Clock = {
   ...localCalendar,
@@ -79,7 +81,7 @@ function load<Content>(
   done: (content: Content | null) => void,
   read: (response: Response) => Promise<Content>,
 ): void {
-  void fetch(file, { signal: AbortSignal.timeout(LOAD_TIMEOUT_MILLISECONDS) })
+  void fetch(file, { ...AS_PRELOADED, signal: AbortSignal.timeout(LOAD_TIMEOUT_MILLISECONDS) })
     .then((response) => (response.ok ? read(response) : Promise.reject(new Error(`status ${response.status}`))))
     .catch((error: unknown) => {
       console.error(`"${file}" could not be loaded: ${String(error)}`)
