@@ -189,6 +189,11 @@ it('ends the recasts of a crystal ball that keeps repeating itself', async () =>
 
 it('marches the eruptions of the dragon staff along the aim, each larger and each with its thunder', async () => {
   const range = await FiringRange.open({ [P.DRAGON_STAFF_BIGGER]: 1, [P.DRAGON_STAFF_THUNDER]: 1 })
+  Object.assign(recordOf(SkillName.DRAGON_STAFF), {
+    getWaveNum: () => 3,
+    getSplitNum: () => 1,
+    getDuration: () => 0.36,
+  })
   await range.cast(SkillName.DRAGON_STAFF, 2)
   await range.run(0.3)
   const size = recordOf(SkillName.DRAGON_STAFF).getScaleRate(2)
