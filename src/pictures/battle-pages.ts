@@ -45,7 +45,7 @@ const SHOT_FAMILIES: Partial<Record<number, readonly string[]>> = {
 }
 const HUD_PAGES = ['always', 'always-skills']
 /** What characters set off before they have chosen anything. */
-const FIRST_DAY_SHOTS = ['shots-Explode', 'shots-BackPowerBo', 'shots-Thunder']
+const FIRST_DAY_SHOTS = ['shots-Explode', 'shots-BackPowerBo', 'shots-Thunder', 'shots-Claw']
 
 export interface FightCast {
   roles: readonly number[]

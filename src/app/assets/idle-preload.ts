@@ -1,4 +1,5 @@
-import { BattleProcessManager, GameManager, ResourceManager, UIManager } from '@/managers'
+import { assets } from '@/engine'
+import { BattleProcessManager, GameManager, UIManager } from '@/managers'
 
 const LOOK_AGAIN_SECONDS = 0.5
 
@@ -29,21 +30,7 @@ export class IdlePreload {
       (game.isInBattle() && BattleProcessManager.Instance.isStarted) ||
       UIManager.Instance.isUIOpened('UIBookController')
     if (!this.hasBegun || (game.isInBattle() && !game.isBattlePause())) return this.goOnSoon()
-    while (this.next < this.paths.length) {
-      if (!this.load(this.paths[this.next++])) return
-    }
-    this.isBusy = false
-  }
-
-  /** Returns whether the picture's file was there already. If not, the preload goes on when it has come. */
-  private load(path: string): boolean {
-    let isAnswered = false
-    let isAwaited = false
-    ResourceManager.Instance.loadSpriteFrameAssetAsync(path, () => {
-      isAnswered = true
-      if (isAwaited) this.goOn()
-    })
-    isAwaited = !isAnswered
-    return isAnswered
+    if (this.next < this.paths.length) assets.fetchPictures([this.paths[this.next++]], () => this.goOn())
+    else this.isBusy = false
   }
 }

@@ -1,6 +1,7 @@
 import type { PageImage } from '../core/platform'
 import { guarded, platform, runtime } from '../core/runtime'
 import { Asset, AudioClip, Font, Prefab, type PrefabRecipe, type PrefabTable } from './asset'
+import { LaterFiles } from './later-files'
 import type { AssetManifest } from './manifest'
 import { PagePlan } from './page-plan'
 import { type Fetch, RemoteFile } from './remote-file'
@@ -40,6 +41,7 @@ class Assets {
   private readonly pages = new Map<string, Page>()
   private readonly files = new Map<string, RemoteFile>()
   private readonly entries = new Map<string, Entry>()
+  private later = new LaterFiles()
   private onFailure: (() => void) | null = null
 
   install(manifest: AssetManifest = NO_ASSETS): void {
@@ -47,6 +49,7 @@ class Assets {
     this.onFailure = null
     this.preferFonts([])
     this.pagePlan = new PagePlan()
+    this.later = new LaterFiles()
     for (const cache of [this.missing, this.frames, this.pages, this.files, this.entries]) cache.clear()
   }
 
@@ -86,9 +89,9 @@ class Assets {
     })
   }
 
-  /** Fetches the pages of pictures that may be seen some time, without decoding them. */
-  fetchPictures(paths: readonly string[]): void {
-    for (const file of this.pageFiles(paths)) file.request()
+  /** Fetches the pages of pictures that may be seen some time, without decoding them. Whatever is needed now goes first. */
+  fetchPictures(paths: readonly string[], done: (ok: boolean) => void = () => {}): void {
+    requestAll(this.pageFiles(paths), done, this.later)
   }
 
   /** Fetches and decodes the pages of pictures that are about to be seen. */
@@ -98,6 +101,11 @@ class Assets {
 
   loadPages(names: readonly string[], done: (ok: boolean) => void = () => {}): void {
     requestAll(this.expect(names.map((name) => this.page(name))), done)
+  }
+
+  /** For pages that may be seen soon. Whatever is needed now goes first. */
+  loadPagesLater(names: readonly string[]): void {
+    requestAll(this.expect(names.map((name) => this.page(name))), () => {}, this.later)
   }
 
   /** Loads these pages and keeps them decoded, in place of those named before. The likely ones are kept once loaded. */
@@ -216,7 +224,7 @@ class Assets {
   }
 
   private file<Content extends object>(key: string, fetchFile: Fetch<Content>): RemoteFile<Content> {
-    const file = this.files.get(key) ?? new RemoteFile(fetchFile, () => this.reportFailure())
+    const file = this.files.get(key) ?? new RemoteFile(this.later.counted(fetchFile), () => this.reportFailure())
     this.files.set(key, file)
     return file as RemoteFile<Content>
   }
@@ -228,15 +236,17 @@ class Assets {
   }
 }
 
-function requestAll(files: readonly RemoteFile[], done: (ok: boolean) => void): void {
+function requestAll(files: readonly RemoteFile[], done: (ok: boolean) => void, later?: LaterFiles): void {
   let open = files.length
   let allOk = true
   if (open === 0) done(true)
+  const count = (ok: boolean) => {
+    allOk &&= ok
+    if (--open === 0) done(allOk)
+  }
   for (const file of files) {
-    file.request((ok) => {
-      allOk &&= ok
-      if (--open === 0) done(allOk)
-    })
+    if (later) later.add(file, count)
+    else file.request(count)
   }
 }
 

@@ -72,7 +72,7 @@ async function drawFrame(...names: string[]): Promise<string[]> {
 
 const held = () => [...onCard.values()].sort()
 
-beforeEach(() => {
+beforeEach(async () => {
   runner = createEngine({ manifest })
   runner.platform.files.loadImage = (file, done) => {
     const image = new FakeImage(file)
@@ -83,6 +83,7 @@ beforeEach(() => {
   decodedOnTheSpot = []
   pages = new PageTextures(fakeContext())
   assets.fetchPictures(NAMES)
+  await runner.step()
 })
 
 describe('pages', () => {

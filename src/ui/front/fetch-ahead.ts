@@ -19,7 +19,7 @@ const fetchPanels = (story: StoryType, done: () => void) =>
 
 function fetchBattle(story: StoryType): void {
   const role = CharaDataManager.Instance.getCurPlayingRoleId(0)
-  void pagesOfChapter(chapterAfter(story), role).then((pages) => assets.loadPages(pages))
+  void pagesOfChapter(chapterAfter(story), role).then((pages) => assets.loadPagesLater(pages))
   BattleResourceManager.Instance.fetchPortraits()
 }
 

@@ -47,14 +47,14 @@ export class Stage {
   /** Call it when a build has grown: its first new shots would else be fired before their pictures have come. */
   followBuild(): void {
     this.keepPictures()
-    assets.loadPages(likelyShots())
+    assets.loadPagesLater(likelyShots())
   }
 
   /** The screens of a pause may hold all the pictures that they like. Its choices may bring shots that the day lacked. */
   limitPictures(): void {
     const isPaused = GameManager.Instance.isBattlePause()
     assets.pagePlan.budget = isPaused ? null : FIGHT_PICTURE_BYTES
-    if (isPaused && BattleProcessManager.Instance.isStarted) assets.loadPages(likelyShots())
+    if (isPaused && BattleProcessManager.Instance.isStarted) assets.loadPagesLater(likelyShots())
   }
 
   showCurrentMap(): void {
@@ -65,7 +65,7 @@ export class Stage {
   release(): void {
     this.onReady = null
     assets.pagePlan.budget = null
-    assets.pagePlan.likely = new Set()
+    assets.pagePlan.kept = assets.pagePlan.likely = new Set()
     for (const path of this.heldPaths.splice(0)) ResourceManager.Instance.unloadAsset(path)
   }
 

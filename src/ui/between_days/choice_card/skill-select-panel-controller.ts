@@ -58,7 +58,7 @@ export class SkillSelectPanelController extends Component {
     const { item } = this
     if (!item) return
     // The fight goes on as soon as a card is taken.
-    assets.loadPages(likelyShots(item.record))
+    assets.loadPagesLater(likelyShots(item.record))
     this.node.get(CardTools, 'Tools').setItem(player, item)
     this.setIsSelected(false)
     for (const selectable of this.node.getComponentsInChildren(UISelectable)) selectable.reserveFor(player)

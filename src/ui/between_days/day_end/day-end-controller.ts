@@ -60,7 +60,7 @@ export class UIBattleDayEndController extends ScreenController {
     this.playEntrance()
     this.showTexts()
     this.listen(EventKey.LANGUAGE_CHANGE, this.showTexts)
-    assets.loadPages(pagesOfTomorrow())
+    assets.loadPagesLater(pagesOfTomorrow())
   }
 
   /** Ends the tally, pays the income and shows the ways on. */

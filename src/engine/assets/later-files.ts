@@ -1,0 +1,41 @@
+import { platform } from '../core/runtime'
+import type { Fetch, RemoteFile } from './remote-file'
+
+/** Small files take longer to be asked for than to arrive. */
+const MOST_AT_ONCE = 4
+
+/** Files that may be needed some time. They are requested when nothing else is on its way. */
+export class LaterFiles {
+  private readonly waiting: { file: RemoteFile; done: (ok: boolean) => void }[] = []
+  private underWay = 0
+
+  add(file: RemoteFile, done: (ok: boolean) => void): void {
+    this.waiting.push({ file, done })
+    this.goOnSoon()
+  }
+
+  /** Every file's fetching must pass through here, since these wait for its end. */
+  counted<Content>(fetchFile: Fetch<Content>): Fetch<Content> {
+    return (done) => {
+      this.underWay++
+      fetchFile((content) => {
+        this.underWay--
+        done(content)
+        this.goOnSoon()
+      })
+    }
+  }
+
+  /** A screen that opens now asks for its own pictures first. */
+  private goOnSoon(): void {
+    if (this.waiting.length > 0) platform().clock.after(0, () => this.goOn())
+  }
+
+  private goOn(): void {
+    if (this.underWay > 0) return
+    while (this.waiting.length > 0 && this.underWay < MOST_AT_ONCE) {
+      const [{ file, done }] = this.waiting.splice(0, 1)
+      file.request(done)
+    }
+  }
+}
