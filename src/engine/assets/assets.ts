@@ -195,7 +195,8 @@ class Assets {
   /** A page that is expected has arrived only when it is decoded too, so that showing it costs no more than the upload. */
   private fetchPage(name: string, done: (image: PageImage | null) => void): void {
     const isExpected = () => this.pagePlan.expected.has(this.page(name))
-    platform().files.loadImage(this.manifest.pages[name].file, (image) => {
+    const { file } = this.manifest.pages[name]
+    this.later.counted<PageImage>((arrived) => platform().files.loadImage(file, arrived))((image) => {
       if (!image || !isExpected()) return done(image)
       image.decode(() => {
         if (!isExpected()) image.release()
@@ -224,7 +225,7 @@ class Assets {
   }
 
   private file<Content extends object>(key: string, fetchFile: Fetch<Content>): RemoteFile<Content> {
-    const file = this.files.get(key) ?? new RemoteFile(this.later.counted(fetchFile), () => this.reportFailure())
+    const file = this.files.get(key) ?? new RemoteFile(fetchFile, () => this.reportFailure())
     this.files.set(key, file)
     return file as RemoteFile<Content>
   }

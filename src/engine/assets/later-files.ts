@@ -4,7 +4,7 @@ import type { Fetch, RemoteFile } from './remote-file'
 /** Small files take longer to be asked for than to arrive. */
 const MOST_AT_ONCE = 4
 
-/** Files that may be needed some time. They are requested when nothing else is on its way. */
+/** Pages of pictures that may be needed some time. They are requested when no others are on their way. */
 export class LaterFiles {
   private readonly waiting: { file: RemoteFile; done: (ok: boolean) => void }[] = []
   private underWay = 0
@@ -14,11 +14,11 @@ export class LaterFiles {
     this.goOnSoon()
   }
 
-  /** Every file's fetching must pass through here, since these wait for its end. */
-  counted<Content>(fetchFile: Fetch<Content>): Fetch<Content> {
+  /** Every page's download must pass through here, since these wait for its end. */
+  counted<Content>(download: Fetch<Content>): Fetch<Content> {
     return (done) => {
       this.underWay++
-      fetchFile((content) => {
+      download((content) => {
         this.underWay--
         done(content)
         this.goOnSoon()
