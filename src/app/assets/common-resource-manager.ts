@@ -1,7 +1,8 @@
 import { namesOf, type ScreenName, UIPathMap } from '@/app/screens/ui-form'
 import { range } from '@/data/range'
 import { EventKey, SkillType } from '@/data/vocab'
-import { BattleConfigDataManager, EventManager, ResourceManager } from '@/managers'
+import { assets } from '@/engine'
+import { BattleConfigDataManager, EventManager, GameManager, ResourceManager } from '@/managers'
 import { manifest } from '@/pictures/manifest'
 import { DEVELOPER_SCREENS, SCREENS } from '@/screens'
 import { IdlePreload } from './idle-preload'
@@ -9,6 +10,8 @@ import { IdlePreload } from './idle-preload'
 const GAMEPAD_GLYPHS = [0, 1, 2, 4, 5, 6, 7, 8, 9, 10, 11]
 const RANK_SHAPES = ['rank_outline', 'rank_outline_square', 'rank_outline_poly']
 const RANKS = 7
+/** Decoded pictures and texts. */
+const PHONE_MENU_BYTES = 110e6
 const FIRST_FRAME_OF_SHOT = /^shots\/Bullet\w+\/0$/
 const BOUGHT = [SkillType.Main, SkillType.Special]
 /** The treasure room has a row but no screen. */
@@ -50,6 +53,7 @@ export class CommonResourceManager {
 
   /** An entry that cannot be loaded counts all the same. */
   initCommonResources(callback: () => void): void {
+    if (GameManager.Instance.isMobie()) assets.pagePlan.menuBudget = PHONE_MENU_BYTES
     for (const path of itemIcons()) this.idlePreload.add(path)
     // Nothing tells which shots an ability will fire.
     for (const path of Object.keys(manifest.frames)) if (FIRST_FRAME_OF_SHOT.test(path)) this.idlePreload.add(path)

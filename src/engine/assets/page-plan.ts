@@ -16,6 +16,11 @@ export class PagePlan {
    * leaves out a picture for the few frames that its decoding takes. Without a budget it decodes on the spot.
    */
   budget: number | null = null
+  /**
+   * The same for menus and pauses, on devices with little memory. Beyond it, what was seen longest ago goes down to half
+   * its size: it can then be shown at once, and is whole again a few frames later.
+   */
+  menuBudget = Infinity
 
   /** Others are no longer expected either: pixels that wait for their upload would count against the budget. */
   keepOnly(pages: readonly Page[], likely: readonly Page[]): void {

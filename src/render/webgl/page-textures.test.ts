@@ -5,10 +5,10 @@ import { PageTextures } from './page-textures'
 
 const NAMES = ['field', 'shots', 'blast', 'shop']
 /** Too many for two uploads in one frame. */
-const PAGE_BYTES = 4e6
+const PAGE_BYTES = 36e6
 const eachPage = <Row>(row: (name: string) => Row) => Object.fromEntries(NAMES.map((name) => [name, row(name)]))
 const manifest = {
-  pages: eachPage((file) => ({ file, width: 1000, height: 1000 })),
+  pages: eachPage((file) => ({ file, width: 3000, height: 3000 })),
   frames: eachPage((page) => ({ page, rect: [0, 0, 10, 10], size: [10, 10] })),
   sounds: {},
   fonts: {},
@@ -154,6 +154,18 @@ describe('pages', () => {
     assets.keepPages(['field', 'shots'], ['blast'])
     for (let frame = 0; frame < 2; frame++) await drawFrame()
     expect([isHalf('field'), isHalf('shots'), isHalf('blast')]).toEqual([false, false, true])
+    expect(decodedOnTheSpot).toEqual([])
+  })
+
+  it('of earlier menus are halved where memory is short, and whole again a few frames after they return', async () => {
+    const isHalf = (name: string) => pages.of(assets.frame(name).page)?.isHalf
+    assets.pagePlan.menuBudget = 1.5 * PAGE_BYTES
+    assets.loadPages(['blast'])
+    for (const name of ['field', 'field', 'shots', 'shots']) await drawFrame(name)
+    expect([isHalf('field'), isHalf('shots'), isHalf('blast')]).toEqual([true, false, true])
+    decodedOnTheSpot = []
+    for (let frame = 0; frame < 4; frame++) expect(await drawFrame('field')).toEqual(['field'])
+    expect([isHalf('field'), isHalf('shots')]).toEqual([false, true])
     expect(decodedOnTheSpot).toEqual([])
   })
 

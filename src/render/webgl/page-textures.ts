@@ -6,6 +6,8 @@ const STAND_IN_PIXELS = Uint32Array.of(0xa0785062, 0x9038182a, 0x9038182a, 0xa07
 const RETRY_MILLISECONDS = 3000
 /** What a frame may upload ahead of need: several small pages, or one of any size, since a large one takes long. */
 const UPLOAD_BYTES = 5e5
+/** Menus keep this much of what they have shown before, however much they show now. */
+const SPARE_MENU_BYTES = 2e7
 
 interface Held {
   page: Page
@@ -43,6 +45,7 @@ export class PageTextures {
     const held = this.held.get(page) ?? this.fetch(page)
     if (!held) return page.file?.failed ? this.standIn : null
     held.drawnInFrame = this.frame
+    if (held.texture.isHalf && !assets.pagePlan.likely.has(page)) assets.pagePlan.expected.add(page)
     if (assets.pagePlan.budget !== null) held.neededInFrame = this.frame
     this.lastPage = page
     this.lastTexture = held.texture
@@ -59,11 +62,13 @@ export class PageTextures {
 
   /** Call it when all is drawn. `otherBytes` are those of textures that share the budget. */
   endFrame(otherBytes: number): void {
-    const { budget, expected } = assets.pagePlan
+    const { budget, menuBudget, expected } = assets.pagePlan
     const comingBytes = expected.size > 0 ? this.prepareExpected() : 0
     if (budget !== null) {
       if (this.halves.size > 0) this.dropHalves()
       this.shrinkTo(budget - otherBytes - comingBytes)
+    } else if (this.bytes + otherBytes + comingBytes > menuBudget) {
+      this.shrinkSpare()
     }
     this.lastPage = null
     this.frame++
@@ -107,7 +112,12 @@ export class PageTextures {
     image.release()
     const half = this.held.get(page)
     if (half) this.letGo(half)
-    const held = { page, texture, drawnInFrame: 0, neededInFrame: budget === null ? 0 : this.frame }
+    const held = {
+      page,
+      texture,
+      drawnInFrame: half?.drawnInFrame ?? 0,
+      neededInFrame: budget === null ? 0 : this.frame,
+    }
     this.held.set(page, held)
     this.bytes += bytesOf(page)
     expected.delete(page)
@@ -139,14 +149,33 @@ export class PageTextures {
     }
   }
 
+  /**
+   * Halves one page of those that menus have shown longest ago, or else of those that are still to be seen the newest.
+   * Only when all are halved does one go. A page a frame is enough, and takes no time that anybody would notice.
+   */
+  private shrinkSpare(): void {
+    const spare = [...this.held.values()]
+      .filter((held) => !this.isInUse(held) && !this.isPlanned(held.page))
+      .sort((a, b) => a.drawnInFrame - b.drawnInFrame)
+    if (spare.reduce((sum, held) => sum + heldBytes(held), 0) < SPARE_MENU_BYTES) return
+    const whole = spare.filter((held) => !held.texture.isHalf)
+    const next = whole.find((held) => held.drawnInFrame > 0) ?? whole.at(-1)
+    if (next) this.halve(next)
+    else this.letGo(spare[0])
+  }
+
   private leastNeeded(): Held | null {
-    const { kept, likely } = assets.pagePlan
     let least: Held | null = null
     for (const held of this.held.values()) {
-      if (this.isInUse(held) || kept.has(held.page) || likely.has(held.page)) continue
+      if (this.isInUse(held) || this.isPlanned(held.page)) continue
       if (!least || held.neededInFrame < least.neededInFrame) least = held
     }
     return least
+  }
+
+  private isPlanned(page: Page): boolean {
+    const { kept, likely } = assets.pagePlan
+    return kept.has(page) || likely.has(page)
   }
 
   private isInUse({ drawnInFrame, neededInFrame }: Held): boolean {
@@ -160,7 +189,9 @@ export class PageTextures {
   }
 
   private halve(held: Held): void {
-    const half = { ...held, texture: halfTexture(this.gl, held.texture, held.page) }
+    const texture = this.halves.get(held.page) ?? halfTexture(this.gl, held.texture, held.page)
+    this.halves.delete(held.page)
+    const half = { ...held, texture }
     this.letGo(held)
     this.held.set(held.page, half)
     this.bytes += heldBytes(half)
