@@ -1,20 +1,31 @@
 // An endless run begins with the end of the day that was won, and is stored before that.
-import type { OpenDay } from '@/data/run/open-day'
-import { BattleUIManager, CharaDataManager } from '@/managers'
+import type { CoinOnField, OpenDay } from '@/data/run/open-day'
+import { LootType } from '@/data/vocab'
+import { LootController } from '@/feedback/loot/loot-controller'
+import { PAYOUTS } from '@/feedback/loot/payouts'
+import { BattleObjectManager, BattleUIManager, CharaDataManager } from '@/managers'
 import type { BattleProcessManager } from './battle-process-manager'
+
+/** Also those that are flying to a player. */
+function coinsOnField(): CoinOnField[] {
+  const coins = BattleObjectManager.Instance.layers?.ExpNode.getComponentsInChildren(LootController) ?? []
+  return coins.map((coin) => coin.getCoin())
+}
 
 export function openDay({ day }: BattleProcessManager): OpenDay {
   return {
     coins: CharaDataManager.Instance.getCurDayMoney(),
+    coinsOnField: coinsOnField(),
     bossRewardRate: day.bossRewardRate,
     choices: BattleUIManager.Instance.getOpenChoices(),
   }
 }
 
 /** The day has no events any more, so it ends as soon as it runs. */
-export function resumeOpenDay(process: BattleProcessManager, { coins, bossRewardRate, choices }: OpenDay): void {
-  CharaDataManager.Instance.pickMoney(coins)
-  process.day.bossRewardRate = bossRewardRate
-  BattleUIManager.Instance.addOpenChoices(choices)
+export function resumeOpenDay(process: BattleProcessManager, day: OpenDay): void {
+  CharaDataManager.Instance.pickMoney(day.coins)
+  process.day.bossRewardRate = day.bossRewardRate
+  BattleUIManager.Instance.addOpenChoices(day.choices)
+  for (const coin of day.coinsOnField) PAYOUTS[LootType.EXP]?.({ ...coin, player: 0, isForced: true })
   process.isStarted = true
 }

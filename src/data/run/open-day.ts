@@ -2,8 +2,14 @@
 export interface OpenDay {
   /** Picked up and not paid out yet. */
   coins: number
+  coinsOnField: CoinOnField[]
   bossRewardRate: number
   choices: OpenChoices
+}
+
+export interface CoinOnField {
+  assetId: number
+  spParam: number
 }
 
 /** The choices that the players have earned, by kind. */

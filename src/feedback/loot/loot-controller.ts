@@ -2,6 +2,7 @@ import type { CollisionObj } from '@/battle/world/collision-obj'
 import { spawn } from '@/battle/world/spawn'
 import type { CharaPickController } from '@/chara/controller/pick-controller'
 import { Utils } from '@/core/utils'
+import type { CoinOnField } from '@/data/run/open-day'
 import { LootType, ObjGroup, PropertyType } from '@/data/vocab'
 import { holds, wins } from '@/effects'
 import type { XY } from '@/engine'
@@ -84,6 +85,11 @@ export class LootController extends Pickup {
     const player = this.taker ?? (force ? this.anyPlayer() : null)
     if (player === null) return
     PAYOUTS[this.getLootType()]?.({ player, assetId: this.getLootAssetId(), spParam: this.spParam, isForced: force })
+  }
+
+  /** For a run that is stored while the coin is still on the field. */
+  getCoin(): CoinOnField {
+    return { assetId: this.getLootAssetId(), spParam: this.spParam }
   }
 
   private anyPlayer(): number {

@@ -1,9 +1,11 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { Const, CustomDifficultyType, DirectWinType, EventKey, InstanceDifficulty, PackageType } from '@/data/vocab'
 import { KeyCode } from '@/engine'
+import { LootSpParam } from '@/feedback/loot/loot-sp-param'
 import {
   AdManager,
   AudioManager,
+  BattleObjectManager,
   BattleProcessManager,
   BattleUIManager,
   CharaDataManager,
@@ -20,6 +22,7 @@ import { focusName, isOpen, Sitting } from '@/testing/result-fixtures'
 import { dismissUnlockNews } from '@/testing/unlocks'
 
 const BUTTONS = 'Pages/TotalPage/Buttons'
+const SMALL_COIN = 1
 const DAYS = 'Pages/TotalPage/Content/Totals/Days/Value'
 
 let game: Sitting
@@ -104,6 +107,7 @@ it('stores an endless run as soon as it is chosen, with all that day 15 still ow
   await begin({ god: true })
   jumpToDay(15)
   CharaDataManager.Instance.pickMoney(40)
+  BattleObjectManager.Instance.createLoot({ x: 900, y: 0 }, SMALL_COIN, false, LootSpParam.NONE)
   CharaDataManager.Instance.fakeLevelUp()
   BattleProcessManager.Instance.day.events = []
   await ready()
@@ -117,7 +121,7 @@ it('stores an endless run as soon as it is chosen, with all that day 15 still ow
   BattleUIManager.Instance.reduceSkillSelectNum()
   await runner.waitFor(() => isOpen('UIBattleDayEndController'), 20)
   const run = BattleProcessManager.Instance
-  expect([run.getCurDayCount(), run.isInfinite(), CharaDataManager.Instance.getCurDayMoney()]).toEqual([15, true, 40])
+  expect([run.getCurDayCount(), run.isInfinite(), CharaDataManager.Instance.getCurDayMoney()]).toEqual([15, true, 41])
   expect(DataManager.Instance.hasUnfinishedBattleData()).toBe(true)
   run.enterNextDay()
   expect(run.getCurDayCount()).toBe(16)
@@ -163,7 +167,7 @@ it('lists the Erosion at the highest difficulty and follows its changes', async 
     DataManager.Instance.setCustomDifficultyCount(type, count, false, true)
   const rows = () =>
     game
-      .at('Pages/TotalPage/Content/Side/Lists/Erosion/List/View/Content')
+      .at('Pages/TotalPage/Content/Side/Lists/Modifiers/List/View/Content')
       .children.filter((row) => row.activeInHierarchy)
   choose(1, 2)
   choose(2, 1)
