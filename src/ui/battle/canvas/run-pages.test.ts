@@ -1,8 +1,9 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { range } from '@/data/range'
 import { SkillName } from '@/data/vocab'
-import { assets } from '@/engine'
+import { assets, engine } from '@/engine'
 import { BattleProcessManager, CharaDataManager, GameManager, UIManager } from '@/managers'
+import { manifest } from '@/pictures/manifest'
 import { bootGame, jumpToDay, keepScreensShut, startBattle } from '@/testing'
 import { FIGHT_PICTURE_BYTES } from './stage'
 
@@ -61,6 +62,22 @@ describe('the pictures of a fight', () => {
     expect(assets.pagePlan.expected).toContain(page)
     CharaDataManager.Instance.buyInventory(1, WILD_SPOIL, true)
     expect(assets.pagePlan.likely).toContain(page)
+  })
+
+  it('that could not be loaded are told of at the start of every run', async () => {
+    const runner = await bootGame()
+    const isTold = () => Boolean(engine.scene.find('TopCanvas/Notice'))
+    runner.platform.brokenFiles.add(manifest.pages['cast-chapter-2'].file)
+    for (const [instance, isBroken] of [
+      [2001, true],
+      [1001, false],
+      [2001, true],
+    ] as const) {
+      await startBattle(runner, { instance, god: true })
+      expect(isTold()).toBe(isBroken)
+      await runner.run(12)
+      expect(isTold()).toBe(false)
+    }
   })
 
   it('have a budget only while it runs', async () => {

@@ -1,4 +1,5 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
+import { tellTrouble } from '@/app/game/trouble'
 import { resourcePath } from '@/battle/world/resource-names'
 import { Logger } from '@/core/logger'
 import { roomOf } from '@/data/config/rooms'
@@ -37,7 +38,10 @@ export class Stage {
     for (const player of BattleProcessManager.Instance.getPlayerIndexes()) {
       this.loadChara(player, CharaDataManager.Instance.getCurPlayingRoleId(player))
     }
-    assets.loadPages(pagesOfRun(), pagesLoaded)
+    assets.loadPages(pagesOfRun(), (ok) => {
+      if (!ok) tellTrouble('error_files')
+      pagesLoaded()
+    })
   }
 
   keepPictures(): void {
@@ -50,7 +54,7 @@ export class Stage {
     assets.loadPagesLater(likelyShots())
   }
 
-  /** The screens of a pause may hold all the pictures that they like. Its choices may bring shots that the day lacked. */
+  /** A pause has time to decode what its screens show. Its choices may bring shots that the day lacked. */
   limitPictures(): void {
     const isPaused = GameManager.Instance.isBattlePause()
     assets.pagePlan.budget = isPaused ? null : FIGHT_PICTURE_BYTES
