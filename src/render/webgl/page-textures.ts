@@ -67,8 +67,8 @@ export class PageTextures {
     if (budget !== null) {
       if (this.halves.size > 0) this.dropHalves()
       this.shrinkTo(budget - otherBytes - comingBytes)
-    } else if (this.bytes + otherBytes + comingBytes > menuBudget) {
-      this.shrinkSpare()
+    } else {
+      this.halveTo(menuBudget - otherBytes - comingBytes)
     }
     this.lastPage = null
     this.frame++
@@ -149,19 +149,24 @@ export class PageTextures {
     }
   }
 
-  /**
-   * Halves one page of those that menus have shown longest ago, or else of those that are still to be seen the newest.
-   * Only when all are halved does one go. A page a frame is enough, and takes no time that anybody would notice.
-   */
-  private shrinkSpare(): void {
+  /** Only when all that is not shown has been halved do pages go. */
+  private halveTo(limit: number): void {
+    while (this.bytes > limit) {
+      const spare = this.spareInMenus()
+      if (!spare) return
+      if (spare.texture.isHalf) this.letGo(spare)
+      else this.halve(spare)
+    }
+  }
+
+  /** What was seen longest ago comes first. Of what is still to be seen, the newest will be needed last. */
+  private spareInMenus(): Held | null {
     const spare = [...this.held.values()]
       .filter((held) => !this.isInUse(held) && !this.isPlanned(held.page))
       .sort((a, b) => a.drawnInFrame - b.drawnInFrame)
-    if (spare.reduce((sum, held) => sum + heldBytes(held), 0) < SPARE_MENU_BYTES) return
+    if (spare.reduce((sum, held) => sum + heldBytes(held), 0) < SPARE_MENU_BYTES) return null
     const whole = spare.filter((held) => !held.texture.isHalf)
-    const next = whole.find((held) => held.drawnInFrame > 0) ?? whole.at(-1)
-    if (next) this.halve(next)
-    else this.letGo(spare[0])
+    return whole.find((held) => held.drawnInFrame > 0) ?? whole.at(-1) ?? spare[0]
   }
 
   private leastNeeded(): Held | null {
