@@ -69,7 +69,7 @@ export class LootController extends Pickup {
     if (other.getObjGroup() !== ObjGroup.CHARA_PICK || this.isDead || this.isPicked || this.bounce.isRunning) return
     const circle = other as CharaPickController
     const chara = circle.getCharaController()
-    if (chara) this.sendTo(chara.getCharaIndex(), circle.getCurDirection(), BY_TOUCH)
+    if (chara && !chara.isDead()) this.sendTo(chara.getCharaIndex(), circle.getCurDirection(), BY_TOUCH)
   }
 
   /** Loot that no player may attract disappears without paying. While it bounces, only a forced magnet takes it. */

@@ -107,16 +107,18 @@ describe('a coin', () => {
 })
 
 describe('beside a grave', () => {
-  it('a heart heals the partner, and a magnet draws coins to the living', async () => {
+  it('hearts and treasures are the partner’s, and a magnet draws coins to the living', async () => {
     const runner = await bootQuietField({ players: 2 })
     await runner.run(0.1)
     const [fallen, partner] = world()._charaNodes
     chara().getCharaData(0).forceSetHp(0)
     chara().getCharaData(1).forceSetHp(50)
     partner.x = fallen.x + 60
-    drop(LootType.HP, fallen.worldPosition)
+    const purses = () => [0, 1].map((player) => chara().getCurMoney(player))
+    const [own, partners] = purses()
+    for (const type of [LootType.HP, LootType.TREASURE]) drop(type, fallen.worldPosition)
     await runner.run(2)
-    expect(chara().getHp(1)).toBe(60)
+    expect([chara().getHp(1), ...purses()]).toEqual([60, own, partners + 5])
     for (const player of [0, 1]) feignProperties(player, { [P.GET_SHIELD_WHEN_COLLECT_COIN]: 1 })
     for (let coin = 0; coin < 10; coin++) drop(LootType.EXP, at(-700))
     world().dealMagnet()
