@@ -17,6 +17,7 @@ import {
   type Size,
   SURFACE,
   stamp,
+  TEXT,
   TONE,
   type Tone,
 } from '@/ui/kit'
@@ -60,6 +61,8 @@ const FACES: Record<GoodsKind, string> = { ability: '#6e3547', skill: '#404578',
 const BORDER = 12
 const FOOT = 24
 const SMALLEST_TITLE = 18
+const GAIN_HEIGHT = 26
+const SMALLEST_GAIN = 14
 /** Any nearer to the middle, a phone's larger level badge would hide a small icon. */
 const PHONE_LEVEL_X = 56
 
@@ -87,6 +90,18 @@ function ware(kind: GoodsKind, measures: CardMeasures, iconY: number): Node {
         lineHeight: titleSize * onPhone(1, 1.12),
         minFontSize: SMALLEST_TITLE,
         color: SURFACE.shop.text,
+      },
+    }),
+    label('Gain', '', {
+      y: plateTop + GAIN_HEIGHT / 2,
+      size: [width - 2 * BORDER, GAIN_HEIGHT],
+      active: false,
+      label: {
+        mode: 'fixed',
+        fontSize: readable(titleSize - 6),
+        lineHeight: GAIN_HEIGHT,
+        minFontSize: SMALLEST_GAIN,
+        color: TEXT.good,
       },
     }),
     plate(

@@ -2,6 +2,7 @@ import { UISelectable } from '@/app/focus/ui-selectable'
 import { Component, type Node, Opacity } from '@/engine'
 import {
   AudioManager,
+  BattleConfigDataManager,
   CharaDataManager,
   DataManager,
   DescriptionManager,
@@ -20,6 +21,7 @@ import { burst, FULL_BURST, refuseTooPoor } from '../payment-feedback'
 import { isPunished, WARNING_EDGE } from '../recommendation-effects'
 import type { Deal } from './deal'
 import type { ShopOffer } from './goods'
+import { levelGain } from './level-gain'
 import { shopDock } from './tooltip-docks'
 
 /** Longer than a double tap, whose second half would otherwise land on a tool. */
@@ -37,6 +39,17 @@ function showTool(tool: Node, shown: boolean): void {
   tool.get(Opacity).opacity = shown ? 255 : 0
   // A mouse shows the tool before it clicks, but a finger does not. So a hidden tool must leave the tap to the card.
   if (GameManager.Instance.isMobie()) tool.setScale(shown ? 1 : 0)
+}
+
+/** The name gives way to the line below it. */
+function showGain(ware: Node, gain: string): void {
+  const [title, line] = [ware.at('Title'), ware.at('Gain')]
+  line.active = gain !== ''
+  setText(line, gain)
+  const top = title.y + title.box.height / 2
+  const bottom = line.y + (line.active ? 0.5 : -0.5) * line.box.height
+  title.box.height = top - bottom
+  title.y = (top + bottom) / 2
 }
 
 const isTouched = (tool: Node) => tool.scaleX > 0 && GameManager.Instance.isMouseIn(tool)
@@ -136,6 +149,8 @@ export class BattleShopItem extends Component {
     setText(ware.at('Title'), goods.record(offer.id)?.getNameStr() ?? '')
     ware.at('NumLabel').active = offer.kind === 'skill'
     setText(ware.at('NumLabel/Label'), LanguageManager.Instance.getText('common_level', level))
+    const skill = offer.kind === 'skill' && BattleConfigDataManager.Instance.getSkillData(offer.id)
+    showGain(ware, skill ? levelGain(skill, level) : '')
     const price = ware.at('PriceNode/Price')
     price.get(Price).show(prices.real, {
       before: prices.full,
