@@ -88,10 +88,13 @@ async function earnCoins(game, coins) {
   await game.run(4)
 }
 
-it('starts by itself, keeps its frames coming and draws the splash', async () => {
+it('starts by itself, fetches no picture twice, keeps its frames coming and draws the splash', async () => {
   const game = await openGame()
   const isReady = () => probe.focus()?.path.includes('Languages') || probe.isOpen('UIStoryController')
   await game.page.waitForFunction(isReady, null, { polling: 100, timeout: 120_000 })
+  const files = await game.read(() => performance.getEntriesByType('resource').map(({ name }) => name))
+  const pictures = files.filter((file) => file.endsWith('.webp'))
+  expect(pictures).toEqual([...new Set(pictures)])
   await game.read(() => probe.takeOverTime())
   await game.run(0.5)
   await game.expectPicture()
