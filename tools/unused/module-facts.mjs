@@ -46,7 +46,10 @@ export function readModule(path, text) {
   const isKept = findKept(parsed, text)
   const facts = {
     exports: readExports(parsed, isKept),
-    /** The names of the classes' methods, without those that are kept and those that stand in for an inherited one. */
+    /**
+     * The names of the classes' methods, without those that are kept and those that stand in for an inherited one.
+     * @type {string[]}
+     */
     methods: [],
     /** The paths behind `export *`. */
     stars: [],
