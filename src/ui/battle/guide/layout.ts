@@ -1,5 +1,4 @@
 // The three prompts of the tutorial.
-import { playsByTouch } from '@/app/focus/press-button'
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { FuncButtonType as Func } from '@/data/vocab'
 import { type ComponentClass, type Node, node, sprite } from '@/engine'
@@ -52,13 +51,14 @@ function keys({ func, mouseTip }: Prompt): Node {
   )
 }
 
-/** Stands above the hero, and the stranger peeps over its edge. */
-function board(lesson: Prompt, isTouched: boolean): Node {
+/** Stands above the hero, and the stranger peeps over its edge. Whoever plays by touch needs no keys. */
+function board(name: 'Board' | 'TouchBoard', lesson: Prompt): Node {
   const { func, tip, touchTip = tip } = lesson
+  const isTouched = name === 'TouchBoard'
   const height = isTouched ? 140 : func === Func.MOVE ? 280 : 200
   const words = bigText('Tip', phrase(isTouched ? touchTip : tip), { y: height / 2 - 62, width: BOARD_WIDTH - 80 })
   return node(
-    'Board',
+    name,
     {
       y: BOARD_TOP - height / 2,
       size: [BOARD_WIDTH, height],
@@ -92,12 +92,11 @@ function pointer({ func, controlSide }: Prompt): Node {
 }
 
 function prompt(name: string, lesson: Prompt): Node {
-  const isTouched = playsByTouch()
   return screen(
     name,
     lesson.controller,
     unSafeArea(plate('Shade', '#150b2655', 0, { size: BLEED })),
-    safeArea(board(lesson, isTouched), isTouched && pointer(lesson)),
+    safeArea(board('Board', lesson), board('TouchBoard', lesson), pointer(lesson)),
   )
 }
 

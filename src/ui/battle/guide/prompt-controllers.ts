@@ -23,10 +23,22 @@ abstract class PromptController extends ScreenController {
   override onInit(): void {
     this.after(this.deafSeconds, () => (this.isDeaf = false))
     this.listen(this.awaited, this.onInput)
+    this.listen(EventKey.IS_USING_TOUCH_CHANGE, this.showForDevice)
     fadeIn(this.node)
-    popIn(this.node.at('SafeArea/Board'))
-    if (playsByTouch()) this.pointAtControl()
-    else this.listenToMouse(this.node.at('UnSafeArea/Shade'))
+    this.pointAtControl()
+    this.listenToMouse(this.node.at('UnSafeArea/Shade'))
+    this.showForDevice()
+  }
+
+  /** The player may take the mouse, or put it away, in the middle of a lesson. */
+  private showForDevice(): void {
+    const isTouched = playsByTouch()
+    const [board, touchBoard, pointer] = ['Board', 'TouchBoard', 'Pointer'].map((part) =>
+      this.node.at(`SafeArea/${part}`),
+    )
+    board.active = !isTouched
+    touchBoard.active = pointer.active = isTouched
+    popIn(isTouched ? touchBoard : board)
   }
 
   protected get deafSeconds(): number {
@@ -72,6 +84,7 @@ export class UIGuideMoveController extends PromptController {
       const thisPress = ++press
       // The pause button lies below, and may be pressed slowly.
       event.letThrough = true
+      if (playsByTouch()) return
       const holdsButton = () => event.pressed?.some((node) => node.getComponent(Button))
       this.after(HOLD_SECONDS, () => press === thisPress && !holdsButton() && this.onInput())
     })
@@ -93,9 +106,10 @@ export class UIGuideAttackController extends PromptController {
 
   /** The lesson is about the slimes, so the board goes below the hero if it hides fewer of them there. */
   override onInit(): void {
-    const board = this.node.at('SafeArea/Board')
-    const { box } = board.at('Panel')
-    if (enemiesBehind(box, -board.y) < enemiesBehind(box, board.y)) board.y = -board.y
+    for (const board of [this.node.at('SafeArea/Board'), this.node.at('SafeArea/TouchBoard')]) {
+      const { box } = board.at('Panel')
+      if (enemiesBehind(box, -board.y) < enemiesBehind(box, board.y)) board.y = -board.y
+    }
     super.onInit()
   }
 

@@ -144,6 +144,24 @@ it.each<[string, Hold[]]>([
   await runner.waitFor(() => enemyCount() > 2)
 })
 
+it('takes the mouse in a lesson that opened for a finger, and the other way round', async () => {
+  await enterTutorial()
+  await finger(TouchButtonType.JOYSTICK)()
+  const takeMouse = async () => {
+    runner.pointer('move', RIGHT_OF_HERO)
+    await runner.run(0.3)
+  }
+  await awaitPrompt(0)
+  await takeMouse()
+  await mouse('left')()
+  await awaitPrompt(1)
+  await FINGERS[1]()
+  await awaitPrompt(2)
+  await takeMouse()
+  await mouse('left', () => boardOf('UIGuideAttackController'))()
+  expect(GameManager.Instance.isAutoAttack(0)).toBe(true)
+})
+
 it.each([GuideStage.NONE, GuideStage.FIRST_ENTER_BATTLE_DONE, GuideStage.TALK_5_DONE])(
   'leads from the stored stage %i into day 2, past the talks on the first choice and the first shop',
   async (storedStage) => {
