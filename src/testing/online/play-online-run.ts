@@ -40,6 +40,7 @@ export async function playOnlineRun(
   observer: RunObserver = {},
 ): Promise<OnlineEndLine> {
   const pair = await Pair.boot(games, options)
+  for (const { game } of pair.sides) game.engine.isWatched = false
   const { clock } = pair.host.player.runner.platform
   const start = clock.precise()
   const watches = pair.sides.map(({ game, player }, i) => new game.RunWatch(player.runner, i === 0 ? observer : {}))
