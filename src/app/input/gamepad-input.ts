@@ -46,7 +46,7 @@ function announce(textKey: TextKey): void {
 
 /** Turns each frame's report of a pad into presses, holds and releases. */
 export class GamepadInput {
-  /** The ids of all pads so far. One that returns gets its old place in the order, and so its player. */
+  /** The ids of the pads. One that drops out keeps its place, and so its player, unless a new pad replaces it. */
   private readonly places: number[] = []
   /** The connected ones, in the order of their places. */
   private readonly pads: Pad[] = []
@@ -87,9 +87,14 @@ export class GamepadInput {
     return null
   }
 
+  private freePlace(): number {
+    const place = this.places.findIndex((id) => !this.find(id))
+    return place < 0 ? this.places.length : place
+  }
+
   private registerGamepadId(id: number): Pad {
     const pad = { id, player: 0, held: new Set<Control>() }
-    if (!this.places.includes(id)) this.places.push(id)
+    if (!this.places.includes(id)) this.places[this.freePlace()] = id
     this.pads.push(pad)
     this.pads.sort((a, b) => this.places.indexOf(a.id) - this.places.indexOf(b.id))
     announce('game_gamepad_in')

@@ -85,13 +85,13 @@ describe('in a fight', () => {
     expect([held(0)?.isPressingMove, held(1)?.isPressingMove]).toEqual([UP, null])
   })
 
-  it('a pad that drops out gets its old player back', async () => {
+  it.each([0, 2])('a pad that drops out gets its old player back, also as number %i', async (id) => {
     GameManager.Instance.setMultiController(true, false, false)
     for (const pad of [0, 1]) runner.pad({}, pad)
     await runner.step()
     runner.pad(null, 0)
     await runner.step()
-    runner.pad({ leftStick: UP }, 0)
+    runner.pad({ leftStick: UP }, id)
     await runner.step()
     expect([held(0)?.isPressingMove, held(1)?.isPressingMove]).toEqual([UP, null])
   })
