@@ -29,8 +29,9 @@ export function shakeCameras(): void {
 
 /** A warning circle, which follows the enemy while it lives, and then the blast where the circle ended. */
 export function createEnemyExplode(damage: number, place: XY, enemy: EnemyController | null = null): void {
+  const attack = { skillData: recordOf(SkillName.ENEMY_CAN_EXPLODE), damage, senderId: enemy?.getAssetId() }
   const burst = (end: XY) =>
-    launch(BLAST, { skillData: recordOf(SkillName.ENEMY_CAN_EXPLODE), damage }, end, () => {
+    launch(BLAST, attack, end, () => {
       AudioManager.Instance.playSound('boom_fire')
       shakeCameras()
     })
@@ -42,5 +43,9 @@ export function createBossGroundFire(damage: number, place: XY): void {
 }
 
 export function createEnemyDeadPoison(skillData: SkillData, enemy: Creature, damage: number): void {
-  launch(onGround('EnemyBulletDeadPoisonObj'), { skillData, damage }, enemy.node.worldPosition)
+  launch(
+    onGround('EnemyBulletDeadPoisonObj'),
+    { skillData, damage, senderId: enemy.getAssetId() },
+    enemy.node.worldPosition,
+  )
 }

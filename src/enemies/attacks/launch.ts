@@ -16,17 +16,20 @@ export interface ShotKind<T extends EnemyBulletController = EnemyBulletControlle
 export interface Attack {
   readonly skillData: SkillData | undefined
   readonly damage: number
+  /** The attacker's figure. */
+  readonly senderId?: number
 }
 
 /** Puts one projectile at a world position. `aim` runs after its set-up, before it can touch anything. */
 export function launch<T extends EnemyBulletController>(
   kind: ShotKind<T>,
-  { skillData, damage }: Attack,
+  { skillData, damage, senderId = 0 }: Attack,
   place: XY,
   aim?: (shot: T) => void,
 ): void {
   spawnAt(kind.key, kind.layer ?? 'EnemyBulletNode', kind.type, place, (shot, path) => {
     shot.initParam(world().getEnemyBulletIncreasedId(), path, skillData, damage)
+    shot.senderId = senderId
     aim?.(shot)
     world()._enemyBulletObjs.push(shot)
     shot.createCollsionBody()

@@ -92,7 +92,7 @@ function fire<T extends EnemyBulletController>(
   const count = row.timing === 'one a wave' ? 1 : skillData.getSplitNum(1)
 
   const shoot = (bearing: number, wave: number) =>
-    launch({ ...row, key }, { skillData, damage }, muzzle.place, (shot) => {
+    launch({ ...row, key }, { skillData, damage, senderId: muzzle.assetId }, muzzle.place, (shot) => {
       shot.setMoveDirection(new Vec2().setBearing(bearing), row.startsOnShooter, row.staysUpright)
       if (row.isPlain) {
         shot.setCostume(costumeFrame(key, muzzle.assetId))

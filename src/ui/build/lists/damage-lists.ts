@@ -6,7 +6,7 @@ import { BattleAnalysisManager } from '@/managers'
 import { inWriting, text } from '@/texts/text'
 import { iconPath } from '@/ui/common/icons'
 import { wholeNumber, whose } from '@/ui/common/texts'
-import { Bar, setText, widenValue } from '@/ui/kit'
+import { Bar, setText, widenValue, withoutColors } from '@/ui/kit'
 import { ListPanel } from './list-panel'
 
 interface Share {
@@ -20,8 +20,6 @@ const SOURCE_NAMES = [
   [DamageDetailType.BULLET, 'special_word_name'],
   [DamageDetailType.SUMMON, 'minion_real_name'],
 ] as const
-
-const withoutColors = (words: string) => words.replace(/<color=[^>]*>|<\/color>/gi, '').trim()
 
 abstract class DamageList extends ListPanel<Share> {
   protected abstract shares(): Share[]
@@ -70,7 +68,7 @@ export class DamageDetailScrollView extends DamageList {
     const analysis = BattleAnalysisManager.Instance
     const named = SOURCE_NAMES.flatMap(([type, prefix]) =>
       [...analysis.getDamageDetailIdMap(this.player, type)].map(([id, damage]) => ({
-        name: withoutColors(text(`${prefix}_${id}`)),
+        name: withoutColors(text(`${prefix}_${id}`)).trim(),
         damage,
       })),
     )

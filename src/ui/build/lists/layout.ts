@@ -24,7 +24,11 @@ import {
 } from '@/ui/kit'
 import { DamageAnalysisScrollView, DamageSummary } from './damage-lists'
 import type { ListPanel } from './list-panel'
-import { UIBattleDeadCustomBlessScrollView, UIBattleDeadCustomDifficultyScrollView } from './modifier-lists'
+import {
+  RunModifiers,
+  UIBattleDeadCustomBlessScrollView,
+  UIBattleDeadCustomDifficultyScrollView,
+} from './modifier-lists'
 
 const surface = SURFACE.night
 /** What a panel's heading takes of its height, and what its lip does. */
@@ -57,7 +61,7 @@ export function panelList(width: number, content: Node, by?: ScrollOptions['by']
   return scrollArea('List', { size: [listWidth(width), 0], bar: surface.wellLip, by, with: [edges] }, content)
 }
 
-export const emptyNote = () => plainText('Empty', phrase('game_status_empty'), { y: -30, color: surface.light })
+export const emptyNote = () => plainText('Empty', phrase('game_status_empty'), { y: -30, color: TEXT.soft })
 
 const listWidth = (panelWidth: number) => panelWidth - SIDE_ROOM.left - SIDE_ROOM.right
 
@@ -88,6 +92,8 @@ function modifierPanel(name: string, kind: ListClass, player: number, options: S
 
 export const erosionPanel = (options: Sized) =>
   modifierPanel('Erosion', UIBattleDeadCustomDifficultyScrollView, 0, options)
+
+export const modifiersPanel = (options: Sized) => modifierPanel('Modifiers', RunModifiers, 0, options)
 
 export const blessPanel = (player: number, options: Sized) =>
   modifierPanel(`Bless${player}`, UIBattleDeadCustomBlessScrollView, player, options)

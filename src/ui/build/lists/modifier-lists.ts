@@ -6,7 +6,7 @@ import { BattleConfigDataManager, BattleProcessManager, DataManager } from '@/ma
 import { text } from '@/texts/text'
 import { erosionLevel } from '@/ui/common/run-facts'
 import { whose } from '@/ui/common/texts'
-import { colored, setText } from '@/ui/kit'
+import { colored, INK, setText, TEXT } from '@/ui/kit'
 import { ListPanel } from './list-panel'
 
 const ROW_PADDING = 14
@@ -58,18 +58,47 @@ export class UIBattleDeadCustomDifficultyScrollView extends ModifierList {
   }
 }
 
+const BLESSING_COLOR = '#FFF2D5'
+
+function blessingTitle(player: number): string {
+  const total = DataManager.Instance.getTotalCustomBlessValue(player)
+  return `${whose(player)}${text('custom_bless_title')} ${text('common_level', total)}`
+}
+
+function blessings(player: number): string[] {
+  const options = BattleConfigDataManager.Instance.getCustomBlessDataMap()
+  return describeChosen(options, (type) => DataManager.Instance.getCustomBlessCount(player, type))
+}
+
 export class UIBattleDeadCustomBlessScrollView extends ModifierList {
-  protected readonly color = '#FFF2D5'
+  protected readonly color = BLESSING_COLOR
 
   protected heading(): string {
-    if (!this.needShowTitleLevel) return text('custom_bless_selected')
-    const total = DataManager.Instance.getTotalCustomBlessValue(this.player)
-    return `${whose(this.player)}${text('custom_bless_title')} ${text('common_level', total)}`
+    return this.needShowTitleLevel ? blessingTitle(this.player) : text('custom_bless_selected')
   }
 
   protected entries(): string[] {
-    const options = BattleConfigDataManager.Instance.getCustomBlessDataMap()
-    return describeChosen(options, (type) => DataManager.Instance.getCustomBlessCount(this.player, type))
+    return blessings(this.player)
+  }
+}
+
+/** The players with blessings, which count only at the highest difficulty. */
+function blessedPlayers(): readonly number[] {
+  const run = BattleProcessManager.Instance
+  if (!run.isMaxInstanceDifficulty()) return []
+  return run.getPlayerIndexes().filter((player) => DataManager.Instance.getTotalCustomBlessValue(player) > 0)
+}
+
+export const hasModifiers = () => erosionLevel() > 0 || blessedPlayers().length > 0
+
+/** One long list of the Erosion and of each player's blessings, under a title of their own. */
+export class RunModifiers extends UIBattleDeadCustomDifficultyScrollView {
+  protected override entries(): string[] {
+    const underTitle = (player: number) => [
+      `<outline color=${INK} width=5>${colored(TEXT.bright, blessingTitle(player))}</outline>`,
+      ...blessings(player).map((line) => colored(BLESSING_COLOR, line)),
+    ]
+    return [...super.entries(), ...blessedPlayers().flatMap(underTitle)]
   }
 }
 
@@ -80,10 +109,6 @@ export function erosionPanels(column: Node): Node[] {
 
 /** The "Bless" panels of a column: those of all players, as soon as one of them is blessed. */
 export function blessingPanels(column: Node): Node[] {
-  const run = BattleProcessManager.Instance
-  const players = run.getPlayerIndexes()
-  const isBlessed = (player: number) => DataManager.Instance.getTotalCustomBlessValue(player) > 0
-  return run.isMaxInstanceDifficulty() && players.some(isBlessed)
-    ? players.map((player) => column.at(`Bless${player}`))
-    : []
+  const players = blessedPlayers().length > 0 ? BattleProcessManager.Instance.getPlayerIndexes() : []
+  return players.map((player) => column.at(`Bless${player}`))
 }

@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { Const, CustomDifficultyType, DirectWinType, EventKey, InstanceDifficulty, PackageType } from '@/data/vocab'
-import { KeyCode } from '@/engine'
+import { assets, KeyCode, Label, Sprite } from '@/engine'
 import { LootSpParam } from '@/feedback/loot/loot-sp-param'
 import {
   AdManager,
@@ -17,9 +17,11 @@ import {
   UIManager,
 } from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
-import { type BattleOptions, bootGame, jumpToDay } from '@/testing'
+import { type BattleOptions, bootGame, emptyDay, jumpToDay } from '@/testing'
+import { enemyParam } from '@/testing/enemy-param'
 import { focusName, isOpen, Sitting } from '@/testing/result-fixtures'
 import { dismissUnlockNews } from '@/testing/unlocks'
+import { iconPath } from '@/ui/common/icons'
 
 const BUTTONS = 'Pages/TotalPage/Buttons'
 const SMALL_COIN = 1
@@ -175,6 +177,27 @@ it('lists the Erosion at the highest difficulty and follows its changes', async 
   expect(rows()).toHaveLength(2)
   choose(1, 0)
   expect(rows()).toHaveLength(1)
+})
+
+it('says after a defeat who hit last, what the boss had left, and how much Soul could have been spent', async () => {
+  await begin()
+  jumpToDay(9)
+  emptyDay()
+  CharaDataManager.Instance.tryChangeInfluence(0, 1143)
+  const world = BattleObjectManager.Instance
+  for (const id of [8812, 101]) world.realCreateEnemy(enemyParam(id), world.getEnemyIncreasedId())
+  const arrived = (id: number) =>
+    game.runner.waitFor(() => world.getAllEnemy().find((enemy) => enemy.getAssetId() === id))
+  const [boss, slime] = [await arrived(8812), await arrived(101)]
+  boss._hp = boss.getMaxHp() / 4
+  world.getCharaController(0)?.damaged(1e6, slime, null)
+  await ready()
+  const line = game.at('Pages/TotalPage/Content/Lesson')
+  expect(['Boss/Left', 'Soul'].map((path) => line.get(Label, path).text)).toEqual([
+    '25% HP left',
+    'Unspent Soul: 1,143',
+  ])
+  expect(line.get(Sprite, 'LastHit/Portrait').frame).toBe(assets.frame(iconPath('enemy', 101)))
 })
 
 it('turns through its pages, with the player switch only on those about one player', async () => {

@@ -4,8 +4,8 @@ import { type Node, type NodeOptions, node, sprite, use } from '@/engine'
 import { figureNode } from '@/pictures'
 import type { TextKey } from '@/texts/keys'
 import { DamageSummary } from '@/ui/build/lists/damage-lists'
-import { blessPanels, damagePanel, erosionPanel, headedPanel } from '@/ui/build/lists/layout'
-import { tagStrip } from '@/ui/build/tags/layout'
+import { damagePanel, headedPanel, modifiersPanel } from '@/ui/build/lists/layout'
+import { tagStrip, takeLights } from '@/ui/build/tags/layout'
 import { challengeBadge } from '@/ui/common/challenge-badge'
 import { confetti } from '@/ui/common/confetti'
 import {
@@ -42,6 +42,7 @@ import {
 import { PAGE_TOP, pageSwitch, playerSwitch, propertyPage, skillPage } from '../pages/layout'
 import { backdrop } from './backdrop'
 import { UIBattleDeadController } from './dead-controller'
+import { lesson } from './lesson'
 import { LISTS_HEIGHT, ROW_CELLS, UIBattleDeadTotalPage } from './total-page'
 
 const surface = SURFACE.night
@@ -91,11 +92,7 @@ function builds(): Node {
 function lists(): Node {
   const size = [SIDE.width, LISTS_HEIGHT] as const
   const damage = PLAYERS.map((player) => damagePanel(`Damage${player}`, DamageSummary, player, { size }))
-  return node(
-    'Side',
-    { x: SIDE.x, y: PAGE_TOP },
-    node('Lists', { size }, erosionPanel({ size }), blessPanels({ size }), damage),
-  )
+  return node('Side', { x: SIDE.x, y: PAGE_TOP }, node('Lists', { size }, modifiersPanel({ size }), damage))
 }
 
 function ending(name: string, key: TextKey, { marksX = 0, ...options }: Partial<ButtonOptions> & { marksX?: number }) {
@@ -151,10 +148,12 @@ function totalPage(): Node {
         guest(101, { x: -330, y: -32, scale: 1.3 }),
         guest(103, { x: 330, y: -32, scale: [-1.3, 1.3] }),
       ),
+      lesson(PAGE_TOP - 22),
       totals(),
       bubble('Remark', '', { x: -SIDE.x, y: -158, width: SIDE.width, fontSize: TYPE.smallest }),
       lists(),
       builds(),
+      strips.map(takeLights),
       strips,
     ),
     buttons(),

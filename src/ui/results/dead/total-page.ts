@@ -3,7 +3,7 @@ import { BattleAnalysisManager, BattleProcessManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
 import { text } from '@/texts/text'
 import { stackPanels } from '@/ui/build/lists/list-panel'
-import { blessingPanels, erosionPanels } from '@/ui/build/lists/modifier-lists'
+import { hasModifiers } from '@/ui/build/lists/modifier-lists'
 import { bestItems, type OwnedItem } from '@/ui/build/owned-items'
 import { ModuleInventoryLayout } from '@/ui/build/tags/module-inventory-layout'
 import { usesReviveCoins } from '@/ui/common/ads'
@@ -12,6 +12,7 @@ import { endlessMark, playTime, wholeNumber } from '@/ui/common/texts'
 import { fadeIn, setText, widenValue } from '@/ui/kit'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { dropFigures, placeFigures } from './figures'
+import { showLesson } from './lesson'
 
 export const ROW_CELLS = 8
 const HALF_ROW = ROW_CELLS / 2
@@ -64,6 +65,8 @@ export class UIBattleDeadTotalPage extends Component {
     placeFigures(this.node.at('Stage'), isWin)
     this.node.at('Confetti').active = isWin
     setText(this.content.at('Remark/Label'), text(remarkKey(isWin)).replaceAll('\n', ' '))
+    this.content.at('Lesson').active = !isWin
+    if (!isWin) showLesson(this.content.at('Lesson'))
     this.fillTotals(isWin)
     this.fillLists(!isWin && usesReviveCoins())
     this.fillBuilds(group)
@@ -95,11 +98,10 @@ export class UIBattleDeadTotalPage extends Component {
   /** A run without Erosion and blessings shows in their place where its damage came from. */
   private fillLists(showsCoins: boolean): void {
     const column = this.content.at('Side/Lists')
-    const modifiers = [...erosionPanels(column), ...blessingPanels(column)]
     const damage = BattleProcessManager.Instance.getPlayerIndexes().map((player) => column.at(`Damage${player}`))
     column.box.height = LISTS_HEIGHT - (showsCoins ? COINS_HEIGHT : 0)
     column.y = -column.box.height / 2
-    stackPanels(column, modifiers.length > 0 ? modifiers : damage)
+    stackPanels(column, hasModifiers() ? [column.at('Modifiers')] : damage)
   }
 
   private fillBuilds(group: string): void {

@@ -6,7 +6,7 @@ import type { ItemKind } from '@/ui/build/item-kinds'
 import { DamageAnalysisScrollView, DamageDetailScrollView } from '@/ui/build/lists/damage-lists'
 import { damagePanel, emptyNote, FOOT_ROOM, HEAD_ROOM, headedPanel, panelList } from '@/ui/build/lists/layout'
 import { statList } from '@/ui/build/stats/layout'
-import { tagChip } from '@/ui/build/tags/layout'
+import { tagChip, tagLights } from '@/ui/build/tags/layout'
 import {
   badge,
   button,
@@ -51,7 +51,7 @@ function shelf(kind: ItemKind, headingKey: TextKey, x: number, columns: number):
 /** Chips that a finger can tell apart do not fit into two lines, so a phone has one that scrolls. */
 function tags(): Node {
   if (!GameManager.Instance.isMobie())
-    return node('Tags', { y: -352 }, node('Lines', { size: [1760, 140] }, tagChip('Chip')))
+    return node('Tags', { y: -352 }, tagLights('Lights'), node('Lines', { size: [1760, 140] }, tagChip('Chip')))
   const line = row('Content', { size: [0, 120] }, tagChip('Chip'))
   Object.assign(line.get(Layout), { paddingLeft: 16, paddingRight: 16 })
   return scrollArea('Tags', { y: -344, size: [1792, 120], horizontal: true }, line)

@@ -55,6 +55,8 @@ export class UIBattleStatusSkillPage extends Widget {
   private fillTags(tags: TagType[], needPlayAnim: boolean): void {
     const line = this.node.child('Tags/Lines') ?? this.node.at('Tags/View/Content')
     const chips = showCopies(line, tags.length)
+    const lights = this.node.child('Tags/Lights')
+    const lightCells = lights ? showCopies(lights, tags.length) : []
     for (const [index, tagType] of tags.entries()) {
       const isSelecting = tagType === this.filter
       chips[index].get(TagListItem).onBindItem(index, {
@@ -66,9 +68,13 @@ export class UIBattleStatusSkillPage extends Widget {
         needArrow: isSelecting,
         needGray: this.filter !== TagType.ALL && !isSelecting,
         needPlayAnim,
+        lightCell: lightCells[index],
       })
     }
-    if (!line.getComponent(Layout)) wrapIntoLines(line, chips)
+    if (!lights) return
+    wrapIntoLines(line, chips)
+    lights.setScale(line.scaleX)
+    for (const [index, cell] of lightCells.entries()) cell.setPosition(chips[index].x, chips[index].y)
   }
 
   private fillGrid(kind: ItemKind, needPlayAnim: boolean): void {
