@@ -20,12 +20,14 @@ const tables = () => BattleConfigDataManager.Instance
 
 /** One thing that has been unlocked, popping up in front of a turning light. */
 export class UIUnlockItem extends Component {
-  /** Each shows the thing with that id, and returns its name. For `NONE` the value is the number of those left out. */
+  /** Each shows the thing with that id, and returns its name. For `NONE` the value is the number of cards left out. */
   private readonly shows: Record<Kind, (id: number) => string | undefined> = {
     [Kind.NONE]: (count) => {
-      this.node.at('Stage').active = false
-      this.node.at('Name').y = this.node.at('Stage').y + this.node.at('Name').get(Label).fontSize / 2
-      return `... +${count}`
+      const [stage, words] = [this.node.at('Stage'), this.node.at('Name')]
+      stage.active = false
+      words.get(Label).verticalAlign = 'center'
+      words.y = stage.y + words.box.height / 2
+      return text('unlock_more_cards', count)
     },
     [Kind.ROLE]: (id) => {
       this.node.at('Stage').addChild(charaFigure(id, { y: -20, scale: 1.25 }))

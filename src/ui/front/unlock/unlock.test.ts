@@ -1,5 +1,4 @@
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
-import { range } from '@/data/range'
 import { Const, UnlockResultType as Kind, PackageType } from '@/data/vocab'
 import { KeyCode, type Node } from '@/engine'
 import { BattleConfigDataManager, DataManager, GameManager, UIManager } from '@/managers'
@@ -14,6 +13,18 @@ let runner: Runner
 
 const isOpen = () => UIManager.Instance.isUIOpened(NAME)
 const namesIn = (area: Node) => area.at(CELLS).children.map((cell) => textAt(cell, 'Name'))
+
+/** The abilities are unlocked first. */
+function announce(great: number, cards: number): void {
+  const tables = BattleConfigDataManager.Instance
+  const roles = tables.getAllRoleIdList().slice(0, great)
+  const news: [Kind, number[]][] = [
+    [Kind.INVENTORY, [...tables.getInventoryDataMap().keys()].slice(0, cards)],
+    [Kind.ROLE, roles],
+    [Kind.SKILL, tables.getAllWeaponSkillIdList().slice(0, great - roles.length)],
+  ]
+  for (const [kind, ids] of news) for (const id of ids) DataManager.Instance.setUnlockWaitingMap(kind, id)
+}
 
 async function popup(): Promise<Node> {
   return (await runner.waitFor(() => UIManager.Instance.getUIControllerByName(NAME))).node.at('SafeArea')
@@ -46,14 +57,23 @@ it('comes by itself, names every kind in the order of unlocking, and can be left
 })
 
 it.each([
-  { waiting: 6, cells: 6, scale: 1, rows: 1 },
-  { waiting: 13, cells: 13, scale: 0.8, rows: 2 },
-  { waiting: 40, cells: 40, scale: 0.6, rows: 4 },
-  { waiting: 74, cells: 74, scale: 0.4, rows: 5 },
-  { waiting: 80, cells: 75, scale: 0.4, rows: 5, last: '... +6' },
-])('lays out $waiting new abilities', async ({ waiting, cells, scale, rows, last }) => {
-  const ids = [...BattleConfigDataManager.Instance.getInventoryDataMap().keys()]
-  for (const index of range(1, waiting)) DataManager.Instance.setUnlockWaitingMap(Kind.INVENTORY, ids[index])
+  { news: '3 abilities', cards: 3, cells: 3, scale: 1.4, rows: 1 },
+  { news: '12 abilities', cards: 12, cells: 12, scale: 1, rows: 2 },
+  { news: '80 abilities', cards: 80, cells: 12, scale: 1, rows: 2, last: 'and 69 more cards' },
+  { news: 'a character and 3 abilities', great: 1, cards: 3, cells: 4, scale: 1.4, rows: 1 },
+  {
+    news: '2 characters and 80 abilities',
+    great: 2,
+    cards: 80,
+    cells: 3,
+    scale: 1.4,
+    rows: 1,
+    last: 'and 80 more cards',
+  },
+  { news: '13 characters', great: 13, cells: 13, scale: 0.8, rows: 2 },
+  { news: 'everybody and many weapons', great: 40, cells: 40, scale: 0.6, rows: 4 },
+])('lays out $news, with the great news first', async ({ great = 0, cards = 0, cells, scale, rows, last }) => {
+  announce(great, cards)
   const area = await popup()
   await runner.run(cells * 0.08 + 2.1)
   const holder = area.at(CELLS)
@@ -62,7 +82,9 @@ it.each([
     scale,
     rows,
   ])
-  expect(namesIn(area).find((name) => name.startsWith('...'))).toBe(last)
+  const names = namesIn(area)
+  if (great > 0) expect(names[0]).toBe(BattleConfigDataManager.Instance.getRoleData(101)?.getNameStr())
+  expect(names.find((name) => name.startsWith('and '))).toBe(last)
   expect(measureScreen(area).strayTexts).toEqual([])
   runner.click(area.at('DownNode/ContinueBtn'))
   expect(isOpen()).toBe(false)
@@ -71,8 +93,7 @@ it.each([
 it('keeps the names of a long list readable on a phone, where it scrolls', async () => {
   const packageType = vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
   onTestFinished(() => packageType.mockRestore())
-  const ids = [...BattleConfigDataManager.Instance.getInventoryDataMap().keys()]
-  for (const id of ids.slice(0, 80)) DataManager.Instance.setUnlockWaitingMap(Kind.INVENTORY, id)
+  announce(75, 0)
   const area = await popup()
   await runner.run(9)
   expect(phoneFaults(area)).toEqual([])
