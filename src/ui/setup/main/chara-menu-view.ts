@@ -1,12 +1,13 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
 import { Component, type Node, type NodeOptions, use } from '@/engine'
-import { DataManager } from '@/managers'
+import { BattleConfigDataManager, DataManager } from '@/managers'
 import { text } from '@/texts/text'
-import { bigText, grid, pin, playerTag, type Sized, setText } from '@/ui/kit'
-import { themedPanel } from '../blocks'
+import { ButtonView, bigText, grid, onPhone, pin, playerTag, type Sized, setText } from '@/ui/kit'
+import { LoadedSprite } from '@/ui/widgets/loaded-sprite'
+import { themedPanel, weaponPicture } from '../blocks'
 import type { UIMainController } from '../main-controller'
 import { BLESS_COLOR } from '../palette'
-import { activeErosion, isHell } from '../selection'
+import { activeErosion, isHell, weaponOf } from '../selection'
 import { GatedButton, gatedButton } from './gated-button'
 import { type Refusal, unlessOwn, whileReady, withoutErosion, withoutSubRole } from './refusals'
 import { COLUMN_WIDTH, SIDE_PANEL } from './sizes'
@@ -37,7 +38,26 @@ export class UIMainCharaMenuView extends Component {
     const level = this.node.at('BlessLevel')
     level.active = isHell() && (activeErosion() > 0 || total > 0)
     setText(level, `${text('custom_bless_title')} ${text('common_level', total)}`)
+    this.showWeapon()
   }
+
+  /** Each character has a weapon of their own, so it changes with them. */
+  private showWeapon(): void {
+    const button = this.node.at('Buttons/WeaponBtn')
+    const id = weaponOf(this._charaIndex)
+    button.get(ButtonView).setNote(BattleConfigDataManager.Instance.getSkillData(id)?.getNameStr() ?? '')
+    button.child('Top/Content/Icon')?.get(LoadedSprite).show(weaponPicture(id))
+  }
+}
+
+/** Without a picture the caption has the whole width. */
+function weaponButton(width: number, pictureSide: number): Node {
+  const icon = pictureSide > 0 ? 'sign_swords' : undefined
+  const made = gatedButton('WeaponBtn', 'main_change_weapon', { width, kind: 'list', icon, note: '' })
+  const picture = made.child('Top/Content/Icon')
+  picture?.box.setSize(pictureSide, pictureSide)
+  picture?.addComponent(LoadedSprite)
+  return made
 }
 
 function menu(
@@ -65,7 +85,7 @@ function menu(
       { columns, gap, with: [pin({ bottom: columns > 1 ? 34 : 48 })] },
       gatedButton('CharaBtn', 'main_change_chara', look('sign_crown')),
       gatedButton('SubCharaBtn', 'main_change_sub_chara', look('sign_summon')),
-      gatedButton('WeaponBtn', 'main_change_weapon', look('sign_swords')),
+      weaponButton(width, hasIcons ? 62 : onPhone(0, 46)),
       gatedButton('BlessBtn', 'main_change_custom_bless', { ...look('sign_sun'), noticeColor: BLESS_COLOR }),
     ),
   )

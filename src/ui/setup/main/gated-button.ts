@@ -1,7 +1,7 @@
 import { Component, type Node, use } from '@/engine'
 import { GameManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { icon, inset, onPhone, phrase, picture, plainText, plate, refuse, setText, TEXT } from '@/ui/kit'
+import { icon, inset, onPhone, phrase, picture, plainText, plate, refuse, setText, TEXT, type Words } from '@/ui/kit'
 import { boxedText, themedButton } from '../blocks'
 import type { UIMainController } from '../main-controller'
 import type { PanelKind } from '../palette'
@@ -37,6 +37,8 @@ interface GatedOptions {
   width: number
   kind: PanelKind
   icon?: string
+  /** A second line, for what is chosen now. */
+  note?: Words
   noticeColor?: string
 }
 
@@ -45,6 +47,7 @@ export function gatedButton(name: string, caption: TextKey, options: GatedOption
   const made = themedButton(name, phrase(caption), {
     width,
     icon: options.icon,
+    note: options.note,
     toneOf: (palette) => palette[kind].button,
     with: [use(GatedButton)],
   })

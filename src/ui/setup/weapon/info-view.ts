@@ -40,7 +40,6 @@ export function weaponInfoView(place: NodeOptions): Node {
       y: TEXT_WELL.y,
       size: [HINT_WIDTH, TEXT_WELL.height - 24],
       fontSize: 22,
-      opacity: 190,
       with: [quietText()],
     }),
   )

@@ -4,6 +4,7 @@ import { AdScene, EventKey, SkillName } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager, DataManager } from '@/managers'
 import { phrase, type Sized } from '@/ui/kit'
+import { weaponPicture } from '../blocks'
 import { EarnedItem, earnedCell } from '../lists/earned-item'
 import { EarnedView } from '../lists/earned-view'
 import { selectPanel } from '../lists/list-layout'
@@ -29,7 +30,7 @@ export class UIMainWeaponSelecItem extends EarnedItem<SkillData> {
     this.bind(player, skillId, weapon)
     if (!weapon) return
     this.showEarned(weapon, bestWinWith(skillId, player), {
-      picture: `module/chara/texture_chara/weapon_${skillId}/spriteFrame`,
+      picture: weaponPicture(skillId),
       name: weapon.getNameStr(),
       isSelected: skillId === weaponOf(player),
     })
