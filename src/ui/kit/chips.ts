@@ -7,14 +7,12 @@ import { readable } from './phone'
 import { plainText } from './text'
 import { INK, mix, readableOn, TYPE } from './theme'
 
-/** A face of middle brightness suits neither dark nor light letters, so one that takes dark ones is lightened. */
-const legibleFace = (face: string) => (readableOn(face) === INK ? mix(face, '#ffffff', 0.2) : face)
-
+/** A face of middle brightness suits neither dark nor light letters, so it moves away from the ones that it takes. */
 export function tagColors(tagType: number): { face: string; lip: string; letters: string } {
-  const face = legibleFace(TagTypeBgColor[tagType])
+  const [face, lip] = [TagTypeBgColor[tagType], TagTypeShadowColor[tagType]]
   // The tags' own letters are all pale, which cannot be read on the brighter faces.
-  const letters = readableOn(face) === INK ? INK : mix(TagTypeTextColor[tagType], '#ffffff', 0.5)
-  return { face, lip: TagTypeShadowColor[tagType], letters }
+  if (readableOn(face) === INK) return { face: mix(face, '#ffffff', 0.2), lip, letters: INK }
+  return { face: mix(face, INK, 0.15), lip, letters: mix(TagTypeTextColor[tagType], '#ffffff', 0.5) }
 }
 
 /** A tag's chip: its name in its colours. The width is right as soon as it is set. */

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { range } from '@/data/range'
 import { TagType } from '@/data/vocab'
 import { assets, clone, KeyCode, Label, node, ScrollView } from '@/engine'
 import { UIManager } from '@/managers'
@@ -14,11 +15,13 @@ import {
   card,
   chip,
   column,
+  contrast,
   focusable,
   Price,
   scrollArea,
   settingRow,
   TagObj,
+  tagColors,
   tickBox,
 } from './index'
 
@@ -34,6 +37,14 @@ it('a cloned block follows its own text, with all its layers', () => {
   copy.get(TagObj).setLook('A rather long tag', TagType.BURN)
   expect(copy.box.width).toBeGreaterThan(root.at('Chip').box.width + 100)
   expect(copy.at('Face').box.width).toBe(copy.box.width)
+})
+
+it('the letters on every tag stand out from it', () => {
+  const faint = range(TagType.ALL, TagType.HOLY).filter((tag) => {
+    const { face, letters } = tagColors(tag)
+    return contrast(face, letters) < 4.5
+  })
+  expect(faint).toEqual([])
 })
 
 it('a caption shrinks into what price and hint leave of a button', () => {

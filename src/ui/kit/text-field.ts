@@ -63,7 +63,7 @@ export function textField(name: string, options: TextFieldOptions): Node {
   // Centred, as the native field that covers it during the editing.
   const line = { width: width - 2 * PADDING, fontSize: 32 } as const
   const text = plainText('Label', '', { ...line, color: INK })
-  const placeholder = plainText('Placeholder', options.placeholder, { ...line, color: '#7d6ca3' })
+  const placeholder = plainText('Placeholder', options.placeholder, { ...line, color: '#6f5d99' })
   const box = use(EditBox, { label: text.get(Label), placeholder: placeholder.get(Label), maxLength })
   // Few things are as wide, and a step up or down must skip none.
   const focus = use(UISelectable, { sameAndNearLineFirstV: false })

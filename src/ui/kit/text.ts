@@ -65,5 +65,6 @@ export function paragraph(name: string, words: Words, options: TextOptions & { w
 }
 
 export const colored = (color: string, text: string | number): string => `<color=${color}>${text}</color>`
+export const withoutColors = (text: string): string => text.replace(/<color=[^>]*>|<\/color>/gi, '')
 
 export { setText, setTextColor } from '@/app/text/lettering'

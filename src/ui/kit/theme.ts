@@ -78,11 +78,21 @@ export function toneOf(face: string, lip = mix(face, INK, 0.5)): Tone {
   return tone(face, lip, new Color(lit(r), lit(g), lit(b)).toHex())
 }
 
+function lightOf(color: string): number {
+  const { r, g, b } = Color.from(color)
+  const light = (channel: number) => (channel / 255) ** 2.2
+  return 0.2126 * light(r) + 0.7152 * light(g) + 0.0722 * light(b)
+}
+
+/** From 1 to 21. Letters without an outline need 4.5 to be read by everybody. */
+export function contrast(a: string, b: string): number {
+  const [darker, lighter] = [lightOf(a), lightOf(b)].toSorted((x, y) => x - y)
+  return (lighter + 0.05) / (darker + 0.05)
+}
+
 /** Dark or light letters, whichever stands out more on the face. */
 export function readableOn(face: string): string {
-  const { r, g, b } = Color.from(face)
-  const light = (channel: number) => (channel / 255) ** 2.2
-  return 0.2126 * light(r) + 0.7152 * light(g) + 0.0722 * light(b) > 0.24 ? INK : '#ffffff'
+  return contrast(face, INK) > contrast(face, '#ffffff') ? INK : '#ffffff'
 }
 
 /** The surface of one of the seven maps that lend the menus their colours. */

@@ -1,10 +1,10 @@
 // The wide panel below a character or a weapon: a title, two texts and the best win in each chapter.
 import { DifficultyLabelColor } from '@/data/vocab'
-import { type Child, type Node, type NodeOptions, node, ScrollView, Sprite, sprite } from '@/engine'
+import { type Child, Label, type Node, type NodeOptions, node, ScrollView, Sprite, sprite } from '@/engine'
 import { DataManager } from '@/managers'
 import { text } from '@/texts/text'
 import { iconPath, SILHOUETTE } from '@/ui/common/icons'
-import { bigText, column, paragraph, phrase, plate, row, scrollArea, setText, setTextColor } from '@/ui/kit'
+import { bigText, column, INK, paragraph, phrase, plate, row, scrollArea, setText, setTextColor } from '@/ui/kit'
 import { boxedText, SUMMARY, themedPanel, themedWell } from './blocks'
 import { type BestWin, gradeOf } from './lists/mastery'
 import { ERODED, palette, quietText, themedText, themedTint } from './palette'
@@ -57,6 +57,7 @@ function records(): Node {
     fontSize: 22,
     with: [themedText()],
   })
+  caption.get(Label).outline = { color: INK, width: 3 }
   return row('Records', { y: 64 - SUMMARY.height / 2, gap: 4 }, caption, CHAPTERS.map(record))
 }
 

@@ -55,9 +55,7 @@ function statRow(stat: Stat, index: number, width: number, height: number): Node
         fontSize,
       }),
       plainText('Value', '', { x: -left, y: -y, align: 'right', fontSize }),
-      !isWide &&
-        !isStacked &&
-        plainText('Aside', '', { x: -left, y: -12, align: 'right', fontSize: ASIDE_TYPE, opacity: 190 }),
+      !isWide && !isStacked && plainText('Aside', '', { x: -left, y: -12, align: 'right', fontSize: ASIDE_TYPE }),
     ),
   )
 }

@@ -2,7 +2,7 @@ import { UISelectable } from '@/app/focus/ui-selectable'
 import { Label, type TweenHandle } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager, TweenManager } from '@/managers'
 import { inWriting, text } from '@/texts/text'
-import { setText, setTextColor, TEXT } from '@/ui/kit'
+import { INK, setText, setTextColor, TEXT } from '@/ui/kit'
 import { customTooltip, type DescriptionItemData } from '@/ui/tooltip/description-item-data'
 import { TooltipTarget } from '@/ui/tooltip/tooltip-target'
 import { enterList } from '../list-entrance'
@@ -13,6 +13,7 @@ const COUNT_SECONDS = 0.3
 const PRECISION = 1e6
 const NAME_GAP = 10
 const RAISED_BY = 9
+const OUTLINE = { color: INK, width: 3.5 }
 
 interface RowSetup {
   charaIndex: number
@@ -57,16 +58,20 @@ export class PropertyListItem extends TooltipTarget {
     const [key, ...figures] = descriptionOf(stat, value, cap)
     this.description = text(key, ...figures.map((figure) => inWriting(figure)))
     setTextColor(this.node.at('AnimNode/Name'), baseColor)
-    setTextColor(
-      this.node.at('AnimNode/Value'),
-      value === baseline ? baseColor : value < baseline ? TEXT.bad : TEXT.good,
-    )
+    this.colorValue(value - baseline, baseColor)
     this.countTo(value, cap)
     if (withEntrance) enterList(this.node, index)
   }
 
   protected describe(): DescriptionItemData {
     return customTooltip(this.description, { needShowCharaIndex: this.player })
+  }
+
+  /** Red and green need ink around them: the panels have the characters' colours. */
+  private colorValue(gain: number, baseColor: string): void {
+    const figure = this.node.at('AnimNode/Value')
+    setTextColor(figure, gain === 0 ? baseColor : gain < 0 ? TEXT.bad : TEXT.good)
+    figure.get(Label).outline = gain === 0 ? null : OUTLINE
   }
 
   private write(text: string): void {

@@ -109,7 +109,7 @@ const news = () =>
         { size: [244, 140], tone: SURFACE.shop.button, radius: 24 },
         bigText('Title', phrase('news_title'), { y: 42, fontSize: 32, width: 212 }),
         plainText('Topic', phrase('news_new_content'), { y: 2, fontSize: TYPE.small, color: TEXT.ink, width: 212 }),
-        plainText('When', phrase('news_coming_soon'), { y: -30, fontSize: TYPE.small, width: 212 }),
+        plainText('When', phrase('news_coming_soon'), { y: -30, fontSize: TYPE.small, color: TEXT.ink, width: 212 }),
       ),
     ),
   )

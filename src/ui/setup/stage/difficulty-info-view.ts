@@ -13,7 +13,7 @@ const [WIDTH, HEIGHT] = [880, 480]
 /** Makes room for the offer to unlock everything. */
 const RAISED = 90
 
-const pluses = (count: number) => colored(TEXT.bad, '+'.repeat(count))
+const pluses = (count: number) => colored(TEXT.gold, '+'.repeat(count))
 
 function describe(difficulty: InstanceDifficulty, isMulti: boolean): string[] {
   const steps = difficulty - EASY
