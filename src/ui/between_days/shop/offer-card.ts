@@ -10,6 +10,7 @@ import {
   LanguageManager,
   UIManager,
 } from '@/managers'
+import { watchTagBonuses } from '@/ui/build/tags/tag-bonuses'
 import { isDeliberate, onOwnClick, tipFor } from '@/ui/common/seating'
 import { takesCard } from '@/ui/common/tap-mark'
 import { ButtonView, Card, onPhone, Price, SURFACE, setText, squash, stampDown } from '@/ui/kit'
@@ -118,7 +119,9 @@ export class BattleShopItem extends Component {
     DescriptionManager.Instance.hide(this.player, null)
     const deal = this.openDeal()
     if (!deal) return
+    const tellBonuses = watchTagBonuses([this.player])
     if (!deal.buy()) return refuseTooPoor(this.node, this.player, deal.goods.currency)
+    tellBonuses()
     this.stamp('SoldOut')
     burst(deal.goods.currency, FULL_BURST, this.host.node, this.node)
     this.host.playBuyTalk()

@@ -7,6 +7,11 @@ import { TagListItem } from './tag-list-item'
 const FONT_SIZE = 26
 const ARROW_HEIGHT = 44
 
+const light = () => node('Light', { active: false }, icon('Beams', 'glow', 130, { opacity: 230 }))
+
+/** The lights of chips in several lines. They lie below all chips, since they would cover the words of other lines. */
+export const tagLights = (name: string): Node => node(name, {}, node('Cell', {}, node('AnimNode', {}, light())))
+
 /** A chip for a `TagListItem` to fill. */
 export function tagChip(name: string, options: NodeOptions = {}): Node {
   const body = chip('Chip', { fontSize: FONT_SIZE })
@@ -17,7 +22,7 @@ export function tagChip(name: string, options: NodeOptions = {}): Node {
     node(
       'AnimNode',
       { size },
-      node('Light', { active: false }, icon('Beams', 'glow', 130, { opacity: 230 })),
+      light(),
       plate('SelectFrame', '#ffffff', 20, { active: false, with: [inset(-9)] }),
       body,
       sweep({ size: [100, 0], active: false, opacity: 110, with: [inset(3, { left: 20 })] }),
@@ -35,9 +40,11 @@ interface StripOptions extends NodeOptions {
 
 /** A player's tags in a line that starts at the node; its `ModuleInventoryLayout` fills it. */
 export function tagStrip(name: string, { width = 0, align = 'start', ...options }: StripOptions = {}): Node {
+  const lights = tagLights('Lights')
   return node(
     name,
-    withParts(options, use(ModuleInventoryLayout, { width, isCentred: align === 'centre' })),
+    withParts(options, use(ModuleInventoryLayout, { width, isCentred: align === 'centre', lights })),
+    lights,
     tagChip('Template', { active: false }),
     node('Layout'),
     bigText('More', '...', { fontSize: 32, active: false }),
@@ -48,4 +55,11 @@ export function tagStrip(name: string, { width = 0, align = 'start', ...options 
       padGlyph('Gamepad', GamepadKeyCode.Share, { active: false }),
     ),
   )
+}
+
+/** Takes the lights out of a strip, so that they can lie below the chips of its neighbours too. */
+export function takeLights(strip: Node): Node {
+  const lights = strip.at('Lights')
+  lights.setPosition(strip.x, strip.y)
+  return lights
 }

@@ -1,29 +1,32 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
 import { EventKey, type TagType } from '@/data/vocab'
-import { type Node } from '@/engine'
+import type { Node } from '@/engine'
 import { GameManager, LanguageManager } from '@/managers'
 import { sharesScreen } from '@/ui/common/seating'
-import { setText, Widget } from '@/ui/kit'
+import { hop, setText, showCopies, Widget } from '@/ui/kit'
 import type { DescriptionItemData } from '@/ui/tooltip/description-item-data'
 import { itemRecord } from '@/ui/tooltip/item-records'
 import { GAP, lineUp } from './line-up'
 import { ownedTags } from './owned-tags'
+import { countTagBonuses } from './tag-bonuses'
 import { TagListItem } from './tag-list-item'
 
 const LIMIT = { short: 820, long: 1670 }
 
 /** One line of a player's tags, which point out those of the item whose tooltip is open. */
 export class ModuleInventoryLayout extends Widget {
-  static override prefabFields = ['width', 'isCentred']
+  static override prefabFields = ['width', 'isCentred', 'lights']
 
   /** The room of the chips, without the "..." and the hint; 0 takes it from the number of players. */
   width = 0
   isCentred = false
+  lights!: Node
   private player = 0
   private group = ''
   private forceShort = false
   private highlighted: readonly TagType[] = []
   private readonly chips: TagListItem[] = []
+  private bonuses: ReadonlyMap<TagType, number> = new Map()
 
   override onLoad(): void {
     this.node.at('HintBtn').on('click', () => GameManager.Instance.showBattleStatusUI(this.player))
@@ -44,11 +47,23 @@ export class ModuleInventoryLayout extends Widget {
     this.group = group
     this.forceShort = forceShort
     this.node.at('HintBtn').active = showHint
+    this.bonuses = countTagBonuses(player)
     this.refresh()
   }
 
   private onPlayerChange(player: number): void {
-    if (player === this.player) this.refresh()
+    if (player !== this.player) return
+    this.refresh()
+    this.greetBonuses()
+  }
+
+  /** The chips of tags that have brought a new bonus jump. */
+  private greetBonuses(): void {
+    const before = this.bonuses
+    this.bonuses = countTagBonuses(this.player)
+    for (const [index, tag] of ownedTags(this.player).entries()) {
+      if ((this.bonuses.get(tag) ?? 0) > (before.get(tag) ?? 0)) hop(this.chips[index].node)
+    }
   }
 
   private follows(player: number): boolean {
@@ -79,12 +94,14 @@ export class ModuleInventoryLayout extends Widget {
       [...shown, more, hint].filter((part) => part.active),
       this.grows(),
     )
+    for (const [index, { x }] of shown.entries()) this.lights.children[index].x = x
   }
 
   /** Returns the chips that fit. Those that stay are never switched off, which would cost them focus and tooltip. */
   private fillChips(tags: readonly TagType[]): Node[] {
     const { player: charaIndex, group: selectableUIName, highlighted } = this
     const shown: Node[] = []
+    const lightCells = showCopies(this.lights, tags.length)
     let edge = -GAP
     for (const [index, tagType] of tags.entries()) {
       const chip = (this.chips[index] ??= this.addChip())
@@ -97,12 +114,14 @@ export class ModuleInventoryLayout extends Widget {
         canOnlyOneCharaSelect: true,
         needGray,
         needArrow,
+        lightCell: lightCells[index],
       })
       edge += GAP + chip.getWidth()
       if (edge > this.limit()) break
       shown.push(chip.node)
     }
     for (const { node } of this.chips) node.active = shown.includes(node)
+    showCopies(this.lights, shown.length)
     return shown
   }
 

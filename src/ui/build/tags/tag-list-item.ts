@@ -23,6 +23,8 @@ interface TagBinding {
   needPlayAnim?: boolean
   needGray?: boolean
   needArrow?: boolean
+  /** One of the `tagLights`, in place of the chip's own. */
+  lightCell?: Node
 }
 
 /** Shows a node and starts its endless motion, which a node that shows already keeps. */
@@ -56,14 +58,17 @@ export class TagListItem extends TooltipTarget {
 
     body.get(Sprite, 'SelectFrame').tint = TagTypeTextColor[tagType]
     // The tags' letters are nearly white, and a white light looks grey on the dark grounds.
-    body.get(Sprite, 'Light/Beams').tint = mix(TagTypeTextColor[tagType], TONE.main.face, 0.8)
+    const light = (binding.lightCell ?? this.node).at('AnimNode/Light')
+    light.get(Sprite, 'Beams').tint = mix(TagTypeTextColor[tagType], TONE.main.face, 0.8)
     body.get(Sprite, 'Arrow/Shape').tint = TagTypeBgColor[tagType]
     body.at('SelectFrame').active = binding.isSelecting === true
     body.at('CommonAnimSweep').active = count >= SWEEP_FROM
-    showMoving(body.at('Light'), count >= LIGHT_FROM, (light) => spin(light, LIGHT_TURN_SECONDS))
+    showMoving(light, count >= LIGHT_FROM, () => spin(light, LIGHT_TURN_SECONDS))
     showMoving(body.at('Arrow'), binding.needArrow === true, (arrow) => bob(arrow, ARROW_BOB.reach, ARROW_BOB.seconds))
     fadeTo(body.at('Gray'), binding.needGray ? 255 : 0)
-    if (binding.needPlayAnim) enterList(this.node, index)
+    if (!binding.needPlayAnim) return
+    enterList(this.node, index)
+    if (binding.lightCell) enterList(binding.lightCell, index)
   }
 
   getWidth(): number {

@@ -1,12 +1,13 @@
-import { describe, expect, it } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import type { TagType } from '@/data/vocab'
 import { Label, type Node, Opacity } from '@/engine'
-import { DescriptionManager, LanguageManager } from '@/managers'
+import { BattleConfigDataManager, DescriptionManager, GameManager, LanguageManager } from '@/managers'
 import { bootQuietField, stage } from '@/testing'
 import { grant, stripBuilds } from '@/testing/chara-fixtures'
 import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
 import { tagStrip } from './layout'
 import { ModuleInventoryLayout } from './module-inventory-layout'
+import { watchTagBonuses } from './tag-bonuses'
 
 const [FIRST, SECOND, THIRD]: TagType[] = [20, 21, 22]
 
@@ -61,4 +62,24 @@ describe('the tag strip', () => {
       [0, 0],
     ])
   })
+})
+
+it('says which bonus a tag has just brought, and nothing until the next one', async () => {
+  await bootQuietField({ players: 2 })
+  stripBuilds()
+  const tag = BattleConfigDataManager.Instance.getTagData(FIRST)!
+  const tip = vi.spyOn(GameManager.Instance, 'showTipLabel')
+  const told = Array.from({ length: tag.getTagNeedNum(2) }, () => {
+    tip.mockClear()
+    const tellBonuses = watchTagBonuses([0, 1])
+    grant({}, { player: 1, tags: [FIRST] })
+    tellBonuses()
+    return tip.mock.calls.map(([text]) => text)
+  })
+  const expected = told.map((_, index) =>
+    [tag.getTagNeedNum(1), tag.getTagNeedNum(2)].includes(index + 1)
+      ? [expect.stringMatching(new RegExp(`^P2 ${tag.getNameStr()} ${index + 1}: .*\\d`))]
+      : [],
+  )
+  expect(told).toEqual(expected)
 })
