@@ -161,11 +161,11 @@ describe('pages', () => {
     const isHalf = (name: string) => pages.of(assets.frame(name).page)?.isHalf
     assets.pagePlan.menuBudget = 1.5 * PAGE_BYTES
     assets.loadPages(['blast'])
-    for (const name of ['field', 'field', 'shots', 'shots']) await drawFrame(name)
+    for (const name of ['field', 'shots']) for (let frame = 0; frame < 40; frame++) await drawFrame(name)
     expect([isHalf('field'), isHalf('shots'), isHalf('blast')]).toEqual([true, false, true])
     decodedOnTheSpot = []
     for (let frame = 0; frame < 4; frame++) expect(await drawFrame('field')).toEqual(['field'])
-    expect([isHalf('field'), isHalf('shots')]).toEqual([false, true])
+    expect(isHalf('field')).toBe(false)
     expect(decodedOnTheSpot).toEqual([])
   })
 

@@ -8,6 +8,8 @@ const RETRY_MILLISECONDS = 3000
 const UPLOAD_BYTES = 5e5
 /** Menus keep this much of what they have shown before, however much they show now. */
 const SPARE_MENU_BYTES = 2e7
+/** An animation may come back to a page within this time. */
+const LATELY_FRAMES = 30
 
 interface Held {
   page: Page
@@ -162,7 +164,7 @@ export class PageTextures {
   /** What was seen longest ago comes first. Of what is still to be seen, the newest will be needed last. */
   private spareInMenus(): Held | null {
     const spare = [...this.held.values()]
-      .filter((held) => !this.isInUse(held) && !this.isPlanned(held.page))
+      .filter((held) => this.frame - held.drawnInFrame > LATELY_FRAMES && !this.isPlanned(held.page))
       .sort((a, b) => a.drawnInFrame - b.drawnInFrame)
     if (spare.reduce((sum, held) => sum + heldBytes(held), 0) < SPARE_MENU_BYTES) return null
     const whole = spare.filter((held) => !held.texture.isHalf)
