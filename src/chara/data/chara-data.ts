@@ -17,7 +17,6 @@ export class CharaData {
   isOnlineChara = false
   isDead = false
   hp = 100
-  shield = 0
   hurtTime = 0
 
   private roleData: RoleData | null = null
@@ -25,10 +24,26 @@ export class CharaData {
   private maxHp = 100
   private moveSpeed = 80
   private collectScale = 1
-  private blockCount = 0
   private mustCrit = 0
 
   constructor(private readonly player: PlayerState) {}
+
+  /** Shield and blocks may last beyond their day. Kept with the run-long values, they survive a reload. */
+  get shield(): number {
+    return this.player.forever(P.SHIELD_CAN_SAVE_TO_NEXT_DAY)
+  }
+
+  set shield(points: number) {
+    this.player.foreverValues.set(P.SHIELD_CAN_SAVE_TO_NEXT_DAY, points)
+  }
+
+  private get blockCount(): number {
+    return this.player.forever(P.MAX_BLOCK_3)
+  }
+
+  private set blockCount(count: number) {
+    this.player.foreverValues.set(P.MAX_BLOCK_3, count)
+  }
 
   initCharaData(roleId: number): void {
     this.roleData = BattleConfigDataManager.Instance.getRoleData(roleId) ?? null

@@ -57,6 +57,19 @@ describe('set-up', () => {
     expect(stats().getHp(0)).toBe(400)
   })
 
+  it('gives back the shield and the blocks that outlast a day', async () => {
+    await bootQuietField()
+    grant({ [P.MAX_BLOCK_3]: 1 })
+    stats().gainShield(0, 30)
+    for (let block = 0; block < 2; block++) stats().blockSet(0)
+    stats().initCharaInfo(1001, snapshot())
+    expect(stats().getShield(0)).toBe(30)
+    for (const isLeft of [true, false]) {
+      stats().blockTrigger(0)
+      expect(stats().getHasBlock(0)).toBe(isLeft)
+    }
+  })
+
   it("starts both players with full health, whatever the partner's bond adds", async () => {
     await bootQuietField({ players: 2, unlocked: true, difficulty: InstanceDifficulty.HARD })
     const pairs = [

@@ -91,18 +91,16 @@ export function chooseChallenge(run: RunState, saved: Saved): void {
   }
 }
 
-/** Also runs in the midst of an online day, when the peer's build arrives: so the day's counters and a block are kept. */
+/** Also runs in the midst of an online day, when the peer's build arrives: so the day's counters are kept. */
 export function setUpPlayer(run: RunState, player: number, saved: Saved, instanceType?: InstanceType): void {
-  const before = run.players[player]
   const p = new PlayerState(player, run)
-  p.dayCounts = before.dayCounts
+  p.dayCounts = run.players[player].dayCounts
   run.players[player] = p
   if (saved) {
     bindRole(run, player, saved.getCurPlayingRoleId(player), false)
     restore(p, saved)
   } else equip(p, instanceType)
   computeStats(p, saved)
-  if (before.data.getHasBlock()) p.data.blockSet()
   EventManager.Instance.emit(EventKey.MONEY_CHANGE, player)
   EventManager.Instance.emit(EventKey.INFLUENCE_CHANGE, player)
 }
