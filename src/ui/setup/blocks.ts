@@ -70,8 +70,6 @@ export function boxedText(name: string, words: Words, options: Sized & TextOptio
 }
 
 export const mapPicture = (type: number) => `module/main/texture_single/map_${type}/spriteFrame`
-export const weaponPicture = (id: number) => `module/chara/texture_chara/weapon_${id}/spriteFrame`
-
 const FADE_STAGGER = 0.05
 
 /** Fades the nodes in, each a moment after the one before. */

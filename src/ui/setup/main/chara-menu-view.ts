@@ -2,9 +2,10 @@ import { UISelectable } from '@/app/focus/ui-selectable'
 import { Component, type Node, type NodeOptions, use } from '@/engine'
 import { BattleConfigDataManager, DataManager } from '@/managers'
 import { text } from '@/texts/text'
+import { iconPath } from '@/ui/common/icons'
 import { ButtonView, bigText, grid, onPhone, pin, playerTag, type Sized, setText } from '@/ui/kit'
 import { LoadedSprite } from '@/ui/widgets/loaded-sprite'
-import { themedPanel, weaponPicture } from '../blocks'
+import { themedPanel } from '../blocks'
 import type { UIMainController } from '../main-controller'
 import { BLESS_COLOR } from '../palette'
 import { activeErosion, isHell, weaponOf } from '../selection'
@@ -41,12 +42,12 @@ export class UIMainCharaMenuView extends Component {
     this.showWeapon()
   }
 
-  /** Each character has a weapon of their own, so it changes with them. */
+  /** Each character has a weapon of their own, so it changes with them. Its icon is there already; its picture is not. */
   private showWeapon(): void {
     const button = this.node.at('Buttons/WeaponBtn')
     const id = weaponOf(this._charaIndex)
     button.get(ButtonView).setNote(BattleConfigDataManager.Instance.getSkillData(id)?.getNameStr() ?? '')
-    button.child('Top/Content/Icon')?.get(LoadedSprite).show(weaponPicture(id))
+    button.child('Top/Content/Icon')?.get(LoadedSprite).show(iconPath('skill', id))
   }
 }
 

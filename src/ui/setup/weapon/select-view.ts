@@ -4,7 +4,6 @@ import { AdScene, EventKey, SkillName } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager, DataManager } from '@/managers'
 import { phrase, type Sized } from '@/ui/kit'
-import { weaponPicture } from '../blocks'
 import { EarnedItem, earnedCell } from '../lists/earned-item'
 import { EarnedView } from '../lists/earned-view'
 import { selectPanel } from '../lists/list-layout'
@@ -30,7 +29,7 @@ export class UIMainWeaponSelecItem extends EarnedItem<SkillData> {
     this.bind(player, skillId, weapon)
     if (!weapon) return
     this.showEarned(weapon, bestWinWith(skillId, player), {
-      picture: weaponPicture(skillId),
+      picture: `module/chara/texture_chara/weapon_${skillId}/spriteFrame`,
       name: weapon.getNameStr(),
       isSelected: skillId === weaponOf(player),
     })
