@@ -70,6 +70,7 @@ export function boxedText(name: string, words: Words, options: Sized & TextOptio
 }
 
 export const mapPicture = (type: number) => `module/main/texture_single/map_${type}/spriteFrame`
+
 const FADE_STAGGER = 0.05
 
 /** Fades the nodes in, each a moment after the one before. */
