@@ -37,34 +37,16 @@ export class UIConfirmBigController extends ScreenController {
   }
 
   override onInit({ callback, onLeave, isLoss, titleKey, confirmKey, cancelKey, content }: ConfirmData): void {
-    const answer = (respond: () => void) => () => {
-      if (this.answered) return
-      this.answered = true
-      try {
-        respond()
-      } finally {
-        if (this.valid) this.close()
-      }
-    }
     setText(this.main.at('Title/Label'), LanguageManager.Instance.getText(titleKey))
     setText(this.main.at('ScrollView/View/Content'), colored(BODY_COLOR, content))
-    const confirm = this.offer(
-      'ConfirmBtn',
-      confirmKey,
-      answer(() => callback(true)),
-    )
-    const cancel = this.offer(
-      'CancelBtn',
-      cancelKey,
-      answer(() => callback(false)),
-    )
+    const confirm = this.offer('ConfirmBtn', confirmKey, () => callback(true))
+    const cancel = this.offer('CancelBtn', cancelKey, () => callback(false))
     const back = this.node.at('SafeArea/UpNode/BackBtn')
     back.active = onLeave !== undefined
-    this.onClick(
-      back,
-      answer(() => onLeave?.()),
-    )
-    if (back.active) cancel.get(ButtonView).dropHint()
+    if (onLeave) {
+      this.onClick(back, () => this.answer(onLeave))
+      cancel.get(ButtonView).dropHint()
+    }
     this.hotkey('R', confirm)
     this.hotkey('Esc', [back, cancel, confirm].find(({ active }) => active) ?? confirm)
     for (const player of [0, 1]) (isLoss ? cancel : confirm).get(UISelectable).setPriority(player, 1)
@@ -82,12 +64,22 @@ export class UIConfirmBigController extends ScreenController {
     else unlockSoon()
   }
 
-  private offer(name: string, key: TextKey | null, onClick: () => void): Node {
+  private offer(name: string, key: TextKey | null, respond: () => void): Node {
     const button = this.main.at(`ButtonNode/${name}`)
     button.active = key !== null
     if (key) button.get(ButtonView).setText(LanguageManager.Instance.getText(key))
-    this.onClick(button, onClick)
+    this.onClick(button, () => this.answer(respond))
     return button
+  }
+
+  private answer(respond: () => void): void {
+    if (this.answered) return
+    this.answered = true
+    try {
+      respond()
+    } finally {
+      if (this.valid) this.close()
+    }
   }
 }
 
