@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { KeyCode } from '@/engine'
-import { BattleProcessManager, DataManager, GameManager, UIManager } from '@/managers'
+import { BattleProcessManager, DataManager, GameManager, NetworkManager, UIManager } from '@/managers'
 import { feignOnline } from '@/testing/fake-peer'
 import { focusName, isOpen, Sitting } from '@/testing/result-fixtures'
 
@@ -36,6 +36,16 @@ it.each([
   expect([GameManager.Instance.isBattlePause(), focusName()]).toEqual([true, 'ContinueBtn'])
   await close()
   expect([isOpen('UIBattlePauseController'), GameManager.Instance.isBattleInputLive()]).toEqual([false, true])
+})
+
+it('opens as the window loses the focus, but not online, where the partner plays on', async () => {
+  const isOnline = vi.spyOn(NetworkManager.Instance, 'isOnline')
+  for (const online of [true, false]) {
+    isOnline.mockReturnValue(online)
+    game.runner.blur()
+    await game.runner.run(0.6)
+    expect(isOpen('UIBattlePauseController')).toBe(!online)
+  }
 })
 
 it.each([
