@@ -304,7 +304,7 @@ export class GameManager {
     DataManager.Instance.setMouseTypeMode(type)
   }
   setMouseMoveDoing(on: boolean): void {
-    if (this.input) this.input.pointer.walkToggledOn = on
+    this.input?.pointer.switchWalk(on)
   }
 
   // Battle input and bindings

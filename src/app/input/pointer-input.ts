@@ -19,7 +19,7 @@ function holds(node: Node, scale: number, point: XY): boolean {
 export class PointerInput {
   readonly uiWorld = new Vec2()
   readonly uiLocal = new Vec2()
-  private walksOn = false
+  private isWalkOn = false
   private readonly screen = new Vec2()
   private readonly inBattleWorld = new Vec2()
   private readonly lastTap = new Vec2()
@@ -31,13 +31,10 @@ export class PointerInput {
 
   constructor(private readonly input: InputController) {}
 
-  get walkToggledOn(): boolean {
-    return this.walksOn
-  }
-
-  set walkToggledOn(on: boolean) {
-    if (this.walksOn && !on) this.stop()
-    this.walksOn = on
+  /** For the walk that clicks switch on and off. */
+  switchWalk(on: boolean): void {
+    if (this.isWalkOn && !on) this.stop()
+    this.isWalkOn = on
   }
 
   /** `recompute` allows for the camera having moved while the pointer rested. */
@@ -78,7 +75,7 @@ export class PointerInput {
     if (event.type === 'mouse-wheel') return this.turnWheel(player)
     if (event.type.startsWith('touch-') && !GameManager.Instance.isMobie()) return
     input.setUsesTouch(engine.input.isFinger)
-    if (input.usesTouch) this.walkToggledOn = false
+    if (input.usesTouch) this.switchWalk(false)
     this.follow(event)
     if (event.type === 'mouse-move') this.drag(player)
     else if (event.type === 'mouse-down') this.press(player, event)
@@ -103,14 +100,14 @@ export class PointerInput {
       return
     }
     this.isLeftHeld = true
-    if (isLive() && walksByToggle() && !this.input.usesTouch) this.walkToggledOn = !this.walkToggledOn
+    if (isLive() && walksByToggle() && !this.input.usesTouch) this.switchWalk(!this.isWalkOn)
     this.walk(player)
   }
 
   private release({ button }: PointerEvent): void {
     if (button !== 'left') return
     this.isLeftHeld = false
-    if (!(walksByToggle() && this.walkToggledOn)) this.stop()
+    if (!(walksByToggle() && this.isWalkOn)) this.stop()
   }
 
   private stop(): void {
@@ -126,7 +123,7 @@ export class PointerInput {
   /** A finger has the joystick, and would otherwise walk the character to each button that it presses. */
   private walk(player: number): void {
     if (this.input.usesTouch) return
-    const walks = walksByToggle() ? this.walkToggledOn : this.isLeftHeld
+    const walks = walksByToggle() ? this.isWalkOn : this.isLeftHeld
     if (walks && isLive())
       this.input.battle.dispatch(player, BattleInputType.Mouse, this.inBattleWorld.x, this.inBattleWorld.y)
   }
