@@ -5,7 +5,7 @@ import type { TextKey } from '@/texts/keys'
 import { text } from '@/texts/text'
 import { ButtonView, fadeIn, type Tone } from '@/ui/kit'
 import { CommonAnimStar } from '@/ui/widgets/common-anim-star'
-import type { DayKind } from './rules'
+import { type DayKind, mysteryShopEntry } from './rules'
 
 /** The ways on from a day's end. The numbers travel to the other machine. */
 export enum DayEndOp {
@@ -74,6 +74,7 @@ export class ExitButtons extends Component {
     const bonus = `${text('day_end_skip_tip')} +${100 * BattleConstConfig.SkipShopValue}%`
     this.buttonOf(DayEndOp.SKIP).get(ButtonView).setNote(bonus)
     this.groupOf(DayEndOp.SKIP).get(Label, 'Advice').text = `(${text('common_not_recommend')})`
+    if (ops.includes(DayEndOp.BLACK_MARKET)) this.priceMysteryShop()
     for (const op of ops) this.reveal(op)
   }
 
@@ -84,6 +85,14 @@ export class ExitButtons extends Component {
     button.get(ButtonView).setText(text(caption))
     button.get(ButtonView).setTone(WIN_LOOKS[type])
     this.groupOf(DayEndOp.WIN).get(CommonAnimStar, 'CommonAnimStar').setColor(WIN_LOOKS[type].sparkle)
+  }
+
+  private priceMysteryShop(): void {
+    const { price, isAffordable } = mysteryShopEntry()
+    const note = Number.isFinite(price) ? text('game_shop_black_enter_tip', price) : text('common_sold_out')
+    this.buttonOf(DayEndOp.BLACK_MARKET).get(ButtonView).setNote(note)
+    const advice = isAffordable ? '' : `(${text('common_money_not_enough')})`
+    this.groupOf(DayEndOp.BLACK_MARKET).get(Label, 'Advice').text = advice
   }
 
   /** The main button stays in the middle as long as the others fit beside it. */

@@ -68,22 +68,30 @@ function exit(name: string, words: Words, options: ButtonOptions, ...extras: Chi
   return node(name, { size: [options.width, 0], active: false }, made, extras, marks)
 }
 
+const advice = (color: string) =>
+  plainText('Advice', '', { y: -92, fontSize: TYPE.smallest, color, width: SIDE_BUTTON.width })
+
 const exits = () =>
   row(
     'BtnLayout',
     { y: -372, gap: 48, with: [use(ExitButtons)] },
     exit('WinNode', '', { ...SIDE_BUTTON, hint: 'C' }, sparkles({ y: SIDE_BUTTON.y, size: [410, 110] })),
-    exit('ShopNode', phrase('day_end_enter_shop_black'), {
-      ...SIDE_BUTTON,
-      hint: 'E',
-      note: phrase('game_shop_black_enter_tip'),
-    }),
+    exit(
+      'ShopNode',
+      phrase('day_end_enter_shop_black'),
+      {
+        ...SIDE_BUTTON,
+        hint: 'E',
+        note: '',
+      },
+      advice(TEXT.bad),
+    ),
     exit('NormalNode', '', { width: 520, height: 'large', tone: TONE.main, hint: 'R', note: '', focusPriority: 1 }),
     exit(
       'SkipNode',
       phrase('day_end_skip_shop'),
       { ...SIDE_BUTTON, hint: 'Q', note: '', fontSize: 32 },
-      plainText('Advice', '', { y: -92, fontSize: TYPE.smallest, color: TEXT.soft, width: SIDE_BUTTON.width }),
+      advice(TEXT.soft),
     ),
   )
 

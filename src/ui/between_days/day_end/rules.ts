@@ -6,6 +6,7 @@ import { holds, luckFactor, roll, valueOf } from '@/effects'
 import { BattleProcessManager, CharaDataManager, DataManager, NetworkManager } from '@/managers'
 import { someoneStoodStill } from '@/ui/common/run-facts'
 import { playersHere } from '@/ui/common/seating'
+import { balanceOf, GOODS } from '../shop/goods'
 
 const WINNING_KINDNESS = 6
 const BULLET_HELL_DAY = 6604
@@ -60,6 +61,19 @@ export function grantAchievements(): void {
   }
   if (run.isInfinite() && run.getCurDayCount() >= LONG_RUN_DAYS) profile.setAchievementDone(AchievementName.INFINITE_30)
   if (playersHere().some(isRich)) profile.setAchievementDone(AchievementName.MONEY_10000)
+}
+
+/** What the Mystery Shop takes at least, whatever it will lay out, and whether anybody here has that much. */
+export function mysteryShopEntry(): { price: number; isAffordable: boolean } {
+  const { candidates, prices, currency } = GOODS.treasure
+  const purses = playersHere().map((player) => ({
+    price: Math.min(...candidates(player).map((id) => prices(player, id, 0).real)),
+    balance: balanceOf(player, currency),
+  }))
+  return {
+    price: Math.min(...purses.map(({ price }) => price)),
+    isAffordable: purses.some(({ price, balance }) => price <= balance),
+  }
 }
 
 export function paySkipBonus(): void {

@@ -42,7 +42,10 @@ async function startRun(options: BattleOptions = {}): Promise<void> {
     stats().addFreeRefresh(player, -stats().getFreeRefreshTime(player))
   }
   tips = []
-  vi.spyOn(GameManager.Instance, 'showTipLabel').mockImplementation((text) => tips.push(text))
+  vi.spyOn(GameManager.Instance, 'showTipLabel').mockImplementation((text) => {
+    // What a purchase brings by its tags depends on what is on offer.
+    if (!text.includes(': ')) tips.push(text)
+  })
 }
 
 async function open(name: typeof SHOP | typeof MYSTERY = SHOP, seconds = ENTRANCE): Promise<void> {
