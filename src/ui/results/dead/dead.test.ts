@@ -1,5 +1,13 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
-import { Const, CustomDifficultyType, DirectWinType, EventKey, InstanceDifficulty, PackageType } from '@/data/vocab'
+import {
+  Const,
+  CustomBlessType,
+  CustomDifficultyType,
+  DirectWinType,
+  EventKey,
+  InstanceDifficulty,
+  PackageType,
+} from '@/data/vocab'
 import { assets, KeyCode, Label, Sprite } from '@/engine'
 import { LootSpParam } from '@/feedback/loot/loot-sp-param'
 import {
@@ -163,8 +171,8 @@ it.each([
   expect(game.at(`${BUTTONS}/InfiniteBtn`).active).toBe(endless)
 })
 
-it('lists the Erosion at the highest difficulty and follows its changes', async () => {
-  await begin({ difficulty: InstanceDifficulty.HELL })
+it('lists the Erosion and, under titles, both players' blessings, and follows the changes of the Erosion', async () => {
+  await begin({ difficulty: InstanceDifficulty.HELL, players: 2 })
   const choose = (type: CustomDifficultyType, count: number) =>
     DataManager.Instance.setCustomDifficultyCount(type, count, false, true)
   const rows = () =>
@@ -173,10 +181,13 @@ it('lists the Erosion at the highest difficulty and follows its changes', async 
       .children.filter((row) => row.activeInHierarchy)
   choose(1, 2)
   choose(2, 1)
+  for (const player of [0, 1])
+    DataManager.Instance.setCustomBlessCount(player, CustomBlessType.SUB_ROLE, 1, false, true)
   await end(false)
-  expect(rows()).toHaveLength(2)
+  const titles = () => rows().map((row) => row.get(Label, 'AnimNode/Label').text.match(/P\d Blessing/)?.[0])
+  expect(titles()).toEqual([undefined, undefined, 'P1 Blessing', undefined, 'P2 Blessing', undefined])
   choose(1, 0)
-  expect(rows()).toHaveLength(1)
+  expect(rows()).toHaveLength(5)
 })
 
 it('says after a defeat who hit last, what the boss had left, and how much Soul could have been spent', async () => {
