@@ -171,7 +171,7 @@ it.each([
   expect(game.at(`${BUTTONS}/InfiniteBtn`).active).toBe(endless)
 })
 
-it('lists the Erosion and, under titles, both players' blessings, and follows the changes of the Erosion', async () => {
+it('lists the Erosion and the blessings of each player, and follows the changes of the Erosion', async () => {
   await begin({ difficulty: InstanceDifficulty.HELL, players: 2 })
   const choose = (type: CustomDifficultyType, count: number) =>
     DataManager.Instance.setCustomDifficultyCount(type, count, false, true)
