@@ -61,8 +61,10 @@ export class ModuleInventoryLayout extends Widget {
   private greetBonuses(): void {
     const before = this.bonuses
     this.bonuses = countTagBonuses(this.player)
-    for (const [index, tag] of ownedTags(this.player).entries()) {
-      if ((this.bonuses.get(tag) ?? 0) > (before.get(tag) ?? 0)) hop(this.chips[index].node)
+    const tags = ownedTags(this.player)
+    for (const [index, { node }] of this.chips.entries()) {
+      const tag = tags[index]
+      if (node.active && (this.bonuses.get(tag) ?? 0) > (before.get(tag) ?? 0)) hop(node)
     }
   }
 

@@ -39,6 +39,10 @@ describe('the tag strip', () => {
     expect(last.x - last.box.width / 2).toBeGreaterThanOrEqual(-820)
     expect(strips[1].at('More').active).toBe(true)
     expect(strips[1].at('More').x).toBeLessThan(last.x)
+
+    // Among these are tags that have no room, and yet bring a bonus.
+    for (let copy = 0; copy < 6; copy++) grant({}, { player: 1, tags: Array.from({ length: 20 }, (_, tag) => tag + 1) })
+    expect(strips[1].at('More').active).toBe(true)
   })
 
   it("points out the tags of the item in its own player's tooltip", async () => {
