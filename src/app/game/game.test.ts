@@ -10,7 +10,6 @@ import {
   EventManager,
   GameManager,
   LanguageManager,
-  ResourceManager,
   SDKManager,
   UIManager,
 } from '@/managers'
@@ -70,8 +69,7 @@ describe('a battle', () => {
     await runner.waitFor(() => fetchedIcons().length > 0)
     expect(fetchedIcons()).toHaveLength(1)
     await runner.run(5)
-    const held = [...ResourceManager.Instance.getRefCounts().keys()]
-    expect(held).toContain('common/texture_load/module_icon_101/spriteFrame')
+    expect(assets.frame('common/texture_load/module_icon_101').page.file?.content).toBeTruthy()
     expect(game().timers?.render.count).toBe(0)
   })
 
