@@ -46,9 +46,10 @@ it('lets only the export right below a `@public` stay', () => {
 })
 
 it('names a method that nothing calls, unless it is kept or stands in for an inherited one', () => {
-  const methods = 'used() {}\nlost() {}\n/** @public */\ngiven() {}\noverride onLoad() {}'
-  const lib = `export class A {\n${methods}\n}`
+  const methods = 'used() {}\nlost() {}\nforgotten = () => 1\n/** @public */\ngiven() {}\noverride onLoad() {}'
+  const lib = `export class A {\n${methods}\n}\n/** @public */\nexport class B {\nother() {}\n}`
   expect(check("import { A } from './lib'\nnew A().used()", { 'src/lib.ts': lib })).toEqual([
     'src/lib.ts: nothing calls lost',
+    'src/lib.ts: nothing calls forgotten',
   ])
 })

@@ -34,6 +34,11 @@ function findKept({ comments }, text) {
   return ({ start }) => tags.some(({ end }) => end <= start && text.slice(end, start).trim() === '')
 }
 
+/** A field that holds an arrow function is one, too. */
+function isMethod({ type, kind, value }) {
+  return type === 'MethodDefinition' ? kind !== 'constructor' : value?.type === 'ArrowFunctionExpression'
+}
+
 function readExports({ program }, isKept) {
   const entries = program.body.flatMap((statement) =>
     exportsOf(statement).map((entry) => [entry.name, { ...entry, isKept: isKept(statement) }]),
@@ -89,6 +94,14 @@ export function readModule(path, text) {
     accountedFor.add(source)
   }
 
+  function noteMethods({ id, body }) {
+    if (facts.exports.get(id?.name)?.isKept) return
+    for (const member of body.body) {
+      const isOwn = isMethod(member) && !member.computed && !member.override
+      if (isOwn && !isKept(member)) facts.methods.push(nameOf(member.key))
+    }
+  }
+
   new Visitor({
     ImportDeclaration(node) {
       noteSource(node)
@@ -110,10 +123,8 @@ export function readModule(path, text) {
     CallExpression({ callee, arguments: [first] }) {
       if (callee.object?.name === 'Object' && /^(keys|values|entries)$/.test(callee.property.name)) readAll(first)
     },
-    MethodDefinition(node) {
-      const { kind, computed, key, override } = node
-      if (kind !== 'constructor' && !computed && !override && !isKept(node)) facts.methods.push(nameOf(key))
-    },
+    ClassDeclaration: noteMethods,
+    ClassExpression: noteMethods,
     MemberExpression({ object, property, computed }) {
       if (computed) return readAll(object)
       read(object, property.name)

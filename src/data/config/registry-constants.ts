@@ -6,7 +6,7 @@ const TRAIN_BATTLE_TIME = 9999
 const TOP_SKILL_LEVEL = 5
 const FIRST_PASSIVE_SKILL_ID = 100
 
-/** The part of the registry that needs no records: tuning numbers by accessor, and the two lock lists. */
+/** The part of the registry that needs no records: tuning numbers by accessor, and the two lock lists. @public */
 export class RegistryConstants {
   readonly _activeSkillLockList: number[] = []
   readonly _passiveSkillLockList: number[] = []
@@ -37,17 +37,15 @@ export class RegistryConstants {
   /** Always 0: weapons evolve through abilities, never into another skill. */
   getEvolutionSkillIDBySkillId = (_skillId: number) => 0
 
-  /** 0 after the top level. @public */
+  /** 0 after the top level. */
   getNextLevelByLevel(level: number): number {
     return level >= TOP_SKILL_LEVEL ? 0 : Math.max(level, 0) + 1
   }
 
-  /** @public */
   addLockSkillForIntanceId(id: number): void {
     if (id !== 0) this.lockListOf(id).push(id)
   }
 
-  /** @public */
   deleteLockSkillForInstanceId(id: number): void {
     remove(this.lockListOf(id), id)
   }

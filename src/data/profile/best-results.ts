@@ -31,6 +31,7 @@ export class BestResults {
   getCurPassedMaxInstanceType = () => this.best('type')
 
   getCurPassedMaxInstanceDifficulty = () => this.best('difficulty')
+  /** @public */
   getInstanceTypePassedMaxInstanceDifficulty = (type: number) => this.best('difficulty', { type })
   getRolePassedMaxInstanceDifficulty = (role: number, type = 0) => this.best('difficulty', { role, type })
   getWeaponPassedMaxInstanceDifficulty = (weapon: number, type = 0) => this.best('difficulty', { weapon, type })
@@ -38,6 +39,7 @@ export class BestResults {
     this.best('difficulty', { weapon, role, type })
 
   getCurPassedMaxCustomDifficultyValue = () => this.best('erosion')
+  /** @public */
   getInstanceTypePassedMaxCustomDifficultyValue = (type: number) => this.best('erosion', { type })
   getRolePassedMaxCustomDifficultyValue = (role: number, type = 0) => this.best('erosion', { role, type })
   getWeaponPassedMaxCustomDifficultyValue = (weapon: number, type = 0) => this.best('erosion', { weapon, type })

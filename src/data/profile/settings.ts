@@ -116,17 +116,25 @@ export class Settings {
     announce(setting)
   }
 
-  /** Whether an ad has unlocked the setting. */
+  // Whether an ad has unlocked the setting. `ui/front/settings/assists.ts` puts these names together.
+  /** @public */
   canSetSprintGod = () => this.store.getFlag(Key.CAN_SET_SPRINT_GOD)
+  /** @public */
   canSetHurtGod = () => this.store.getFlag(Key.CAN_SET_HURT_GOD)
+  /** @public */
   canSetInfiniteRefresh = () => this.store.getFlag(Key.CAN_SET_INFINITE_REFRESH)
+  /** @public */
   setCanSetSprintGod = (on: boolean) => this.store.set(Key.CAN_SET_SPRINT_GOD, on)
+  /** @public */
   setCanSetHurtGod = (on: boolean) => this.store.set(Key.CAN_SET_HURT_GOD, on)
+  /** @public */
   setCanSetInfiniteRefresh = (on: boolean) => this.store.set(Key.CAN_SET_INFINITE_REFRESH, on)
 
   isUseCustomMinionName = () => this.store.getFlag(Key.USE_CUSTOM_MINION_NAME, true)
+  /** @public */
   isUseCustomEnemyName = () => this.store.getFlag(Key.USE_CUSTOM_ENEMY_NAME)
   setUseCustomMinionName = (on: boolean) => this.store.set(Key.USE_CUSTOM_MINION_NAME, on)
+  /** @public */
   setUseCustomEnemyName = (on: boolean) => this.store.set(Key.USE_CUSTOM_ENEMY_NAME, on)
 
   /** Names are joined by "_", so none may hold one. */

@@ -56,7 +56,7 @@ export function earnedIds(records: Records): number[] {
   return [...records].filter(([, record]) => record.canUnlocked()).map(([id]) => id)
 }
 
-/** What the player has unlocked. The lists only grow; their getters return new lists. */
+/** What the player has unlocked. The lists only grow; their getters return new lists. @public */
 export class UnlockLists {
   private readonly derivedStarts = new Map<UnlockListKey, string>()
   private readonly parsed = new Map<UnlockListKey, { raw: string; ids: Set<number> }>()
