@@ -3,6 +3,7 @@ import type { ClassSelect, OpenChoices } from '@/data/run/open-day'
 import { EventKey, InstanceType } from '@/data/vocab'
 import { BattleProcessManager, UIManager } from '@/managers'
 import type { ChoiceData } from '@/ui/between_days/choice/choice-kinds'
+import { fetchTalentIcons } from '@/ui/between_days/choice/offers'
 import { BattleWidget } from '../battle-widget'
 
 const CHOICE_SCREEN = 'UISkillSelectController'
@@ -58,7 +59,9 @@ export class ChoiceQueue extends BattleWidget {
   }
 
   private onExpUp(_gained: number, _exp: number, _needed: number, _level: number, leveledUp: boolean): void {
-    if (leveledUp && BattleProcessManager.Instance.getCurInstanceType() !== InstanceType.VIDEO) this.addOne()
+    if (!leveledUp || BattleProcessManager.Instance.getCurInstanceType() === InstanceType.VIDEO) return
+    this.addOne()
+    fetchTalentIcons()
   }
 
   private addOffer<Offer>(offers: Offer[], offer: Offer | undefined): void {

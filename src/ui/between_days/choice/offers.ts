@@ -1,7 +1,10 @@
 // Rolls the cards of a choice: first which ones, then their order.
 import { Utils } from '@/core/utils'
 import { CommonIconType, CustomBlessType, RoleType } from '@/data/vocab'
+import { assets } from '@/engine'
 import { BattleConfigDataManager, CharaDataManager } from '@/managers'
+import { iconPath } from '@/ui/common/icons'
+import { playersHere } from '@/ui/common/seating'
 import { abilityWeight, drawByWeight, offerWeight, wantRate, withLocked } from '../offer-weight'
 
 export const MOST_OFFERS = 3
@@ -55,6 +58,12 @@ export function drawTalents(player: number, notWanted: ReadonlySet<number>): Off
     inventoryId: 0,
     recommendPoint: stats.getModuleRecommendPoint(player, id),
   }))
+}
+
+/** As soon as a choice is earned, so that its cards have their pictures on a slow line too. */
+export function fetchTalentIcons(): void {
+  const ids = playersHere().flatMap((player) => CharaDataManager.Instance.getCanUpgradeModuleIdList(player))
+  assets.fetchPictures(ids.map((id) => iconPath('module', id)))
 }
 
 export function drawSpoils(player: number, candidates: readonly number[], notWanted: ReadonlySet<number>): Offer[] {

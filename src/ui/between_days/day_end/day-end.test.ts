@@ -16,6 +16,7 @@ import { type BattleOptions, bootGame, emptyDay, jumpToDay, startBattle } from '
 import { grant, stripBuilds } from '@/testing/chara-fixtures'
 import { feignOnline } from '@/testing/fake-peer'
 import { Bar } from '@/ui/kit'
+import { BattleShopItem } from '../shop/offer-card'
 import type { UIBattleDayEndController } from './day-end-controller'
 import { DayEndOp as Op } from './exit-buttons'
 
@@ -153,6 +154,20 @@ describe('the ways on', () => {
     await press(key)
     await runner.waitFor(() => opened(next))
     expect(opened(NAME)).toBe(false)
+  })
+
+  it('tell what the Mystery Shop takes at least, and who lacks it', async () => {
+    await fight()
+    run().enterMiniGame(6601)
+    await endDay()
+    const words = (part: string) => engine.scene.at(`${MAIN}/BtnLayout/ShopNode`).get(Label, part).text
+    expect(words('Advice')).toBe('(Insufficient Coin)')
+    const least = Number(/^From (\d+) Coins$/.exec(words('Btn/Top/Note'))?.[1])
+    await press(KeyCode.KEY_E)
+    const shop = await runner.waitFor(() => UIManager.Instance.getUIControllerByName(BLACK_MARKET))
+    const prices = shop.node.getComponentsInChildren(BattleShopItem).map(({ price }) => price)
+    expect(least).toBeGreaterThan(0)
+    expect(Math.min(...prices)).toBeGreaterThanOrEqual(least)
   })
 
   it('are passed one by one', async () => {
