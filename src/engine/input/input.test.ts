@@ -151,8 +151,9 @@ describe('a scroll view', () => {
 
   it('takes a trembling finger for a tap', () => {
     const scroll = canvas('Canvas', scroller(node('Row', { y: -200 }, button('B')))).get(ScrollView, 'List')
-    engine.input.touchOnly = true
-    drag(20)
+    const raised = { x: MIDDLE.x, y: MIDDLE.y + 20 }
+    runner.touch('touch-start', MIDDLE)
+    for (const type of ['touch-move', 'touch-end'] as const) runner.touch(type, raised)
     expect([log, scroll.offset.y]).toEqual([['B click'], 0])
   })
 

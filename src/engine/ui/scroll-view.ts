@@ -195,7 +195,7 @@ export class ScrollView extends Component {
       this.vertical && max.y > 0 ? event.deltaY / node.worldScaleY : 0,
     )
     if (!this.dragging) {
-      if (this.pulled.add(step).length() <= DRAG_THRESHOLD[input.touchOnly ? 'finger' : 'mouse']) return
+      if (this.pulled.add(step).length() <= DRAG_THRESHOLD[input.isFinger ? 'finger' : 'mouse']) return
       step.copy(this.pulled)
       this.beginDrag(event)
     }
