@@ -1,4 +1,4 @@
-// npm run server [-- --host 0.0.0.0] [--port 10086]: the room server alone, for pages that are served from elsewhere.
+// npm run server [-- --host=0.0.0.0 --port=10086]: the room server alone, for pages that are served from elsewhere.
 import { createServer } from 'node:http'
 import { listenUntilSignal, namesOf, readSettings } from './lib/listen.mjs'
 import { install } from './lib/project.mjs'

@@ -1,4 +1,4 @@
-// npm start [-- --host 0.0.0.0] [--port 5180]: serves the page and its rooms on one port.
+// npm start [-- --host=0.0.0.0 --port=5180]: serves the page and its rooms on one port.
 import { buildPage, pageFolder } from './lib/build.mjs'
 import { listenUntilSignal, namesOf, readSettings } from './lib/listen.mjs'
 import { install } from './lib/project.mjs'

@@ -10,7 +10,7 @@ const OPTIONS = { host: { type: 'string' }, port: { type: 'string' } }
 
 /**
  * `--host` and `--port` say the same as HOST and PORT, which Windows cannot put before a command. PowerShell may take the
- * `--` before them away, and npm then hands them on in its own way.
+ * `--` before them away. npm then hands them on in its own way, but only those that are written with `=`.
  */
 export function readSettings(usualPort, { args = process.argv.slice(2), env = process.env } = {}) {
   const options = readArguments({ args, options: OPTIONS }).values
@@ -56,7 +56,7 @@ export async function listenUntilSignal(server, settings) {
     const { host, port } = settings
     if (error.code !== 'EADDRINUSE')
       fail(`Cannot listen on ${host}, port ${port} (${error.code}). Check the host and the port.`)
-    fail(`Port ${port} is in use. Is the game running already? Otherwise choose another, such as --port ${port + 1}.`)
+    fail(`Port ${port} is in use. Is the game running already? Otherwise choose another, such as --port=${port + 1}.`)
   })
   for (const signal of ['SIGINT', 'SIGTERM']) {
     process.once(signal, () => {
