@@ -4,7 +4,7 @@ import { withoutMarkup } from './content.mjs'
 const AFTER_VALUE = /\{1\}\s?(\p{L}+)/u
 /** For each language with plurals, the words that may follow a 1 as they are. */
 const UNBENDING = {
-  en: 'HP Shield for if more permanently',
+  en: 'Erosion HP Shield for if more permanently',
   ru: 'ОЗ больше в ед за навсегда раз с',
   fr: 'PV de définitivement fois pour s si',
   es: 'PV de más para permanente s si',

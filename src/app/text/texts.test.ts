@@ -69,7 +69,7 @@ describe('text lookup', () => {
     engine.scene.addChild(caption).active = false
     LanguageManager.Instance.resetLanguageConfig()
     EventManager.Instance.emit(EventKey.LANGUAGE_CHANGE)
-    expect(caption.get(Label).text).toBe('Copied')
+    expect(caption.get(Label).text).toBe('Copy Completed')
   })
 
   it('shrinks a label to its lines, gives up at a smallest size and grows back', () => {

@@ -153,7 +153,7 @@ describe('in a battle', () => {
       return event.checkFitCondition(1, 1)
     }
     const refusals = [refusalWith(40, 30), refusalWith(60, 30), refusalWith(60, 31)]
-    expect(refusals).toEqual(['Not enough Coins', 'Not enough HP', ''])
+    expect(refusals).toEqual(['Insufficient Coin', 'Insufficient HP', ''])
     expect(event.checkFitCondition(1, 2)).toMatch(/paladin/)
 
     vi.spyOn(GameManager.Instance, 'isInBattle').mockReturnValueOnce(false).mockReturnValueOnce(false)

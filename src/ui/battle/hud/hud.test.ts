@@ -80,7 +80,7 @@ describe('the day board', () => {
       const shown = timer.active ? timer : end
       seen.add(textOf(shown) + (shown.get(Label).color.toHex().toLowerCase().startsWith('#ff5555') ? ' red' : ''))
     }
-    expect([...seen]).toEqual(['6', '5 red', '4 red', '3 red', '2 red', '1 red', 'Time’s up!! red'])
+    expect([...seen]).toEqual(['6', '5 red', '4 red', '3 red', '2 red', '1 red', 'End!! red'])
     expect(sounds.mock.calls.filter(([name]) => name === 'battle_countdown')).toHaveLength(6)
   })
 
