@@ -7,7 +7,7 @@ import { GameManager } from '@/managers'
 export type AssetCallback<T extends Asset> = (ok: boolean, asset: T | null) => void
 
 const MAX_TRIES = 3
-/** Whoever comes back within this time finds the asset still there. */
+/** Whoever comes back within this time finds the asset still there. Not so a song, which takes 50 MB once decoded. */
 const RELEASE_DELAY = 30
 
 /** One path: its asset, how many use it, and who still waits for it. */
@@ -73,7 +73,8 @@ export class LoadAssetRequest {
 
   private scheduleRelease(): void {
     this.cancelRelease()
-    this.releaseTimer = GameManager.Instance.registerTimer(() => this.release(), RELEASE_DELAY)
+    const delay = this.kind === 'audio' ? 0 : RELEASE_DELAY
+    this.releaseTimer = GameManager.Instance.registerTimer(() => this.release(), delay)
   }
 
   private cancelRelease(): void {

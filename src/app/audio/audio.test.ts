@@ -130,6 +130,31 @@ it('lets a solo sound alone and whole, and then starts the song that was asked f
   expect(heard()).toEqual(['last_note 1.00', 'bgm_main 0.50', 'role_level_up 1.00'])
 })
 
+it('does not go back to the old song after a solo while the new one is still on its way', async () => {
+  AudioManager.Instance.playMusic('bgm_boss_5')
+  await runner.run(1)
+  AudioManager.Instance.playSolo('last_note')
+  const arrive = runner.hold(manifest.sounds['audios/bgm_main'].file)
+  AudioManager.Instance.playMusic('bgm_main')
+  await runner.run(2)
+  voices.at(-1)!.end!()
+  await runner.run(1)
+  expect(heard()).toEqual(['last_note 1.00'])
+  arrive()
+  await runner.run(1)
+  expect(heard()).toEqual(['last_note 1.00', 'bgm_main 0.50'])
+})
+
+it('lets go of a decoded song as soon as another plays', async () => {
+  const loadSound = vi.spyOn(runner.platform.files, 'loadSound')
+  for (const song of ['bgm_battle', 'bgm_boss_1', 'bgm_battle'] as const) {
+    AudioManager.Instance.playMusic(song)
+    await runner.run(2)
+  }
+  const files = ['bgm_battle', 'bgm_boss_1', 'bgm_battle'].map((song) => manifest.sounds[`audios/${song}`].file)
+  expect(loadSound.mock.calls.map(([file]) => file)).toEqual(files)
+})
+
 it('goes on with the music when a solo cannot be loaded', async () => {
   runner = bareShell({ manifest })
   runner.platform.brokenFiles.add(manifest.sounds['audios/last_note'].file)

@@ -20,6 +20,7 @@ export class MusicPlayer {
   private readonly following = { onUpdate: () => this.applyVolume() }
   /** Rises with every request, so that a song that arrives late knows it is no longer wanted. */
   private serial = 0
+  /** The newest request's, once it has arrived. */
   private clip: AudioClip | null = null
   private isHeld = false
 
@@ -36,6 +37,7 @@ export class MusicPlayer {
     const serial = ++this.serial
     const previous = this.song
     this.song = name
+    this.clip = null
     this.hasFailed = false
     ResourceManager.Instance.loadAudioAssetAsync(pathOf(name), (ok, clip) => {
       if (serial !== this.serial) return
