@@ -76,21 +76,25 @@ function openSave(text: string): Save {
 }
 
 /**
- * Lets something else write a save file. One that the game cannot go on from is refused: it returns false, and the file
- * is as it was. What a sound one replaces is kept beside it.
+ * Lets something else write a save file. One that the game cannot go on from is refused: it returns false. Then, and when
+ * the writing fails, all is as it was. What a sound one replaces is kept beside it.
  */
 export async function replaceSaveFile(name: string, write: () => Promise<unknown>): Promise<boolean> {
-  const former = readFile(name)
-  if (former && !SDKManager.Instance.writeFile(former, `${name}.replaced`))
+  const keptName = `${name}.replaced`
+  const [former, formerKept] = [readFile(name), readFile(keptName)]
+  if (former && !SDKManager.Instance.writeFile(former, keptName))
     throw new Error('There is no room to keep the save that would be replaced')
   let isSound = false
   try {
     await write()
-  } finally {
     isSound = openSave(readFile(name) ?? '').fault === null
-    if (!isSound) SDKManager.Instance.writeFile(former ?? '', name)
+    return isSound
+  } finally {
+    if (!isSound) {
+      SDKManager.Instance.writeFile(former ?? '', name)
+      SDKManager.Instance.writeFile(formerKept ?? '', keptName)
+    }
   }
-  return isSound
 }
 
 /** The three files of one user. Nothing here overwrites a text that is the only copy of something. */

@@ -124,11 +124,14 @@ describe('the cloud', () => {
     expect(profile().getReviveCoin()).toBe(7)
   })
 
-  it('keeps the profile that a download replaces', async () => {
+  it('keeps the profile that a download replaces, also when the next one fails', async () => {
     await uploadAndPlayOn()
     const { storage } = runner.platform
     await download()
     await restart()
+    host().cloud.downloadCloudSave = () => Promise.reject(new Error('offline'))
+    await open()
+    await download()
     const file = profile().getUserDataFileName(SaveFileType.MAIN)
     storage.set(file, storage.get(`${file}.replaced`) ?? '')
     await bootGame({ storage })
