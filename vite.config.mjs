@@ -38,6 +38,16 @@ const noticeFont = {
   },
 }
 
+/** Opened from a folder, the page can only say how to start the game. It gets no style sheet there that asks for `crossorigin`. */
+const styleInFolder = {
+  name: 'style-in-folder',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler: (html) => html.replace('<link rel="stylesheet" crossorigin', '<link rel="stylesheet"'),
+  },
+}
+
 const TRANSLATION = /[\\/]texts[\\/](?!en[\\/])[\w-]+[\\/](interface|items|voices)\.json$/
 
 /** A text that a translation lacks shows in English. `npm run check` names it. */
@@ -73,7 +83,7 @@ const LEGACY_TESTS = 'src/legacy/**/*.test.ts'
 
 export default defineConfig({
   base: './',
-  plugins: [englishForMissingTexts, preloadEssentials, noticeFont, neverCacheMixtures],
+  plugins: [englishForMissingTexts, preloadEssentials, noticeFont, styleInFolder, neverCacheMixtures],
   resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
   build: {
     outDir: 'dist/page',

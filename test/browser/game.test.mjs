@@ -1,6 +1,7 @@
 // The page as it is shipped, played as a player would.
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { pathToFileURL } from 'node:url'
 import { gzipSync } from 'node:zlib'
 import { afterAll, beforeAll, expect, it, onTestFinished } from 'vitest'
 import { launchBrowser } from '../../tools/lib/browser.mjs'
@@ -378,4 +379,13 @@ it.each([
   await game.until('quorvane.BattleObjectManager.Instance.getAllEnemy().length > 0')
   await game.expectPicture()
   expect(game.errors.filter((error) => !/could not be loaded|Failed to load resource/.test(error))).toEqual([])
+})
+
+it('says in its own style how to start it, when opened from a folder', async () => {
+  const page = await browser.newPage({ viewport: { width: 640, height: 360 } })
+  onTestFinished(() => page.close())
+  await page.goto(pathToFileURL(join(pageFolder, 'index.html')).href)
+  await page.waitForSelector('#notice button', { state: 'visible' })
+  expect(await page.textContent('#notice p')).toContain('npm start')
+  expect((await page.locator('#notice').boundingBox()).height).toBe(360)
 })
