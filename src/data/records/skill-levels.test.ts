@@ -20,5 +20,6 @@ it.each<[string, Partial<SkillRow>, string[]]>([
 ])('the levels of a weapon tell %s', async (_, columns, told) => {
   await bootGame()
   const row = { SkillWaveNum: SAME, SkillSplitNum: SAME, ScaleRate: SAME, DamageRate: SAME, ...columns } as SkillRow
-  expect(levelGains(row)).toEqual(told.map((values) => expect.stringContaining(` ${values} `)))
+  const onOneLine = told.map((values) => ` ${values.replaceAll(' ', '\u00a0')} `)
+  expect(levelGains(row)).toEqual(onOneLine.map((values) => expect.stringContaining(values)))
 })

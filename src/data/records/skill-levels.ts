@@ -15,6 +15,8 @@ interface Measure {
 }
 
 const LEVELS = range(0, 4)
+/** Keeps them on one line. */
+const BETWEEN_LEVELS = '\u00a0/\u00a0'
 const countAt = (row: SkillRow, level: number) => row.SkillWaveNum[level] * row.SkillSplitNum[level]
 
 const MEASURES: readonly Measure[] = [
@@ -31,7 +33,7 @@ export function levelGains(row: SkillRow): string[] {
     const left = unexplained.filter(isFlat)
     if (left.length === unexplained.length) return []
     unexplained = left
-    const values = LEVELS.map((level) => inWriting(fixNum(at(row, level), 2))).join(' / ')
+    const values = LEVELS.map((level) => inWriting(fixNum(at(row, level), 2))).join(BETWEEN_LEVELS)
     return text(key, inserted(values, colorOfGain(1)))
   })
 }
