@@ -11,6 +11,7 @@ interface Language {
   name: string
   note: string
   decimalSign: string
+  thousandsSign: string
   /** Tried in turn for each letter. */
   fonts: readonly string[]
 }

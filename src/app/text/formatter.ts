@@ -3,7 +3,7 @@ import { fixNum } from '@/core/rounding'
 import { engine } from '@/engine'
 import { GameManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { text } from '@/texts/text'
+import { inThrees, text } from '@/texts/text'
 
 const MINUTE = 60
 const HOUR = 3600
@@ -46,7 +46,7 @@ export const Formatter = {
 
   formatNumberWithSplit(n = 0): string {
     const whole = String(Math.trunc(n))
-    return Math.abs(n) < 1e21 ? whole.replace(/\B(?=(\d{3})+$)/g, ',') : whole
+    return Math.abs(n) < 1e21 ? inThrees(whole) : whole
   },
 
   formatBigNumber(n: number | string = 0, digits = 2, split = true): string {

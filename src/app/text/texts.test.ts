@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { CustomEventName, EventKey, InstanceType, UnlockConditionType as Unlock } from '@/data/vocab'
+import { CustomEventName, EventKey, InstanceType, LanguageType, UnlockConditionType as Unlock } from '@/data/vocab'
 import { engine, Label, label, use } from '@/engine'
 import { DataManager, EventManager, GameManager, LanguageManager, SDKManager } from '@/managers'
 import { bareShell } from '@/testing/bare-shell'
@@ -32,6 +32,14 @@ describe('the formatter', () => {
     [() => Formatter.shortenText('abc', 3, true), 'abc'],
   ])('%s gives %j', (format, expected) => {
     expect(format()).toBe(expected)
+  })
+
+  it.each([
+    [LanguageType.GERMAN, '-1.234.567'],
+    [LanguageType.FRENCH, '-1\u00a0234\u00a0567'],
+  ])('sets thousands apart as %s does, where a comma would begin the decimals', (language, expected) => {
+    vi.spyOn(LanguageManager.Instance, 'getLanguageType').mockReturnValue(language)
+    expect(Formatter.formatNumberWithSplit(-1234567)).toBe(expected)
   })
 
   it('writes and counts local dates', () => {
