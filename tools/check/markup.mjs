@@ -138,7 +138,7 @@ function checkEffectText(findings, effect, text, glossary) {
   const placeholders = (plain.match(/\{\d*\}/g) ?? []).join('')
   bad.unless(['', '{1}'].includes(placeholders), 'only one placeholder, {1}')
   if (effect.kind === 'switch') bad.unless(!placeholders, 'a switch has no value to show: no {1}')
-  else bad.unless(placeholders || effect.live || effect.noValue || !effect.kind, 'the value is missing: {1}')
+  else bad.unless(placeholders || effect.noValue || !effect.kind, 'the value is missing: {1}')
   bad.unless(!/[-+×\s]\{1\}|\{1\}([\s%]|s\b)/.test(text), 'no blank, sign, % or unit beside {1}; it brings its own')
   bad.unless(!/[.\s]$/.test(text), 'no full stop or blank at the end')
   bad.unless(/^([A-Z0-9]|\{1\})/.test(plain), 'begin with a capital letter')
