@@ -98,7 +98,7 @@ function ware(kind: GoodsKind, measures: CardMeasures, iconY: number): Node {
       active: false,
       label: {
         mode: 'fixed',
-        fontSize: readable(titleSize - 6),
+        fontSize: titleSize - 6,
         lineHeight: GAIN_HEIGHT,
         minFontSize: SMALLEST_GAIN,
         color: TEXT.good,

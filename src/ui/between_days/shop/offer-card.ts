@@ -153,7 +153,8 @@ export class BattleShopItem extends Component {
     ware.at('NumLabel').active = offer.kind === 'skill'
     setText(ware.at('NumLabel/Label'), LanguageManager.Instance.getText('common_level', level))
     const skill = offer.kind === 'skill' && BattleConfigDataManager.Instance.getSkillData(offer.id)
-    showGain(ware, skill ? levelGain(skill, level) : '')
+    // A phone's card has no room for letters that can be read; there only the tooltip tells.
+    showGain(ware, skill && !GameManager.Instance.isMobie() ? levelGain(skill, level) : '')
     const price = ware.at('PriceNode/Price')
     price.get(Price).show(prices.real, {
       before: prices.full,
