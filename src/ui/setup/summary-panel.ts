@@ -12,8 +12,8 @@ import { CHAPTERS } from './selection'
 
 export const INNER_WIDTH = SUMMARY.width - 48
 export const TITLE_Y = SUMMARY.height / 2 - 40
-/** The sunken area of the texts. */
-export const TEXT_WELL = { y: 22, height: 164 }
+/** The sunken area of the texts. It shows four lines of facts and the joke below them. */
+export const TEXT_WELL = { y: 17, height: 174 }
 const RECORD_WIDTH = 158
 
 function recordText(best: BestWin): string {
@@ -66,9 +66,9 @@ export function summaryPanel(options: NodeOptions & { textWidth: number }, ...ch
   const { textWidth: width } = options
   const texts = column(
     'Content',
-    { gap: 6, size: [width, 0] },
-    paragraph('Info', '', { width, fontSize: 26, with: [themedText()] }),
-    paragraph('Desc', '', { width, fontSize: 24, with: [quietText()] }),
+    { gap: 4, size: [width, 0] },
+    paragraph('Info', '', { width, fontSize: 24, with: [themedText()] }),
+    paragraph('Desc', '', { width, fontSize: 22, with: [quietText()] }),
   )
   const area = { x: 22 + (width - INNER_WIDTH) / 2, y: -4, size: [width, TEXT_WELL.height - 16], by: 'itself' } as const
   return themedPanel(
