@@ -1,8 +1,9 @@
 // npm test                   everything that must hold before a commit: types, lint, unused code, content, unit tests, the
 //                            build, and the game in a browser
 // npm test -- src/ui/front   the tests whose path contains this, and nothing else
-import { spawnSync } from 'node:child_process'
+import { execFile, spawnSync } from 'node:child_process'
 import { existsSync, readFileSync, rmSync } from 'node:fs'
+import { promisify } from 'node:util'
 import { buildHeadless, buildPage } from './lib/build.mjs'
 import { inProject, install, root } from './lib/project.mjs'
 
@@ -19,6 +20,20 @@ async function stage(name, work) {
   } catch (error) {
     console.error(error)
     total.failed++
+  }
+}
+
+/** Starts at once; its stage shows what it says, when its turn comes. */
+function start(script, ...args) {
+  const ended = promisify(execFile)(process.execPath, [inProject(script), ...args], { cwd: root, maxBuffer: Infinity })
+  const result = ended.then(
+    ({ stdout, stderr }) => ({ isGood: true, said: stdout + stderr }),
+    ({ stdout, stderr }) => ({ isGood: false, said: stdout + stderr }),
+  )
+  return async () => {
+    const { isGood, said } = await result
+    console.log(said.trimEnd())
+    return isGood
   }
 }
 
@@ -41,11 +56,14 @@ function vitest(name, ...args) {
 }
 
 async function testAll() {
-  await stage('Types', () => run('node_modules/typescript/bin/tsc'))
-  await stage('Lint', () => run('node_modules/oxlint/bin/oxlint', '--type-aware'))
-  await stage('Format', () => run('node_modules/@biomejs/biome/bin/biome', 'check', '.'))
-  await stage('Unused', () => run('tools/unused.mjs'))
+  const checks = {
+    Types: start('node_modules/typescript/bin/tsc'),
+    Lint: start('node_modules/oxlint/bin/oxlint', '--type-aware'),
+    Format: start('node_modules/@biomejs/biome/bin/biome', 'check', '.'),
+    Unused: start('tools/unused.mjs'),
+  }
   await stage('Build', () => Promise.all([buildPage(), buildHeadless()]))
+  for (const [name, check] of Object.entries(checks)) await stage(name, check)
   await stage('Content', () => run('tools/check.mjs'))
   vitest('Tests', '--project=headless', '--project=legacy')
   vitest('Browser', '--project=browser')
