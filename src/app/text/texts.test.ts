@@ -128,6 +128,9 @@ describe('unlock conditions', () => {
     void LanguageManager.Instance.initLanguageManager()
     const requirement = GameManager.Instance.getUnlockConditionInfo(Unlock.WIN_INSTANCE, InstanceType.HIDDEN)
     expect(requirement).toBe('Unlock after clearing <color=#F6E9FF> ??? </color>')
+    vi.spyOn(LanguageManager.Instance, 'getLanguageType').mockReturnValue(LanguageType.RUSSIAN)
+    const inQuotes = GameManager.Instance.getUnlockConditionInfo(Unlock.WIN_INSTANCE, InstanceType.HIDDEN)
+    expect(inQuotes, 'only English needs the blanks').toContain('<color=#F6E9FF>???</color>')
   })
 })
 

@@ -1,6 +1,7 @@
 import { DifficultyLabelColor, InstanceLabelColor, InstanceType, UnlockConditionType } from '@/data/vocab'
 import { DataManager, SDKManager } from '@/managers'
 import { text } from '@/texts/text'
+import { inserted } from './wording'
 
 export type UnlockKind = UnlockConditionType | null | undefined
 
@@ -16,14 +17,13 @@ interface Goal {
 const EROSION_COLOR = '#D2C5FF'
 
 const profile = () => DataManager.Instance
-const colored = (color: string, name: string) => `<color=${color}> ${name} </color>`
-const erosionLevel = (value: number) => colored(EROSION_COLOR, text('common_level', value))
+const erosionLevel = (value: number) => inserted(text('common_level', value), EROSION_COLOR)
 /** A yes-or-no condition as a number: above any value that a row may ask for when it is met, else below. */
 const yesOrNo = (done: boolean) => (done ? Infinity : -Infinity)
 
 function instanceName(type: InstanceType): string {
   const secret = type === InstanceType.HIDDEN && !profile().getUnlockedInstanceTypes().includes(type)
-  return colored(InstanceLabelColor[type], secret ? '???' : text(`instance_name_${type}`))
+  return inserted(secret ? '???' : text(`instance_name_${type}`), InstanceLabelColor[type])
 }
 
 /** A kind without a row (an ad, "coming soon") is never reached by playing. */
@@ -33,7 +33,7 @@ const GOALS: Partial<Record<UnlockConditionType, Goal>> = {
   [UnlockConditionType.FINISH_MULTI_GAME_NUM]: { standing: () => profile().getFinishMultiGameNum(), counted: true },
   [UnlockConditionType.WIN_DIFFICULTY]: {
     standing: () => profile().getCurPassedMaxInstanceDifficulty(),
-    describe: (value) => colored(DifficultyLabelColor[value], text(`instance_difficulty_${value}`)),
+    describe: (value) => inserted(text(`instance_difficulty_${value}`), DifficultyLabelColor[value]),
   },
   [UnlockConditionType.WIN_CUSTOM_DIFFICULTY_VALUE]: {
     standing: () => profile().getCurPassedMaxCustomDifficultyValue(),
