@@ -21,10 +21,17 @@ class Bodies {
 
   /** `tag` changes with the file. */
   get(file, tag, packs) {
-    if (this.files.get(file)?.tag !== tag) this.files.set(file, { tag, plain: readFile(file) })
+    if (this.files.get(file)?.tag !== tag) this.files.set(file, { tag, plain: this.read(file) })
     const bodies = this.files.get(file)
     if (packs) bodies.packed ??= bodies.plain.then(promisify(gzip))
     return packs ? bodies.packed : bodies.plain
+  }
+
+  /** With too many connections open, a file cannot be read for a while. The next request tries again. */
+  read(file) {
+    const body = readFile(file)
+    body.catch(() => this.files.delete(file))
+    return body
   }
 }
 
