@@ -3,18 +3,20 @@ import { DataManager } from '@/managers'
 import type { BattleObjectManager } from './battle-object-manager'
 import { BATTLE_LAYERS } from './layers'
 
-const OWN_SHOT_LAYERS = BATTLE_LAYERS.filter((name) => name.startsWith('Bullet'))
-/** Up to so many shots are as opaque as the player's setting has them, and with so many only half as much. */
+export const OWN_SHOT_LAYERS = BATTLE_LAYERS.filter((name) => name.startsWith('Bullet'))
+/** Up to `FEW` shots have the opacity that the player has chosen, and from `MANY` on half of it. */
 const FEW = 100
 const MANY = 500
 const CHANGE_PER_SECOND = 130
 
-/** The more shots the players have on the field, the more enemies and loot show through them. */
+export const chosenShotOpacity = () => 255 * clamp(DataManager.Instance.getBulletOpacity(), 0, 1)
+
+/** The more shots the players have on the field, the fainter all of them are, so that enemies and loot stand out. */
 export function fadeOwnShots({ layers, _bulletObjs: shots }: BattleObjectManager, dt: number): void {
   if (!layers || !engine.isWatched) return
   const opacity = layers.BulletNode.get(Opacity).opacity
   const crowding = clamp((shots.length - FEW) / (MANY - FEW), 0, 1)
-  const wanted = 255 * clamp(DataManager.Instance.getBulletOpacity(), 0, 1) * lerp(1, 0.5, crowding)
+  const wanted = chosenShotOpacity() * lerp(1, 0.5, crowding)
   if (opacity === wanted) return
   const step = CHANGE_PER_SECOND * dt
   const next = opacity + clamp(wanted - opacity, -step, step)

@@ -2,8 +2,9 @@ import { BaseComponent } from '@/app/screens/base-component'
 import type { BattleView } from '@/battle/battle-ui-manager'
 import type { CharaFollowers } from '@/battle/world/followers'
 import { BATTLE_LAYERS, type BattleLayers } from '@/battle/world/layers'
+import { chosenShotOpacity, OWN_SHOT_LAYERS } from '@/battle/world/shot-fade'
 import { CanvasLayerEnum, EventKey, RoleType } from '@/data/vocab'
-import { clamp, Opacity, Skeleton, type XY } from '@/engine'
+import { Opacity, Skeleton, type XY } from '@/engine'
 import { prepareFieldTexts } from '@/feedback/prepare-texts'
 import {
   AudioManager,
@@ -11,7 +12,6 @@ import {
   BattleProcessManager,
   BattleUIManager,
   CharaDataManager,
-  DataManager,
   EventManager,
   FrameManager,
   GameManager,
@@ -21,7 +21,6 @@ import { NightOverlay } from './night-overlay'
 import { SoulFlights } from './soul-flights'
 import { Stage } from './stage'
 
-const OWN_BULLET_LAYERS = BATTLE_LAYERS.filter((name) => name.startsWith('Bullet'))
 const BUILD_CHANGES = [EventKey.UPGRADE_SKILL, EventKey.UPGRADE_MODULE, EventKey.UPGRADE_INVENTORY] as const
 const SHADOW_SIZE = [80, 27] as const
 const WIDE_SHADOW_SIZE = [110, 40] as const
@@ -128,8 +127,7 @@ export class UIInBattleController extends BaseComponent implements BattleView {
 
   /** The setting thins the players' own projectiles only. */
   private readBulletOpacity(): void {
-    const opacity = 255 * clamp(DataManager.Instance.getBulletOpacity(), 0, 1)
-    for (const name of OWN_BULLET_LAYERS) this.layers[name].ensure(Opacity).opacity = opacity
+    for (const name of OWN_SHOT_LAYERS) this.layers[name].ensure(Opacity).opacity = chosenShotOpacity()
   }
 
   private celebrateLottery(): void {
