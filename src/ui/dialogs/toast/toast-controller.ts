@@ -1,7 +1,7 @@
 import { BaseComponent } from '@/app/screens/base-component'
 import { CanvasLayerEnum } from '@/data/vocab'
 import { Opacity, tween } from '@/engine'
-import { GameManager, TweenManager } from '@/managers'
+import { GameManager, TweenManager, UIManager } from '@/managers'
 import { setText } from '@/ui/kit'
 
 const LEAST_SECONDS = 1
@@ -11,6 +11,9 @@ const WORDS = /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}ー]{1,2}|[\
 const EXIT_SECONDS = 0.15
 /** In a fight the top belongs to the clock and the bosses' health. */
 const FIGHT_Y = -400
+/** Between the offers and the tags. At the top stand the purses, which are wanted for the next purchase. */
+const SHOP_Y = -432
+const SHOPS = ['UIBattleShopController', 'UIBattleShopBlackController'] as const
 
 function readingSeconds(text: string): number {
   return Math.max(LEAST_SECONDS, SECONDS_PER_WORD * (text.match(WORDS)?.length ?? 0))
@@ -26,6 +29,7 @@ export class UITipLabelController extends BaseComponent {
     this.node.box.priority = 2
     setText(content.at('Label'), string)
     if (GameManager.Instance.isBattleInputLive()) content.y = FIGHT_Y
+    else if (SHOPS.some((shop) => UIManager.Instance.isUIOpened(shop))) content.y = SHOP_Y
     content.y += offsetY
     TweenManager.Instance.playPopupAnim(content)
     tween(content)
