@@ -90,7 +90,7 @@ describe('unlocking', () => {
 
   it('searches rules and names without their markup', () => {
     const talent = BattleConfigDataManager.Instance.getModuleData(101)
-    expect(['atk +6%', 'color', ''].map((search) => talent?.hasSearchStr(search))).toEqual([true, false, true])
+    expect(['atk +4%', 'color', ''].map((search) => talent?.hasSearchStr(search))).toEqual([true, false, true])
   })
 })
 
