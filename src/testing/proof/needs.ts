@@ -17,6 +17,9 @@ export const NEEDS: Partial<Record<P, Kit>> = {
   [P.CRIT_OVERFLOW_CHANGE_TO_CRIT_DAMAGE_ADD]: withLine(P.CRIT_RATE_ADD, 1),
   // A lucky roll would make the hit fatal instead of critical.
   [P.AUTO_EMOJI_WHEN_CRIT]: withLine(P.LETHAL_RATE_ADD, -1),
+  // Few of the crits, and few of the links, fall on the right moment.
+  [P.CRIT_REFRESH_WEAPON_CD]: withLine(P.CRIT_RATE_ADD, 1),
+  [P.SWIFT_CAST_BY_LIGHTING_CHAIN_KILL_WHEN_FREEZE]: withLine(P.LIGHTING_CHAIN_BOUNCE_ADD, 8),
   [P.SKILL_801_FAR]: withLine(P.WAVE_ADD, 1),
   // The way is long, and the chain needs a crowd at its end.
   [P.CREATE_LIGHTING_CHAIN_RANDOM_BY_MOVE]: withLine(P.SPEED_MULTI, 3),

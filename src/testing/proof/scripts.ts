@@ -227,6 +227,9 @@ export async function longDay(stage: Stage): Promise<void> {
     world().createLoot(act.at(0, 0), act.COIN_OR_HEART, false)
     act.walk(frame % 60 < 30 ? 1 : -1, 0)
   })
+  const { day } = BattleProcessManager.Instance
+  day.time = day.endTime - 8
+  await stage.run(2)
   await nextMorning(stage)
 }
 
