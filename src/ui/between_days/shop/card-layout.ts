@@ -62,7 +62,7 @@ const BORDER = 12
 const FOOT = 24
 const SMALLEST_TITLE = 18
 const GAIN_HEIGHT = 26
-const SMALLEST_GAIN = 14
+const SMALLEST_GAIN = 18
 /** Any nearer to the middle, a phone's larger level badge would hide a small icon. */
 const PHONE_LEVEL_X = 56
 

@@ -3,6 +3,7 @@ import { Component, type Node, Opacity } from '@/engine'
 import {
   AudioManager,
   BattleConfigDataManager,
+  BattleProcessManager,
   CharaDataManager,
   DataManager,
   DescriptionManager,
@@ -153,8 +154,9 @@ export class BattleShopItem extends Component {
     ware.at('NumLabel').active = offer.kind === 'skill'
     setText(ware.at('NumLabel/Label'), LanguageManager.Instance.getText('common_level', level))
     const skill = offer.kind === 'skill' && BattleConfigDataManager.Instance.getSkillData(offer.id)
-    // A phone's card has no room for letters that can be read; there only the tooltip tells.
-    showGain(ware, skill && !GameManager.Instance.isMobie() ? levelGain(skill, level) : '')
+    // Cards for phones or for two players have no room for letters that can be read; there only the tooltip tells.
+    const hasRoom = !GameManager.Instance.isMobie() && !BattleProcessManager.Instance.isMultiPlayer()
+    showGain(ware, skill && hasRoom ? levelGain(skill, level) : '')
     const price = ware.at('PriceNode/Price')
     price.get(Price).show(prices.real, {
       before: prices.full,
