@@ -77,7 +77,16 @@ const neverCacheMixtures = {
   },
 }
 
-const HEADLESS_SETUP = 'src/testing/setup.ts'
+/**
+ * Their files share long-lived processes, in which the game stays loaded and warm: starting it in one for each file took
+ * longer than the tests. So a file must put back what it changes outside a game that it boots.
+ */
+const headless = {
+  setupFiles: 'src/testing/setup.ts',
+  isolate: false,
+  // Many short-lived games make much garbage, and helping threads would only take the cores from the other processes.
+  execArgv: ['--single-threaded-gc', '--max-semi-space-size=64'],
+}
 /** A project of their own, since no player reaches what they test. */
 const LEGACY_TESTS = 'src/legacy/**/*.test.ts'
 
@@ -105,17 +114,20 @@ export default defineConfig({
     testTimeout: 180_000,
     hookTimeout: 180_000,
     experimental: { fsModuleCache: true },
+    maxWorkers: '100%',
+    // What has been built is loaded as it is.
+    server: { deps: { external: [/\/dist\//] } },
     projects: [
       {
         extends: true,
         test: {
+          ...headless,
           name: 'headless',
-          setupFiles: HEADLESS_SETUP,
           include: ['{src,server}/**/*.test.ts', 'test/*.test.{ts,mjs}'],
           exclude: [LEGACY_TESTS],
         },
       },
-      { extends: true, test: { name: 'legacy', setupFiles: HEADLESS_SETUP, include: [LEGACY_TESTS] } },
+      { extends: true, test: { ...headless, name: 'legacy', include: [LEGACY_TESTS] } },
       {
         extends: true,
         test: { name: 'browser', globalSetup: 'tools/lib/chromium.mjs', include: ['test/browser/*.test.mjs'] },
