@@ -8,6 +8,7 @@ const MOST_AT_ONCE = 4
 export class LaterFiles {
   private readonly waiting: { file: RemoteFile; done: (ok: boolean) => void }[] = []
   private underWay = 0
+  private isAboutToGoOn = false
 
   add(file: RemoteFile, done: (ok: boolean) => void): void {
     this.waiting.push({ file, done })
@@ -28,10 +29,13 @@ export class LaterFiles {
 
   /** A screen that opens now asks for its own pictures first. */
   private goOnSoon(): void {
-    if (this.waiting.length > 0) platform().clock.after(0, () => this.goOn())
+    if (this.waiting.length === 0 || this.isAboutToGoOn) return
+    this.isAboutToGoOn = true
+    platform().clock.after(0, () => this.goOn())
   }
 
   private goOn(): void {
+    this.isAboutToGoOn = false
     if (this.underWay > 0) return
     while (this.waiting.length > 0 && this.underWay < MOST_AT_ONCE) {
       const [{ file, done }] = this.waiting.splice(0, 1)
