@@ -7,6 +7,11 @@ import { checkShotRows } from '../tools/check/shot-rows.mjs'
 import { parse, parseSources } from '../tools/check/syntax.mjs'
 import { checkTranslations } from '../tools/check/translations.mjs'
 
+/** German stands for all translations, each of which takes as long to check as all the rest. */
+const loaded = loadContent()
+loaded.translations = loaded.translations.filter(({ code }) => code === 'de')
+const copyOfContent = () => structuredClone(loaded)
+
 const skillOf = (content, id) => content.skills.find((row) => row.SkillId === id)
 const healOnEmote = (content, values) =>
   (content.talents.find((row) => row.ModuleId === 2703).Properties[0].PropertyValues = values)
@@ -41,17 +46,11 @@ describe('content', () => {
     ['texts/en  property_type_1263: “1 Coins”', (c) => reword(c.texts, 'property_type_1263', '[Coin|Coins]', 'Coins')],
     [
       'texts/de  unlock_type_info_4: “1 Läufen”',
-      (c) =>
-        reword(
-          c.translations.find(({ code }) => code === 'de').files['interface.json'],
-          'unlock_type_info_4',
-          '[Lauf|Läufen]',
-          'Läufen',
-        ),
+      (c) => reword(c.translations[0].files['interface.json'], 'unlock_type_info_4', '[Lauf|Läufen]', 'Läufen'),
     ],
     ['module_icon_9: this picture is missing', (c) => c.talents.push({ ...c.talents[0], ModuleId: 9 })],
   ])('names the fault: %s', (finding, spoil) => {
-    const content = loadContent()
+    const content = copyOfContent()
     spoil(content)
     expect([...checkContent(content, game, new Map()).errors].join('\n')).toContain(finding)
   })
@@ -72,8 +71,7 @@ describe('content', () => {
       (de) => reword(de['items.json'], 'property_type_1393', 'Frost', 'Kalt'),
     ],
   ])('names the fault in a translation: %s', (finding, spoil) => {
-    const content = loadContent()
-    content.translations = content.translations.filter(({ code }) => code === 'de')
+    const content = copyOfContent()
     spoil(content.translations[0].files, content.texts)
     const findings = new Findings()
     checkTranslations(content, findings, game)
@@ -87,7 +85,7 @@ describe('content', () => {
     ['6649: weapons/creators/partner-shots.ts needs CustomParams[0]', 6649, { CustomParams: [] }],
     ['108: BulletFlyCircleController needs RotateSpeed', 108, { RotateSpeed: [180, 180, 180, 180, 180, 0] }],
   ])('names a row that does not suit its projectile: %s', (finding, id, change) => {
-    const content = loadContent()
+    const content = copyOfContent()
     Object.assign(
       [...content.skills, ...content.shots].find((row) => row.SkillId === id),
       change,
@@ -104,14 +102,14 @@ describe('content', () => {
     ['chara/controller/tick', /^daily rules {2}\d+: no code reads AUTO_SPRINT/],
   ])('names a promise that is empty without %s: %s', (lost, finding) => {
     const findings = new Findings()
-    checkPromises(loadContent(), findings, game, new Map([...sources].filter(([file]) => file !== lost)))
+    checkPromises(copyOfContent(), findings, game, new Map([...sources].filter(([file]) => file !== lost)))
     expect([...findings.errors]).toContainEqual(expect.stringMatching(finding))
   })
 
   it('names the texts, pictures and sounds that code asks for in vain', () => {
     const code =
       "text('sold_out'); text('sold_twice'); audio.playSound(loud ? 'hit_blade' : 'hit_soup'); sprite('A', 'fx/soup')"
-    expect([...checkContent(loadContent(), game, new Map([['shop', parse(code)]])).errors]).toEqual([
+    expect([...checkContent(copyOfContent(), game, new Map([['shop', parse(code)]])).errors]).toEqual([
       'shop.ts  sold_twice: this text is missing',
       'shop.ts  hit_soup: this sound is missing',
       'shop.ts  fx/soup: this picture is missing',

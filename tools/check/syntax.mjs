@@ -18,8 +18,8 @@ export function parseSources() {
 
 /** What runs inside a node; types are left out. */
 function childrenOf(node) {
-  return Object.entries(node)
-    .flatMap(([key, value]) => (TYPES.test(key) ? [] : value))
+  return Object.keys(node)
+    .flatMap((key) => (typeof node[key] === 'object' && !TYPES.test(key) ? node[key] : []))
     .filter((child) => child?.type)
 }
 
