@@ -130,7 +130,11 @@ export default defineConfig({
       { extends: true, test: { ...headless, name: 'legacy', include: [LEGACY_TESTS] } },
       {
         extends: true,
-        test: { name: 'browser', globalSetup: 'tools/lib/chromium.mjs', include: ['test/browser/*.test.mjs'] },
+        test: {
+          name: 'browser',
+          globalSetup: ['tools/lib/chromium.mjs', 'tools/lib/build.mjs'],
+          include: ['test/browser/*.test.mjs'],
+        },
       },
     ],
   },

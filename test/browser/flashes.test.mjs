@@ -1,7 +1,7 @@
 // More than three flashes of the screen within a second can cause seizures.
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { launchBrowser } from '../../tools/lib/browser.mjs'
-import { buildPage, pageFolder } from '../../tools/lib/build.mjs'
+import { pageFolder } from '../../tools/lib/build.mjs'
 import { serve } from '../../tools/lib/serve.mjs'
 import { Game, Mouse } from './driver.mjs'
 import { mostFlashesInASecond } from './flashes.mjs'
@@ -15,7 +15,6 @@ const EFFECTS = ['playExplodeAnim()', 'playExplodeBlackAnim()', 'playBeDamagedEf
 let browser, site, game
 
 beforeAll(async () => {
-  await buildPage()
   site = await serve(pageFolder, 0)
   browser = await launchBrowser()
   game = await Game.open(browser, site.url)

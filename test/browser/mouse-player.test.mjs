@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest'
 import { launchBrowser } from '../../tools/lib/browser.mjs'
-import { buildPage, pageFolder } from '../../tools/lib/build.mjs'
+import { pageFolder } from '../../tools/lib/build.mjs'
 import { serve } from '../../tools/lib/serve.mjs'
 import { Game, Mouse } from './driver.mjs'
 
@@ -10,7 +10,6 @@ const HERO = 'quorvane.BattleObjectManager.Instance.getCharaController(0)'
 let browser, site
 
 beforeAll(async () => {
-  await buildPage()
   site = await serve(pageFolder, 0)
   browser = await launchBrowser()
 })

@@ -1,9 +1,9 @@
 // Two browsers play one run through the page's own room server.
 import { execFile, execFileSync, spawnSync } from 'node:child_process'
 import { promisify } from 'node:util'
-import { afterAll, beforeAll, expect, it, onTestFinished } from 'vitest'
+import { afterAll, beforeAll, expect, it } from 'vitest'
 import { launchBrowser } from '../../tools/lib/browser.mjs'
-import { buildPage, pageFolder } from '../../tools/lib/build.mjs'
+import { pageFolder } from '../../tools/lib/build.mjs'
 import { serve } from '../../tools/lib/serve.mjs'
 import { openTwo } from './two-browsers.mjs'
 
@@ -26,7 +26,6 @@ const canMakeNetwork = !isInOwnNetwork && spawnSync('unshare', ['-rn', 'sh', '-c
 let browser, site
 
 beforeAll(async () => {
-  await buildPage()
   site = await serve(pageFolder, 0, { random: () => 0.5 })
   browser = await launchBrowser()
 })
@@ -40,7 +39,7 @@ async function each(games, act) {
   for (const game of games) await act(game)
 }
 
-async function meet() {
+async function meet({ onTestFinished }) {
   const games = await openTwo(browser, site.url)
   onTestFinished(() => each(games, ({ page }) => page.close()))
   const [host, guest] = games
@@ -96,11 +95,11 @@ async function drawOnMap(game) {
   await game.press(/DrawBtn$/)
 }
 
-it.skipIf(isInOwnNetwork)(
+it.skipIf(isInOwnNetwork).concurrent(
   'plays from the lobby through two days, a defeat and its retry back to the lobby',
   { timeout: LONG },
-  async () => {
-    const games = await meet()
+  async (test) => {
+    const games = await meet(test)
     const [host, guest] = games
     await host.read(
       `quorvane.EventManager.Instance.on('ONLINE_CHAT_ACTION', (player) => (window.tickled = player), window)`,
@@ -144,11 +143,11 @@ it.skipIf(isInOwnNetwork)(
   },
 )
 
-it.runIf(isInOwnNetwork)(
+it.runIf(isInOwnNetwork).concurrent(
   'opens the direct channel, and goes on through the server when it is cut',
   { timeout: LONG },
-  async () => {
-    const games = await meet()
+  async (test) => {
+    const games = await meet(test)
     const [host, guest] = games
     await each(games, (game) => game.until(`${NETWORK}.isPeerOpen()`))
     await startRun(games)
@@ -169,7 +168,7 @@ it.runIf(isInOwnNetwork)(
   },
 )
 
-it.runIf(canMakeNetwork)(
+it.runIf(canMakeNetwork).concurrent(
   'passes the test of the direct channel in a network of its own',
   { timeout: LONG },
   async () => {
