@@ -5,8 +5,8 @@ import { BATTLE_LAYERS } from './layers'
 
 export const OWN_SHOT_LAYERS = BATTLE_LAYERS.filter((name) => name.startsWith('Bullet'))
 /** Up to `FEW` shots have the opacity that the player has chosen, and from `MANY` on half of it. */
-const FEW = 100
-const MANY = 500
+const FEW = 60
+const MANY = 300
 const CHANGE_PER_SECOND = 130
 
 export const chosenShotOpacity = () => 255 * clamp(DataManager.Instance.getBulletOpacity(), 0, 1)
