@@ -11,8 +11,8 @@ it('fades the shots of players, and only these, while there are many', async () 
       Math.round(world.layers![name].getComponent(Opacity)?.opacity ?? 255),
     )
   for (const [count, opacity] of [
-    [100, 255],
-    [500, 128],
+    [60, 255],
+    [300, 128],
     [2000, 128],
     [0, 255],
   ]) {
