@@ -132,7 +132,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'browser',
-          globalSetup: ['tools/lib/chromium.mjs', 'tools/lib/build.mjs'],
+          globalSetup: 'tools/lib/chromium.mjs',
           include: ['test/browser/*.test.mjs'],
         },
       },

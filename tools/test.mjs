@@ -61,10 +61,10 @@ async function testAll() {
     Lint: start('node_modules/oxlint/bin/oxlint', '--type-aware'),
     Format: start('node_modules/@biomejs/biome/bin/biome', 'check', '.'),
     Unused: start('tools/unused.mjs'),
+    Content: start('tools/check.mjs'),
   }
   await stage('Build', () => Promise.all([buildPage(), buildHeadless()]))
   for (const [name, check] of Object.entries(checks)) await stage(name, check)
-  await stage('Content', () => run('tools/check.mjs'))
   vitest('Tests', '--project=headless', '--project=legacy')
   vitest('Browser', '--project=browser')
 }

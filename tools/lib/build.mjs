@@ -17,9 +17,6 @@ export function buildPage() {
   return whenChanged('page', [...SOURCES, 'index.html', 'public'], () => viteBuild({}))
 }
 
-/** Runs before the tests in a browser, of which several would otherwise build the page at the same moment. */
-export const setup = buildPage
-
 /** The page as players get it, with one more entry, "script.js", which shares the game's modules. Returns its folder. */
 export async function buildPageWith(script) {
   const outDir = inProject('dist', 'page-with-script')

@@ -1,9 +1,10 @@
-// Finds a browser for the tests. As a global setup it runs before any test file, since two that unpack the packaged
-// browser at the same moment would start a half-written program.
+// Finds a browser for the tests. As a global setup it runs before any test file, and builds the page, since two files
+// that unpack the packaged browser or build at the same moment would get half-written files.
 import { spawnSync } from 'node:child_process'
 import { existsSync, mkdirSync, readFileSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import { brotliDecompressSync } from 'node:zlib'
+import { buildPage } from './build.mjs'
 import { inProject } from './project.mjs'
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome']
@@ -43,4 +44,5 @@ export async function findChromium() {
 
 export async function setup() {
   process.env.CHROMIUM_PATH = await findChromium()
+  await buildPage()
 }
