@@ -37,9 +37,10 @@ export class LaterFiles {
   private goOn(): void {
     this.isAboutToGoOn = false
     if (this.underWay > 0) return
-    while (this.waiting.length > 0 && this.underWay < MOST_AT_ONCE) {
-      const [{ file, done }] = this.waiting.splice(0, 1)
-      file.request(done)
+    while (this.underWay < MOST_AT_ONCE) {
+      const next = this.waiting.shift()
+      if (!next) return
+      next.file.request(next.done)
     }
   }
 }
