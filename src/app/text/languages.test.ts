@@ -26,7 +26,21 @@ async function fetched(language: LanguageType): Promise<void> {
   await runner.run(0.1)
 }
 
+/** Other tests in this process may have fetched some already. */
+function forgetFetchedLanguages(): void {
+  const { loadTextTable, textTableOf } = tables
+  const arrived = new Set([ENGLISH])
+  vi.spyOn(tables, 'textTableOf').mockImplementation((language) =>
+    arrived.has(language) ? textTableOf(language) : undefined,
+  )
+  vi.spyOn(tables, 'loadTextTable').mockImplementation(async (language) => {
+    await loadTextTable(language)
+    arrived.add(language)
+  })
+}
+
 beforeEach(async () => {
+  forgetFetchedLanguages()
   runner = await bootEmptyStage()
 })
 afterEach(() => void vi.restoreAllMocks())
