@@ -31,7 +31,9 @@ const STEPS: readonly Step[] = [
   { after: 2, show: 2, reached: GuideStage.TALK_2_DONE },
   { show: 'UIGuideSprintController', reached: GuideStage.SPRINT_DONE, onDone: sprintSoon },
   { after: 2, show: 3, reached: GuideStage.TALK_3_DONE, onDone: sendSlimes },
-  { after: 2, show: 'UIGuideAttackController', reached: GuideStage.ATTACK_DONE, onDone: releaseDay },
+  { after: 2, show: 4, reached: GuideStage.TALK_4_DONE },
+  { after: 2, show: 5, reached: GuideStage.TALK_5_DONE },
+  { show: 'UIGuideAttackController', reached: GuideStage.ATTACK_DONE, onDone: releaseDay },
 ]
 
 /** The press that answered the prompt came during its pause, so the battle has not heard of it. */

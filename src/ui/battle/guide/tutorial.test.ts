@@ -163,9 +163,10 @@ it('takes the mouse in a lesson that opened for a finger, and the other way roun
 })
 
 it.each([GuideStage.NONE, GuideStage.FIRST_ENTER_BATTLE_DONE, GuideStage.TALK_5_DONE])(
-  'leads from the stored stage %i into day 2, past the talks on the first choice and the first shop',
+  'leads from the stored stage %i through every other into day 2, past the talks on the first choice and the first shop',
   async (storedStage) => {
     await enterTutorial(storedStage)
+    const reach = vi.spyOn(DataManager.Instance, 'setGuideStage')
     await playLessons(3)
     CharaDataManager.Instance.setGodMode(true)
     BattleProcessManager.Instance.setAutoPlayer(true)
@@ -174,7 +175,9 @@ it.each([GuideStage.NONE, GuideStage.FIRST_ENTER_BATTLE_DONE, GuideStage.TALK_5_
       bot.act()
       return BattleProcessManager.Instance.getCurDayCount() === 2
     }, 120)
-    expect(stage()).toBe(GuideStage.TALK_7_DONE)
+    const { TALK_1_DONE, TALK_7_DONE } = GuideStage
+    const stages = Array.from({ length: TALK_7_DONE - TALK_1_DONE + 1 }, (_, i) => TALK_1_DONE + i)
+    expect(reach.mock.calls.flat()).toEqual(stages)
   },
 )
 
