@@ -25,9 +25,10 @@ export function census(runner: Runner) {
     listeners: EventManager.Instance.listenerCount() + engine.input.listenerCount(),
     logicUpdaters: FrameManager.Instance.registeredCount,
     screens: UIManager.Instance.getOpenedNames(),
-    prefabUsers: [...ResourceManager.Instance.getRefCounts()].filter(
-      ([path, users]) => users > 0 && assets.has(path, 'prefab'),
-    ),
+    // Sorted, since a prefab that has been let go and fetched again moves to the end.
+    prefabUsers: [...ResourceManager.Instance.getRefCounts()]
+      .filter(([path, users]) => users > 0 && assets.has(path, 'prefab'))
+      .sort(([a], [b]) => a.localeCompare(b)),
     paused: game.isBattlePause(),
     locked: game.isLockingSelectable(),
   }

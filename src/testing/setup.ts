@@ -12,6 +12,8 @@ function failOnLoggedErrors(): void {
   throw new Error(`The game logged ${errors.length} error(s); call allowErrors() if the test means to.\n\n${shown}`)
 }
 
+// The game reads it once a process, and some tests ask for it before any game has booted.
+Reflect.set(globalThis, '__KEL_PACKAGE_TYPE__', 'windows')
 HeadlessPlatform.onError = noteError
 afterEach(failOnLoggedErrors)
 afterAll(failOnLoggedErrors)
