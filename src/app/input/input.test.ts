@@ -2,12 +2,13 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { BattleInputType, EventKey, FuncButtonType, GamepadKeyCode } from '@/data/vocab'
 import { KeyCode, Vec2 } from '@/engine'
 import { BattleObjectManager, DataManager, EventManager, GameManager, UIManager } from '@/managers'
-import type { Runner } from '@/platform/headless/runner'
+import type { PadState, Runner } from '@/platform/headless/runner'
 import { bootGame } from '@/testing'
 import { InputPressing } from './input-pressing'
 import { WALK_BY_TOGGLE } from './pointer-input'
 
 const UP = { x: 0, y: 1 }
+const LEFT = { x: -1, y: 0 }
 const PLACE = { x: 1200, y: 700 }
 
 let runner: Runner
@@ -106,12 +107,17 @@ describe('in a fight', () => {
     expect(held(0)).toEqual(new InputPressing())
   })
 
-  it('pedals take no seat from a pad', async () => {
+  it('a pad without a known layout plays and takes its seat from the first press of a face button', async () => {
     GameManager.Instance.setMultiController(true, false, false)
-    runner.pad({ isStandard: false }, 0)
-    runner.pad({ leftStick: UP }, 1)
-    await runner.step()
-    expect(held(1)?.isPressingMove).toEqual(UP)
+    const moves = async (state: PadState) => {
+      runner.pad({ isStandard: false, ...state }, 0)
+      runner.pad({ leftStick: LEFT }, 1)
+      await runner.run(0.1)
+      return [held(0)?.isPressingMove, held(1)?.isPressingMove]
+    }
+    expect(await moves({ leftStick: UP, r1: 1 })).toEqual([null, LEFT])
+    expect(await moves({ leftStick: UP, x: 1 })).toEqual([LEFT, UP])
+    expect(await moves({ leftStick: UP })).toEqual([LEFT, UP])
   })
 
   it('a worn trigger that never comes back to 0 can be pressed again', async () => {

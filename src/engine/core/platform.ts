@@ -204,6 +204,8 @@ export interface PageImage {
 export interface Files {
   loadImage(file: string, done: (image: PageImage | null) => void): void
   loadSound(file: string, done: (sound: object | null) => void): void
+  /** Brings a file near, so that loading it later takes no time on the line. */
+  fetchAhead(file: string, done: () => void): void
   loadFont(file: string, family: string, done: (font: object | null) => void): void
 }
 
@@ -214,12 +216,18 @@ export interface SoundRequest {
   seconds: number
   loop: boolean
   volume: number
+  /** Seconds after its start at which a loop begins. */
+  from?: number
+  /** 2 is an octave higher, and half as long. */
+  rate?: number
   /** Called once, between frames, when the sound has run out or was dropped; never after `stop`. */
   onEnd?: () => void
 }
 
 export interface Voice {
   setVolume(volume: number): void
+  /** How far a loop has played, in seconds after its start. */
+  place(): number
   stop(): void
 }
 
@@ -234,7 +242,7 @@ export type PadButton = 'a' | 'b' | 'x' | 'y' | 'l1' | 'r1' | 'l2' | 'r2' | 'l3'
 export interface PadReport {
   id: number
   connected: boolean
-  /** False for pedals, wheels and flight sticks, whose axes mean something else and often rest at −1. */
+  /** False where the platform knows no layout: an odd pad, or pedals, whose axes often rest at −1. */
   isStandard: boolean
   leftStick: XY
   rightStick: XY

@@ -13,6 +13,10 @@ import { deliver, isUnderPointer, type Receiver, route } from './pointer-route'
 type InputEventName =
   'key-down' | 'key-held' | 'key-up' | 'pad' | 'pad-connected' | 'pad-disconnected' | 'focus-lost' | 'any'
 
+/** For a button that has only just begun to count. */
+const PRESSED = 0.5
+const FACE_BUTTONS = ['a', 'b', 'x', 'y'] as const
+
 interface Touch {
   place: Vec2
   /** With the world scale that the hit node had at the start: buttons shrink while they are pressed. */
@@ -79,10 +83,16 @@ class Input extends Emitter<InputEventName> {
     else this.endTouch(id, place, type === 'touch-cancel')
   }
 
-  /** A pad that is gone reports once more, at rest, so that nothing stays held. Devices that are no pads are ignored. */
+  /**
+   * A pad that is gone reports once more, at rest, so that nothing stays held. A device without a known layout may be
+   * pedals, and is ignored until one of its face buttons is pressed.
+   */
   feedPads(devices: readonly PadReport[]): void {
     if (devices.length === 0 && this.pads.size === 0) return
-    const reports = devices.filter(({ isStandard }) => isStandard)
+    const reports = devices.filter(
+      ({ id, isStandard, buttons }) =>
+        isStandard || this.pads.has(id) || FACE_BUTTONS.some((name) => buttons[name] > PRESSED),
+    )
     for (const id of this.pads) {
       if (reports.some((report) => report.id === id)) continue
       this.pads.delete(id)

@@ -23,6 +23,8 @@ const TOUCH_TYPES = {
 const WHEEL_LINE = 40
 /** In the order of the browser's standard layout. */
 const PAD_BUTTONS: readonly PadButton[] = ['a', 'b', 'x', 'y', 'l1', 'r1', 'l2', 'r2', 'select', 'start', 'l3', 'r3']
+/** These have buttons too, but their axes would steer for ever. */
+const OTHER_DEVICES = /wheel|pedal|rudder|throttle/i
 const [PAD_UP, PAD_DOWN, PAD_LEFT, PAD_RIGHT] = [12, 13, 14, 15]
 
 function keyCodeOf(code: string): KeyCode {
@@ -130,11 +132,16 @@ let arePadsAllowed = true
 /** The call is missing on some pages, and throws in a frame whose policy forbids pads. */
 export function readPads(): PadReport[] {
   try {
-    if (arePadsAllowed) return navigator.getGamepads().flatMap((pad) => (pad?.connected ? [reportOf(pad)] : []))
+    if (arePadsAllowed)
+      return navigator.getGamepads().flatMap((pad) => (pad?.connected && !isOtherDevice(pad) ? [reportOf(pad)] : []))
   } catch {
     arePadsAllowed = false
   }
   return []
+}
+
+function isOtherDevice({ id, mapping }: Gamepad): boolean {
+  return mapping !== 'standard' && OTHER_DEVICES.test(id)
 }
 
 function reportOf(pad: Gamepad): PadReport {

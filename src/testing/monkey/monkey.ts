@@ -158,7 +158,7 @@ export class Monkey {
 
   private stepOnPedals(): void {
     const leftStick = { x: this.dice.between(-1, 1), y: -1 }
-    this.controls.pad({ isStandard: false, leftStick, a: this.dice.between(0, 1) }, PEDALS_ID)
+    this.controls.pad({ isStandard: false, leftStick }, PEDALS_ID)
   }
 
   private unplugPad(): void {
