@@ -58,6 +58,7 @@ interface Payloads extends Record<PlayerEvent, [player: number]> {
   [Key.SET_BATTTLE_NIGHT]: [isNight: boolean]
   [Key.ELITE_CHALLENGE_PROGRESS_CHANGE]: [taskKind: number, text: string]
   [Key.CUSTOM_BLESS_CHANGE]: [player: number]
+  [Key.AUTO_AIM_CHANGE]: [player: number, on: boolean]
   [Key.BIND_WEAPON]: [player: number, roleId: number, skillId: number]
   [Key.BIND_ROLE]: [player: number, roleId: number]
   [Key.BIND_SUB_ROLE]: [player: number, roleId: number, subRoleId: number]

@@ -1,5 +1,5 @@
 import { BattleInputType, EventKey } from '@/data/vocab'
-import { Component, type Node, Opacity, type PointerEvent, Vec2 } from '@/engine'
+import { Component, type Node, Opacity, type PointerEvent, Vec2, type XY } from '@/engine'
 import { EventManager, GameManager } from '@/managers'
 import { ownPlayer } from './press-button'
 
@@ -40,6 +40,17 @@ export class JoystickController extends Component {
     if (distance > DEAD_ZONE) this.steer(this.thumb.x / distance, this.thumb.y / distance)
   }
 
+  /** @public */
+  setOutWorldPos({ x, y }: XY): void {
+    this.node.setWorldPosition(x, y)
+  }
+
+  /** Hidden, it lets go of the thumb, but the hero walks on as steered last. @public */
+  setActive(on: boolean): void {
+    if (!on) this.letGo()
+    this.node.active = on
+  }
+
   private onTouchStart(event: PointerEvent): void {
     this.liftUnlessAmong(event.touches)
     if (this.touchId !== null) return
@@ -67,9 +78,13 @@ export class JoystickController extends Component {
   }
 
   private lift(): void {
+    this.letGo()
+    this.steer(0, 0)
+  }
+
+  private letGo(): void {
     this.touchId = null
     this.knob.setPosition(0, 0)
-    this.steer(0, 0)
   }
 
   private steer(x: number, y: number): void {

@@ -191,6 +191,10 @@ export class GameManager {
   isAutoAim(player: number): boolean {
     return this.switches.autoAim[player] ?? false
   }
+  /** @public */
+  setCameraShakeOn(on: boolean): void {
+    DataManager.Instance.setCameraShake(on)
+  }
   setCameraShake(player: number, vibrate = false): void {
     this.switches.shakeCamera(player, vibrate)
   }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { type ScreenName, UIPathMap } from '@/app/screens/ui-form'
-import { Const, EventKey, PackageType } from '@/data/vocab'
-import { assets, engine, Label } from '@/engine'
+import { Const, EventKey, FuncButtonType, PackageType } from '@/data/vocab'
+import { assets, engine, KeyCode, Label } from '@/engine'
 import { launchGame } from '@/game'
 import {
   BattleObjectManager,
@@ -193,6 +193,19 @@ it('without cover, HUD and route map the first day begins all the same', async (
   game().showBlackAnim(() => game().enterBattle(1001, 1, false, false))
   await runner.waitFor(() => BattleProcessManager.Instance.getGameProcessTime() > 1)
   expect([game().isBattlePause(), game().isLockingSelectable()]).toEqual([false, false])
+})
+
+it('what the profile says about aiming and keys holds at once', async () => {
+  await bootGame()
+  const profile = DataManager.Instance
+  const isAiming = () => game().isAutoAim(1)
+  const keyOfDash = () => game().input?.bindings.keys.find(({ func }) => func === FuncButtonType.SPRINT)?.code
+  profile.setAutoAim(1, false)
+  game().input?.bindings.rebind(0, FuncButtonType.SPRINT, false, KeyCode.KEY_P)
+  expect([isAiming(), keyOfDash()]).toEqual([false, KeyCode.KEY_P])
+  profile.defaultAutoAim(1)
+  profile.defaultFuncButton()
+  expect([isAiming(), keyOfDash()]).toEqual([true, KeyCode.SPACE])
 })
 
 it('with every picture, font and sound broken and a damaged save the game is played all the same', async () => {

@@ -31,6 +31,8 @@ export async function runStartUp(game: GameManager, onDone: () => void): Promise
   DescriptionManager.Instance.initDescriptionManager()
   for (let player = 0; player < Const.MAX_PLAYER; player++)
     game.setAutoAim(player, DataManager.Instance.isAutoAimOn(player))
+  EventManager.Instance.on(EventKey.AUTO_AIM_CHANGE, game.setAutoAim, game)
+  EventManager.Instance.on(EventKey.FUNC_BUTTON_RESTORED, game.initInputMap, game)
   await new Promise<void>((done) => CommonResourceManager.Instance.initCommonResources(done))
   EventManager.Instance.emit(EventKey.INIT_COMMON_RESOURCE_FINISH)
   ReportManager.Instance.reportLaunchStep(LauchStep.FINISH_INIT_RESOURCE)

@@ -93,6 +93,10 @@ export class SDKManager {
   setFPS(rate: number): void {
     engine.targetFrameRate = rate
   }
+  /** @public */
+  setCanVibrate(on: boolean): void {
+    DataManager.Instance.setDeviceVibrate(on)
+  }
   /** The host chooses the length. */
   vibrate(): void {
     if (DataManager.Instance.isDeviceVibrateOn()) host().send('vibrate')

@@ -341,6 +341,11 @@ export class BattleObjectManager extends IdCounters {
   isOptimizeMode(): boolean {
     return DataManager.Instance.isOptimizeModeOn()
   }
+  // Both settings are read as they are needed, so a change holds at once and there is nothing to read anew.
+  /** @public */
+  resetOptimizeMode(): void {}
+  /** @public */
+  resetCameraSpeedMode(): void {}
   setNight(seconds: number): void {
     this.night.start(seconds)
   }

@@ -52,6 +52,7 @@ export class Controls {
         this.store.forget(keyOf(Key.SETTING_FUNC_BUTTON, player, func, true))
       }
     }
+    EventManager.Instance.emit(EventKey.FUNC_BUTTON_RESTORED)
   }
 
   setTouchWorldPos(button: TouchButtonType, position: Readonly<Vec2>): void {
@@ -75,10 +76,12 @@ export class Controls {
 
   setAutoAim(charaIndex: number, on: boolean): void {
     this.store.set(keyOf(Key.SETTING_AUTO_AIM, charaIndex), on)
+    EventManager.Instance.emit(EventKey.AUTO_AIM_CHANGE, charaIndex, on)
   }
 
   defaultAutoAim(charaIndex: number): void {
     this.store.forget(keyOf(Key.SETTING_AUTO_AIM, charaIndex))
+    EventManager.Instance.emit(EventKey.AUTO_AIM_CHANGE, charaIndex, true)
   }
 
   /** Every start of the program begins with aiming help, whatever was chosen before. */

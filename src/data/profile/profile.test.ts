@@ -19,6 +19,7 @@ import { pretendBattle, pretendSnapshots, startData, UID } from '@/testing/data-
 import { allowErrors } from '@/testing/logged-errors'
 import { range } from '../range'
 import type { DataManager } from './data-manager'
+import { LEVELS, type LevelName } from './settings'
 
 let profile: DataManager
 beforeEach(() => {
@@ -36,8 +37,18 @@ describe('settings', () => {
     const heard: boolean[] = []
     EventManager.Instance.on(EventKey.DAILY_TIP_CHANGE, () => heard.push(profile.isDailyTipOn()))
     profile.setDailyTip(false)
-    profile.restoreSetting('DailyTip')
+    profile.defaultDailyTip()
     expect(heard).toEqual([false, true])
+  })
+
+  it('returns every level to its default, also those of the device', () => {
+    const names = Object.keys(LEVELS) as LevelName[]
+    const levels = () => names.map((name) => profile[`get${name}`]())
+    const defaults = levels()
+    for (const name of names) profile[`set${name}`](2)
+    expect(levels()).toEqual(names.map(() => 2))
+    for (const name of names) profile[`default${name}`]()
+    expect(levels()).toEqual(defaults)
   })
 
   it('shakes the picture only for players who have not asked their system for less motion, or who chose it', () => {

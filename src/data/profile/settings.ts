@@ -29,7 +29,7 @@ export const SWITCHES = {
   MinionName: { key: Key.SETTING_MINION_NAME, label: 'setting_item_minion_name', initial: true },
   Recommend: { key: Key.SETTING_RECOMMEND, label: 'setting_item_recommend', initial: true, event: EventKey.OFFER_SETTING_CHANGE },
   DailyTip: { key: Key.SETTING_DAILY_TIP, label: 'setting_item_daily_tip', initial: true, event: EventKey.DAILY_TIP_CHANGE },
-  Talk: { key: Key.SETTING_TALK, label: 'setting_item_battle_talk', initial: true },
+  Talk: { key: Key.SETTING_TALK, label: 'setting_item_battle_talk', initial: true, event: EventKey.TALK_CHANGE },
   SkipAnim: { key: Key.SETTING_SKIP_ANIM, label: 'setting_item_skip_anim', initial: false },
   SkillDetail: { key: Key.DESC_SKILL_SHOW_DETAIL, label: 'setting_item_skill_detail', initial: false },
   OptimizeMode: { key: Key.SETTING_OPTIMIZE_MODE, label: 'setting_item_optimize_mode', initial: false },
@@ -64,7 +64,7 @@ type Accessors = { [Name in SwitchName as `is${Name}On`]: () => boolean } & {
   [Name in SwitchName as `set${Name}`]: (on: boolean) => void
 } & { [Name in LevelName as `get${Name}`]: () => number } & {
   [Name in LevelName as `set${Name}`]: (level: number) => void
-}
+} & { [Name in SwitchName | LevelName as `default${Name}`]: () => void }
 
 function cameraSpeedOfDifficulty(): number {
   return DataManager.Instance.getSelectInstanceDifficulty() >= InstanceDifficulty.NIGHTMARE ? 1 : 0
@@ -73,11 +73,7 @@ function cameraSpeedOfDifficulty(): number {
 const initialOf = <Value extends boolean | number>({ initial }: Setting<Value>): Value =>
   typeof initial === 'function' ? initial() : initial
 
-function announce({ event }: Setting<boolean | number>): void {
-  if (event) EventManager.Instance.emit(event)
-}
-
-/** For each setting the two operations that the profile offers, such as `isTalkOn` and `setTalk`. */
+/** For each setting the three operations that the profile offers, such as `isTalkOn`, `setTalk` and `defaultTalk`. */
 function accessorsOf(store: ProfileStore): Accessors {
   const accessors: Record<string, unknown> = {}
   for (const [name, setting] of Object.entries<Setting<boolean>>(SWITCHES)) {
@@ -91,10 +87,17 @@ function accessorsOf(store: ProfileStore): Accessors {
     }
   }
   for (const [name, setting] of Object.entries<Setting<boolean | number>>({ ...SWITCHES, ...LEVELS })) {
+    const { key, event, isOfDevice } = setting
+    const announce = () => event && EventManager.Instance.emit(event)
     accessors[`set${name}`] = (value: boolean | number) => {
-      if (setting.isOfDevice) store.setDeviceValue(setting.key, String(value))
-      else store.set(setting.key, value)
-      announce(setting)
+      if (isOfDevice) store.setDeviceValue(key, String(value))
+      else store.set(key, value)
+      announce()
+    }
+    accessors[`default${name}`] = () => {
+      if (isOfDevice) store.setDeviceValue(key, '')
+      else store.forget(key)
+      announce()
     }
   }
   return accessors as Accessors
@@ -108,12 +111,6 @@ export interface Settings extends Accessors {}
 export class Settings {
   constructor(private readonly store: ProfileStore) {
     Object.assign(this, accessorsOf(store))
-  }
-
-  restoreSetting(name: SwitchName | LevelName): void {
-    const setting: Setting<boolean | number> = { ...SWITCHES, ...LEVELS }[name]
-    this.store.forget(setting.key)
-    announce(setting)
   }
 
   // Whether an ad has unlocked the setting. `ui/front/settings/assists.ts` puts these names together.

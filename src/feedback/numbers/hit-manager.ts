@@ -62,6 +62,16 @@ export class HitManager {
     this.hurt.live = 0
   }
 
+  // The switches are read for each popup, so a change holds at once and there is nothing to read anew.
+  /** @public */
+  resetIsDamageOn(): void {}
+  /** @public */
+  resetIsHurtOn(): void {}
+  /** @public */
+  resetIsHealOn(): void {}
+  /** @public */
+  resetIsCharOn(): void {}
+
   registerDamagePrefabNode(node: Node, key: number): void {
     this.layers.set(key, node)
   }

@@ -1,7 +1,7 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
 import { EventKey } from '@/data/vocab'
 import { engine } from '@/engine'
-import { EventManager, GameManager, ResourceManager } from '@/managers'
+import { DataManager, EventManager, GameManager, ResourceManager } from '@/managers'
 import { DescriptionItem } from './description-item'
 import { type DescriptionItemData, DescriptionType, sameContent } from './description-item-data'
 import { showCommonTips } from './reward-tips'
@@ -82,6 +82,15 @@ export class DescriptionManager {
 
   getOtherDescriptionItem(player: number): DescriptionItem | undefined {
     return this.seats[player === 0 ? 1 : 0]?.panel
+  }
+
+  /** @public */
+  setSkillDetailOn(on: boolean): void {
+    DataManager.Instance.setSkillDetail(on)
+  }
+  /** @public */
+  isSkillDetailOn(): boolean {
+    return DataManager.Instance.isSkillDetailOn()
   }
 
   private open(player: number, request: DescriptionItemData): void {

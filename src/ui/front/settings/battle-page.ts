@@ -92,10 +92,7 @@ export class UISettingBattlePage extends OptionPage {
 
   restoreDefaults(): void {
     this.restoreRows()
-    for (let player = 0; player < Const.MAX_PLAYER; player++) {
-      DataManager.Instance.defaultAutoAim(player)
-      GameManager.Instance.setAutoAim(player, true)
-    }
+    for (let player = 0; player < Const.MAX_PLAYER; player++) DataManager.Instance.defaultAutoAim(player)
   }
 }
 

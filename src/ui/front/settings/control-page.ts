@@ -94,7 +94,6 @@ export class UISettingControlPage extends OptionPage {
   restoreDefaults(): void {
     this.restoreRows()
     profile().defaultFuncButton()
-    GameManager.Instance.initInputMap()
   }
 }
 

@@ -9,7 +9,7 @@ import { type OptionRow, sliderRow, stepperRow, type TickOption, tickRow } from 
 const profile = () => DataManager.Instance
 
 function restorerOf(name: SwitchName | LevelName, setting: Setting<unknown>) {
-  return setting.isKept ? undefined : () => profile().restoreSetting(name)
+  return setting.isKept ? undefined : () => profile()[`default${name}`]()
 }
 
 export function switchRow(name: SwitchName, more: Pick<TickOption, 'note' | 'guard'> = {}) {
