@@ -81,16 +81,19 @@ describe('a rewarded ad', () => {
   })
 })
 
-it('sends no report before the player has consented', () => {
+it.each([
+  ['http://reports.test/report/', 'http://reports.test/report/getLaunchStep'],
+  ['https://reports.test', 'https://reports.test/getLaunchStep'],
+])('sends no report to %s before the player has consented', (host, url) => {
   packageIs(PackageType.TAPTAP)
-  vi.spyOn(Const, 'REPORT_URL', 'get').mockReturnValue('http://reports.test/report/' as never)
+  vi.spyOn(Const, 'REPORT_URL', 'get').mockReturnValue(host as never)
   const post = vi.spyOn(runner.platform.network, 'request')
   ReportManager.Instance.reportExitGame()
   DataManager.Instance.setConfirmPrivacy(true)
   ReportManager.Instance.reportLaunchStep(LauchStep.FINISH_INIT_SDK)
   const base = { user_id: '666', platform: PackageType.TAPTAP, device_brand: 'Editor', os_type: 'Editor' }
   const json = JSON.stringify({ ...base, step: 1, register_timestamp: 0, param: '' })
-  expect(post.mock.calls).toEqual([[{ url: 'http://reports.test/report/getLaunchStep', json }]])
+  expect(post.mock.calls).toEqual([[{ url, json }]])
 })
 
 it.each([

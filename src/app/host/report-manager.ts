@@ -35,7 +35,8 @@ function send(type: ReportType, fields?: () => Fields): void {
     os_type: SDKManager.Instance.getOsType(),
     ...fields?.(),
   }
-  void HttpUtil.postJson(Const.REPORT_URL + type, report, (status, _answer, text) => {
+  const folder = Const.REPORT_URL.replace(/\/$/, '')
+  void HttpUtil.postJson(`${folder}/${type}`, report, (status, _answer, text) => {
     if (status === NETWORK_ERROR) Logger.error(`[report] ${text}`)
   })
 }
