@@ -39,12 +39,21 @@ export function createQueuedEnemies(world: BattleObjectManager): void {
   for (let i = 0; i < QUEUED_PER_FRAME && queue.getSize() > 0; i++) createEnemy(world, queue.popFront(), null)
 }
 
-/** Rolled again while it is near any player, as a boss's place always is; then the farthest of the rolls stands. */
+/** Alone, the last roll stands: the first for most, the third for a boss, whose whole ring is near the player. */
 function rollPlace(world: BattleObjectManager, player: number, ring: Ring): Vec2 {
+  const roll = () => insideMap(pointInRing(world._charaNodes[player].worldPosition, ring, PLACE_TURNS))
+  if (world._charaNodes.length > 1) return farFromBoth(world, roll)
+  let place = roll()
+  for (let rolls = 1; rolls < PLACE_ROLLS && ring === BOSS_RING; rolls++) place = roll()
+  return place
+}
+
+/** Rolled again while it is near either player; then the farthest of the rolls stands. */
+function farFromBoth(world: BattleObjectManager, roll: () => Vec2): Vec2 {
   let best = new Vec2()
   let bestGap = -1
   for (let rolls = 0; rolls < PLACE_ROLLS && bestGap < ENEMY_RING.inner ** 2; rolls++) {
-    const point = insideMap(pointInRing(world._charaNodes[player].worldPosition, ring, PLACE_TURNS))
+    const point = roll()
     const gap = Math.min(...world._charaNodes.map((node) => Vec2.distanceSquared(node.worldPosition, point)))
     if (gap <= bestGap) continue
     best = point

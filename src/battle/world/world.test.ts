@@ -63,6 +63,16 @@ describe('creation', () => {
     expect(enemy.node.x).toBeCloseTo(-600 + 800)
   })
 
+  it('puts a boss at the third of its places when there is one player', async () => {
+    const runner = await bootQuietField()
+    const roll = vi.spyOn(Utils, 'randomWithRange')
+    for (const share of [0.1, 1, 0.2]) roll.mockReturnValueOnce(90).mockReturnValueOnce(share)
+    world().realCreateEnemy(enemyParam(8801, { speedRate: 0 }), 1)
+    roll.mockRestore()
+    const boss = await runner.waitFor(() => world().getAllEnemy().at(0))
+    expect(boss.node.x - chara(0).x).toBeCloseTo(300 + 0.2 * 200)
+  })
+
   it('brings a group three a frame, far from the player and inside the map', async () => {
     const runner = await bootQuietField()
     world().createEnemyGroup(10, enemyParam(101, { speedRate: 0 }))

@@ -1,5 +1,4 @@
 // What burn, bleed and poison have in common: ticks at intervals, of a value fixed when the status was caused.
-import { countDown } from '@/core/count-down'
 import { EffectType, PropertyType as P } from '@/data/vocab'
 import { doubledBy, raisedBy, stats } from '@/effects'
 import type { EnemyController } from '../actor/enemy-controller'
@@ -15,6 +14,9 @@ interface Rules {
 /** The tick of a burn or a poison as a share of the attack, and the seconds that they last. */
 export const STRONG_TICK = 0.8
 const LASTING_SECONDS = 3
+/** Frames add up to a trifle more or less than the seconds that they fill. Of what falls due together, the tick is first. */
+const TICK_DUE = 0.002
+const END_DUE = 0.001
 
 export const BURN: Rules = {
   of: (enemy) => enemy.life.burn,
@@ -66,14 +68,13 @@ export function step(enemy: EnemyController, dt: number): void {
   if (life.poison.on) stepOne(enemy, POISON, dt)
 }
 
-/** A tick that is due in the last frame is still dealt. */
 function stepOne(enemy: EnemyController, rules: Rules, dt: number): void {
   const ailment = rules.of(enemy)
-  if (ailment.untilTick <= 0) {
+  if (ailment.untilTick <= TICK_DUE) {
     rules.tick(enemy)
     ailment.untilTick += rules.interval(ailment.owner, enemy)
   }
-  if (ailment.left <= 0) return end(enemy, rules)
-  ailment.untilTick = countDown(ailment.untilTick, dt)
-  ailment.left = countDown(ailment.left, dt)
+  if (ailment.left <= END_DUE) return end(enemy, rules)
+  ailment.untilTick -= dt
+  ailment.left -= dt
 }

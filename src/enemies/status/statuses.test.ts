@@ -21,6 +21,16 @@ describe('damage over time', () => {
     expect(1000 - enemy.getCurHp()).toBe(lost)
   })
 
+  it.each(['burned', 'poisoned'] as const)('%s ticks three times in uneven frames, too', async (start) => {
+    const field = await EnemyField.open()
+    const enemy = await field.enemy(500, 0)
+    enemy[start](0)
+    for (const seconds of [1.0009, 1.0009, 0.9982])
+      for (let frame = 0; frame < 60; frame++) await field.runner.step(seconds / 60)
+    await field.run(0.1)
+    expect(1000 - enemy.getCurHp()).toBe(24)
+  })
+
   it('keeps the stronger bleed, but takes the later burn', async () => {
     const field = await EnemyField.open({}, 2)
     field.stats.getAttackDamage = (player) => (player === 0 ? 100 : 10)
