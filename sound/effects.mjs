@@ -43,6 +43,8 @@ const SOFTER = {
 
 /** The notes of the pickups. Every song has at least four of them in its key. */
 export const PICKUP_NOTES = [89, 91, 92, 93, 94, 96, 97, 98, 99, 100]
+/** Melodies that the game plays a little higher or lower where they would rub against the song. */
+export const MELODIES = { battle_countdown: [65], role_level_up: [65, 72, 74, 79] }
 
 // Notes that sound well in any order, upwards from F: what is gained is never out of tune.
 const LADDER = [65, 67, 69, 72, 74, 77, 79, 81, 84, 86, 89, 91, 93, 96]
@@ -219,7 +221,11 @@ const hits = {
     [g.slide('sine', 420, 150, 0.13), 0.5, 0.02],
   ]),
   hit_dagger: several(3, (g) => [g.crack(5600, 0.045), [g.thud(190, 0.05), 0.5]]),
-  hit_normal: several(5, (g) => [g.thud(130, 0.08), [g.crack(2600, 0.045), 1]]),
+  hit_normal: several(5, (g, variant) => [
+    g.thud([130, 104, 158, 116, 142][variant], 0.08),
+    [g.crack([2600, 1800, 3700, 3100, 2200][variant], 0.045), 1],
+    [g.ting([430, 360, 560, 390, 500][variant], 0.05, 'wood'), 0.35],
+  ]),
 }
 
 const casts = {
@@ -329,7 +335,11 @@ const casts = {
   ]),
   magic_cast_roll_rock: several(3, (g) =>
     g.scatter(6, 0.36, () =>
-      g.layers(g.thud(g.between(70, 110), 0.1), [g.ting(g.between(240, 330), 0.09, 'stone'), 0.7]),
+      g.layers(
+        g.thud(g.between(70, 110), 0.1),
+        [g.ting(g.between(240, 330), 0.09, 'stone'), 0.7],
+        [g.ting(g.between(700, 1100), 0.06, 'stone'), 0.5],
+      ),
     ),
   ),
   magic_cast_sakura: several(3, (g) => [
@@ -471,7 +481,12 @@ const dangers = {
     [g.tremble(g.slide('hollow', 200, 260, 0.4, { attack: 0.05 }), 13, 0.7), 0.8],
     [g.ting(440, 0.35, 'stone'), 0.5],
   ]),
-  enemy_shot: several(2, (g) => [g.slide('hollow', 330, 150, 0.16), [g.crack(600, 0.05), 0.4]]),
+  // Phones give nothing below some 500 Hz, so what must be heard has a layer above.
+  enemy_shot: several(2, (g) => [
+    g.slide('hollow', 330, 150, 0.16),
+    [g.slide('hollow', 1320, 640, 0.14), 0.45],
+    [g.crack(600, 0.05), 0.4],
+  ]),
   enemy_skill_fire_strike: single((g) => [
     [g.swish(1800, 300, 0.4, { rise: 0.7 }), 0.8],
     [g.burst(52, 0.5), 1, 0.32],
@@ -494,7 +509,11 @@ const dangers = {
     g.burst(56, 0.4, { open: 900 }),
     [g.scatter(7, 0.3, () => g.ting(g.between(190, 380), 0.1, 'stone')), 0.7],
   ]),
-  enemy_skill_run: single((g) => g.scatter(5, 0.45, () => g.thud(g.between(62, 78), 0.13))),
+  enemy_skill_run: single((g) =>
+    g.scatter(5, 0.45, () =>
+      g.layers(g.thud(g.between(62, 78), 0.13), [g.ting(g.between(650, 950), 0.07, 'wood'), 0.5]),
+    ),
+  ),
   enemy_skill_run_rotate: single((g) =>
     g.tremble(
       g.layers(g.swish(350, 700, 0.55, { rise: 0.4 }), [g.slide('saw', 90, 130, 0.5, { attack: 0.1 }), 0.2]),

@@ -11,6 +11,7 @@ function recordSounds({ audio, clock }) {
     const noted = { name, loop, start: now(), end: loop ? Infinity : now() + seconds, volumes: [[now(), volume]] }
     plays.push(noted)
     return {
+      ...voice,
       setVolume: (level) => noted.volumes.push([now(), level]),
       stop() {
         noted.end = now()

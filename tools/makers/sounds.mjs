@@ -1,7 +1,7 @@
 // Renders the songs, a file each, and all effects into one file. Ogg keeps exact lengths, which loops and pieces need.
 import { readdirSync } from 'node:fs'
 import { createOggEncoder } from 'wasm-media-encoders'
-import { effectFiles, PICKUP_NOTES, renderEffect } from '../../sound/effects.mjs'
+import { effectFiles, PICKUP_NOTES, renderEffect, MELODIES } from '../../sound/effects.mjs'
 import { readSong, renderSong } from '../../sound/score.mjs'
 import { SAMPLE_RATE } from '../../sound/synth.mjs'
 import { cached, publish, recipeOf, versioned } from './recipe.mjs'
@@ -74,11 +74,19 @@ function pickupNotesOf(song) {
   return PICKUP_NOTES.flatMap((note, index) => (fitting.includes(note % 12) ? [index + 1] : []))
 }
 
+/** By how many semitones, at least, each melody must move to lie in a song's key. */
+function tuningsOf(song) {
+  const { tonic, scale } = readSong(song).song.key
+  const inKey = (note) => scale.some((step) => (note - tonic - step) % 12 === 0)
+  const shiftOf = (notes) => [0, -1, 1, -2, 2, -3, 3].find((shift) => notes.every((note) => inKey(note + shift)))
+  return Object.fromEntries(Object.entries(MELODIES).map(([file, notes]) => [file, shiftOf(notes)]))
+}
+
 export async function bake() {
   const recipe = recipeOf('sounds')
   const { bytes, effects } = await cached(`effects-${recipe}`, bakeEffects)
   const effectsFile = versioned('effects.ogg', bytes)
-  const [files, songs, pickupNotes] = [new Map([[effectsFile, bytes]]), {}, {}]
+  const [files, songs, pickupNotes, tunings] = [new Map([[effectsFile, bytes]]), {}, {}, {}]
   for (const file of readdirSync(SONGS).sort()) {
     const { default: song } = await import(new URL(file, SONGS))
     const baked = await cached(`${song.name}-${recipe}`, () => bakeSong(song))
@@ -86,7 +94,8 @@ export async function bake() {
     files.set(songFile, baked.bytes)
     songs[song.name] = [songFile, baked.length]
     pickupNotes[song.name] = pickupNotesOf(song)
+    tunings[song.name] = tuningsOf(song)
   }
   publish('sounds', files)
-  return { effectsFile, songs, effects, pickupNotes }
+  return { effectsFile, songs, effects, pickupNotes, tunings }
 }

@@ -1,7 +1,7 @@
 import { Utils } from '@/core/utils'
 import { type AudioClip, AudioSource, Component, MAX_AUDIO_CHANNELS, Node, tween, tweens } from '@/engine'
 import { BattleObjectManager, GameManager, ResourceManager } from '@/managers'
-import { pickupNotes } from '@/pictures/baked/sounds.json'
+import { pickupNotes, tunings } from '@/pictures/baked/sounds.json'
 import { Crowd } from './crowd'
 import { MusicPlayer } from './music-player'
 import { SoundPlayConfig, type SoundRule } from './sound-table'
@@ -19,6 +19,8 @@ const MASK_SECONDS = 0.4
 const SOUND_SOURCES = MAX_AUDIO_CHANNELS - 2
 /** The effects share one file, so fetching any of them at start-up lets the first click sound on time. */
 const WARM_UP_FILE = 'ui_btn_click_1'
+/** What comes later belongs to nothing that is still seen. */
+const LATEST_SECONDS = 0.3
 
 /** Collects the sounds asked for during a frame and plays each name once, holding back repeats that would pile up. */
 export class AudioController extends Component {
@@ -30,6 +32,7 @@ export class AudioController extends Component {
   private isSolo = false
   private readonly mask = { level: 1 }
   private readonly crowd = new Crowd()
+  private seconds = 0
   private readonly wanted = new Set<string>()
   /** Null while a file loads, and when it could not. */
   private readonly clips = new Map<string, AudioClip | null>()
@@ -48,6 +51,7 @@ export class AudioController extends Component {
   }
 
   override update(dt: number): void {
+    this.seconds += dt
     this.crowd.update(dt)
     if (this.wanted.size === 0) return
     for (const name of this.wanted) this.playByRule(name, SoundPlayConfig[name])
@@ -151,9 +155,10 @@ export class AudioController extends Component {
 
   private load(file: string, rate: number, isCrowd: boolean): void {
     this.clips.set(file, null)
+    const askedAt = this.seconds
     ResourceManager.Instance.loadAudioAssetAsync(`audios/${file}`, (_ok, clip) => {
       this.clips.set(file, clip)
-      if (clip) this.playClip(clip, rate, isCrowd)
+      if (clip && this.seconds - askedAt <= LATEST_SECONDS) this.playClip(clip, rate, isCrowd)
     })
   }
 
@@ -164,7 +169,14 @@ export class AudioController extends Component {
     if (!source) return this.overflow.playOneShot(clip, volume)
     source.volume = volume
     source.clip = clip
+    source.rate = 2 ** (this.semitonesFor(clip.name) / 12)
     source.play()
+  }
+
+  /** Some melodies move a little, to fit the key of the song. */
+  private semitonesFor(file: string): number {
+    const ofSong = (tunings as Partial<Record<string, Partial<Record<string, number>>>>)[this.music.song]
+    return ofSong?.[file] ?? 0
   }
 }
 

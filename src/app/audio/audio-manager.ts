@@ -1,5 +1,5 @@
 import { EventKey } from '@/data/vocab'
-import { engine, Node } from '@/engine'
+import { assets, engine, Node } from '@/engine'
 import { DataManager, EventManager } from '@/managers'
 import { AudioController } from './audio-controller'
 import type { SongName, SoundName } from './sound-table'
@@ -33,15 +33,26 @@ export class AudioManager {
 
   /**
    * The same name again does nothing, even after `stopMusic`: that takes `continueMusic`. But a song that could not be
-   * loaded gets another try, or a whole chapter would stay silent; and so do the effects.
+   * loaded gets another try, or a whole chapter would stay silent; and so do the effects. One that `goesOn` takes up
+   * where it was left for the present song.
    */
-  playMusic(name: SongName): void {
+  playMusic(name: SongName, goesOn = false): void {
     const { controller } = this
     if (!controller || !name) return
     controller.retryLostEffects()
     if (name === this.musicName && !controller.isSongWorthRetrying()) return
     this.musicName = name
-    controller.music.play(name)
+    controller.music.play(name, goesOn)
+  }
+
+  /** The name of the last music, even when it has been stopped. */
+  get song(): string {
+    return this.musicName
+  }
+
+  /** Fetches a song that is likely to come next, so that it starts without a wait. */
+  fetchMusic(name: SongName): void {
+    assets.fetchSoundLater(`audios/${name}`)
   }
 
   /** Starts the last music again from its beginning. */

@@ -2,24 +2,29 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { Utils } from '@/core/utils'
 import { assets } from '@/engine'
 import { AudioManager } from '@/managers'
-import { pickupNotes } from '@/pictures/baked/sounds.json'
+import { pickupNotes, tunings } from '@/pictures/baked/sounds.json'
 import { manifest } from '@/pictures/manifest'
 import type { Runner } from '@/platform/headless/runner'
 import { bareShell } from '@/testing/bare-shell'
 import { allowErrors } from '@/testing/logged-errors'
-import { SoundPlayConfig } from './sound-table'
+import { type SongName, SoundPlayConfig } from './sound-table'
 
 let runner: Runner
-let voices: { name: string; volume: number; stopped: boolean; end?: () => void }[]
+let voices: { name: string; volume: number; from: number; rate: number; stopped: boolean; end?: () => void }[]
 const heard = () => voices.filter(({ stopped }) => !stopped).map(({ name, volume }) => `${name} ${volume.toFixed(2)}`)
 
 beforeEach(async () => {
   runner = bareShell({ manifest })
   voices = []
-  vi.spyOn(runner.platform.audio, 'play').mockImplementation(({ name, volume, onEnd: end }) => {
-    const voice = { name, volume, stopped: false, end }
+  vi.spyOn(runner.platform.audio, 'play').mockImplementation(({ name, volume, from = 0, rate = 1, onEnd: end }) => {
+    const voice = { name, volume, from, rate, stopped: false, end }
     voices.push(voice)
-    return { setVolume: (level) => void (voice.volume = level), stop: () => void (voice.stopped = true) }
+    const start = runner.platform.clock.now() - from * 1000
+    return {
+      setVolume: (level) => void (voice.volume = level),
+      place: () => (runner.platform.clock.now() - start) / 1000,
+      stop: () => void (voice.stopped = true),
+    }
   })
   vi.spyOn(Utils, 'randomIntegerWithRangeNoLogic').mockReturnValue(1)
   AudioManager.Instance.initAudioManager()
@@ -104,6 +109,46 @@ it('plays hits and shots softer as they become many, but not what warns the play
   expect(first).toBe(1)
   expect(last).toBeLessThan(0.75)
   expect(volumesOf('role_hurt_1').at(-1)).toBeGreaterThan(0.9)
+})
+
+it('takes up a song where another interrupted it, but only then', async () => {
+  const playFor = async (seconds: number, song: SongName, goesOn?: boolean) => {
+    AudioManager.Instance.playMusic(song, goesOn)
+    await runner.run(seconds)
+    return voices.at(-1)!
+  }
+  await playFor(20, 'bgm_battle')
+  expect((await playFor(10, 'bgm_boss_1')).from).toBe(0)
+  const day = await playFor(10, 'bgm_battle', true)
+  expect([day.name, Math.round(day.from)]).toEqual(['bgm_battle', 20])
+  expect((await playFor(10, 'bgm_boss_1')).from).toBe(0)
+  await playFor(10, 'bgm_main')
+  expect((await playFor(10, 'bgm_battle', true)).from).toBe(0)
+})
+
+it('drops a sound whose file comes too late to belong to anything', async () => {
+  runner = bareShell({ manifest })
+  const play = vi.spyOn(runner.platform.audio, 'play')
+  const arrive = runner.hold(manifest.sounds['audios/boss_warning'].file)
+  AudioManager.Instance.initAudioManager()
+  AudioManager.Instance.playSound('boss_warning')
+  await runner.run(0.5)
+  AudioManager.Instance.playSound('role_hurt')
+  await runner.run(0.1)
+  arrive()
+  await runner.run(0.1)
+  expect(play.mock.calls.map(([{ name }]) => name)).toEqual([expect.stringMatching('role_hurt')])
+})
+
+it('plays a melody in the key of the song', async () => {
+  for (const song of ['bgm_battle', 'bgm_battle_4'] as const) {
+    AudioManager.Instance.playMusic(song)
+    await runner.run(1)
+    AudioManager.Instance.playSound('role_level_up')
+    await runner.step()
+  }
+  const rates = voices.filter(({ name }) => name === 'role_level_up').map(({ rate }) => rate)
+  expect(rates).toEqual([1, 2 ** (tunings.bgm_battle_4.role_level_up / 12)])
 })
 
 it('picks up coins on notes of the song that plays', async () => {

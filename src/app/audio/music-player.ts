@@ -18,6 +18,8 @@ export class MusicPlayer {
   private volume = 0
   private readonly fade: Fade = { level: 0 }
   private readonly following = { onUpdate: () => this.applyVolume() }
+  /** The song before the present one, and how far it had played. */
+  private left = { song: '', place: 0 }
   /** Rises with every request, so that a song that arrives late knows it is no longer wanted. */
   private serial = 0
   /** The newest request's, once it has arrived. */
@@ -33,16 +35,19 @@ export class MusicPlayer {
     this.applyVolume()
   }
 
-  play(name: string): void {
+  /** A song that `goesOn` begins where it was last left, unless another has played since. */
+  play(name: string, goesOn = false): void {
     const serial = ++this.serial
     const previous = this.song
+    const from = goesOn && this.left.song === name ? this.left.place : 0
+    if (this.source.playing) this.left = { song: previous, place: this.source.place }
     this.song = name
     this.clip = null
     this.hasFailed = false
     ResourceManager.Instance.loadAudioAssetAsync(pathOf(name), (ok, clip) => {
       if (serial !== this.serial) return
       this.hasFailed = !ok
-      if (clip) this.changeTo(clip)
+      if (clip) this.changeTo(clip, from)
     })
     // A decoded song takes tens of megabytes, so only the present one is held.
     if (previous) ResourceManager.Instance.unloadAsset(pathOf(previous))
@@ -68,13 +73,13 @@ export class MusicPlayer {
     if (this.clip) this.changeTo(this.clip)
   }
 
-  private changeTo(clip: AudioClip): void {
+  private changeTo(clip: AudioClip, from = 0): void {
     this.clip = clip
     if (this.isHeld) return
     this.fadeOut()
       .call(() => {
         this.source.clip = clip
-        this.source.play()
+        this.source.play(from)
       })
       .to(FADE_SECONDS, { level: 1 }, this.following)
       .start()

@@ -26,6 +26,11 @@ export function playCurProcessMusic(process: BattleProcessManager): void {
   if (process.instanceType === InstanceType.VIDEO) return AudioManager.Instance.stopMusic()
   const wantsBossMusic = (player: number) =>
     CharaDataManager.Instance.getPropertyValueByType(player, PropertyType.BOSS_BGM) > 0
+  const { day, boss } = songsOf(process)
+  const audio = AudioManager.Instance
   const isBossMusic = process.day.liveBossCount > 0 || process.getPlayerIndexes().some(wantsBossMusic)
-  AudioManager.Instance.playMusic(songsOf(process)[isBossMusic ? 'boss' : 'day'])
+  if (isBossMusic) return audio.playMusic(boss)
+  const isAfterBoss = BOSS_SONGS.some((song) => song === audio.song)
+  audio.playMusic(day, isAfterBoss)
+  audio.fetchMusic(boss)
 }

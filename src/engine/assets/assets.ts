@@ -115,6 +115,15 @@ class Assets {
     this.loadPages(names)
   }
 
+  /** Fetches a sound's file without decoding it, once nothing that is needed now is on its way. */
+  fetchSoundLater(path: string): void {
+    const { file } = this.manifest.sounds[path]
+    this.later.add(
+      this.file(`${file} ahead`, (done) => platform().files.fetchAhead(file, () => done({}))),
+      () => {},
+    )
+  }
+
   loadFonts(paths: readonly string[], done: (ok: boolean) => void): void {
     requestAll(this.fontFiles(paths), done)
   }

@@ -1,4 +1,4 @@
-import type { Voice } from '../core/platform'
+import type { SoundRequest, Voice } from '../core/platform'
 import { platform } from '../core/runtime'
 import { Component } from '../node/component'
 import type { AudioClip } from './asset'
@@ -11,6 +11,8 @@ export class AudioSource extends Component {
 
   clip: AudioClip | null = null
   loop = false
+  /** 2 is an octave higher. It counts from the next `play` on. */
+  rate = 1
   private level = 1
   private voice: Voice | null = null
 
@@ -27,10 +29,16 @@ export class AudioSource extends Component {
     this.voice?.setVolume(volume)
   }
 
-  /** From the start; what was playing ends first. */
-  play(): void {
+  /** How far the loop has played, in seconds. */
+  get place(): number {
+    return this.voice?.place() ?? 0
+  }
+
+  /** What was playing ends first. A loop may begin anywhere. */
+  play(from = 0): void {
     this.stop()
-    if (this.clip) this.voice = sound(this.clip, this.level, this.loop, () => this.end())
+    const { clip, level: volume, loop, rate } = this
+    if (clip) this.voice = sound(clip, { volume, loop, from, rate, onEnd: () => this.end() })
   }
 
   stop(): void {
@@ -41,7 +49,7 @@ export class AudioSource extends Component {
 
   /** Plays over the current sound, at a factor of the source's volume. It cannot be stopped and emits no "ended". */
   playOneShot(clip: AudioClip, factor = 1): void {
-    sound(clip, this.level * factor, false)
+    sound(clip, { volume: this.level * factor, loop: false })
   }
 
   override onDestroy(): void {
@@ -54,8 +62,8 @@ export class AudioSource extends Component {
   }
 }
 
-function sound(clip: AudioClip, volume: number, loop: boolean, onEnd?: () => void): Voice | null {
+function sound(clip: AudioClip, how: Omit<SoundRequest, 'name' | 'sound' | 'start' | 'seconds'>): Voice | null {
   const { start, seconds } = clip.row
   const content = clip.file.content
-  return content && platform().audio.play({ name: clip.name, sound: content, start, seconds, loop, volume, onEnd })
+  return content && platform().audio.play({ name: clip.name, sound: content, start, seconds, ...how })
 }

@@ -14,7 +14,7 @@ interface PageAudio extends AudioOutput {
 
 function dropSound({ loop, onEnd }: SoundRequest): Voice {
   const timer = setTimeout(() => !loop && onEnd && guarded(onEnd))
-  return { setVolume() {}, stop: () => clearTimeout(timer) }
+  return { setVolume() {}, place: () => 0, stop: () => clearTimeout(timer) }
 }
 
 /** Where the browser gives no sound, the game plays without. */
@@ -60,13 +60,14 @@ class BrowserAudio implements PageAudio {
   }
 
   play(request: SoundRequest): Voice {
-    const { sound, start, seconds, loop, volume, onEnd } = request
+    const { sound, start, seconds, loop, volume, from = 0, rate = 1, onEnd } = request
     const { context } = this
     if (!loop && this.isResting()) return dropSound(request)
     const gain = this.spareGains.pop() ?? this.makeGain()
     gain.gain.value = volume
     const source = this.spareSources.pop() ?? new AudioBufferSourceNode(context)
     source.buffer = sound as AudioBuffer
+    source.playbackRate.value = rate
     source.loop = loop
     source.loopStart = start
     source.loopEnd = start + seconds
@@ -76,8 +77,10 @@ class BrowserAudio implements PageAudio {
       this.spareSources.push(new AudioBufferSourceNode(context))
       if (onEnd) guarded(onEnd)
     }
-    source.start(0, start, loop ? undefined : seconds)
+    source.start(0, start + from, loop ? undefined : seconds)
+    const startedAt = context.currentTime - from
     return {
+      place: () => (context.currentTime - startedAt) % seconds,
       setVolume: (level) => gain.gain.setTargetAtTime(level, context.currentTime, VOLUME_SECONDS),
       stop() {
         source.onended = null

@@ -41,6 +41,12 @@ export function createBrowserPlatform(
     // Not `response.blob()`: Chromium rejects that for a preloaded file that is still on its way.
     loadImage: (file, done) => load(file, done, async (response) => readImage(await response.arrayBuffer())),
     loadSound: (file, done) => load(file, done, async (response) => audio.decode(await response.arrayBuffer())),
+    fetchAhead: (file, done) =>
+      load(
+        file,
+        () => done(),
+        (response) => response.arrayBuffer(),
+      ),
     loadFont: (file, family, done) =>
       load(file, done, async (response) => {
         const face = await new FontFace(family, await response.arrayBuffer()).load()

@@ -93,13 +93,19 @@ export class HeadlessPlatform implements Platform {
   readonly files: Files = {
     loadImage: (file, done) => this.load(file, (content) => done(content && NO_IMAGE)),
     loadSound: (file, done) => this.load(file, done),
+    fetchAhead: (file, done) => this.load(file, () => done()),
     loadFont: (file, _family, done) => this.load(file, done),
   }
 
   readonly audio: AudioOutput = {
-    play: ({ name, seconds, loop, onEnd }) => {
+    play: ({ name, seconds, loop, from = 0, onEnd }) => {
       if (this.played.push(name) > 2 * KEPT_SOUNDS) this.played.splice(0, KEPT_SOUNDS)
-      return { setVolume() {}, stop: onEnd && !loop ? this.clock.after(seconds * 1000, onEnd) : () => {} }
+      const start = this.clock.now() - from * 1000
+      return {
+        setVolume() {},
+        place: () => ((this.clock.now() - start) / 1000) % seconds,
+        stop: onEnd && !loop ? this.clock.after(seconds * 1000, onEnd) : () => {},
+      }
     },
   }
 

@@ -51,9 +51,9 @@ async function enterField(storage?: MemoryStorage): Promise<void> {
 async function loudness(play: () => void, isSong: boolean): Promise<number> {
   let volume = 0
   const output = vi.spyOn(runner.platform.audio, 'play').mockImplementation((request) => {
-    if (request.loop !== isSong) return { setVolume() {}, stop() {} }
+    if (request.loop !== isSong) return { setVolume() {}, place: () => 0, stop() {} }
     volume = request.volume
-    return { setVolume: (level) => (volume = level), stop() {} }
+    return { setVolume: (level) => (volume = level), place: () => 0, stop() {} }
   })
   play()
   await runner.run(3, 10)
