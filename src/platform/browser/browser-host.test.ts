@@ -3,10 +3,11 @@ import { StoredCloud } from '../stored-cloud'
 import { BrowserHost } from './browser-host'
 import { BrowserStorage } from './browser-storage'
 
+let kept: Map<string, string>
 let isFull: boolean
 
 beforeEach(() => {
-  const kept = new Map<string, string>()
+  kept = new Map()
   isFull = false
   vi.stubGlobal('location', { search: '' })
   vi.stubGlobal('localStorage', {
@@ -31,6 +32,15 @@ function deviceId(): Promise<string> {
 
 it('keeps its id from start to start', async () => {
   const first = await deviceId()
+  expect(await deviceId()).toBe(first)
+})
+
+it('keeps its id when the player clears the data of the site under the open game', async () => {
+  const first = await deviceId()
+  const storage = new BrowserStorage()
+  storage.set(`${first}.kel`, 'a profile')
+  kept.clear()
+  storage.set(`${first}.kel`, 'a profile')
   expect(await deviceId()).toBe(first)
 })
 

@@ -1,9 +1,6 @@
 import { type Cloud, type Farewell, guarded, type Host } from '@/engine'
+import { readDeviceId } from './device-id'
 
-const DEVICE_ID_KEY = 'quorvane.device'
-/** For a device on which no id could be kept. Once a profile is saved under it, it stays the device's id. */
-const FALLBACK_DEVICE_ID = 'browser'
-const FALLBACK_PROFILE = `${FALLBACK_DEVICE_ID}.kel`
 const VIBRATION_MILLISECONDS = 30
 
 interface HostPage {
@@ -22,7 +19,7 @@ export class BrowserHost implements Host {
   ) {}
 
   send(name: string): void {
-    if (name === 'getDeviceId') this.answer(name, deviceId())
+    if (name === 'getDeviceId') this.answer(name, readDeviceId())
     else if (name === 'getDeviceInfo') this.answer(name, `Browser(-)${systemName()}`)
     else if (name === 'login') this.answer('onLoginSucc', 'local')
     else if (name === 'vibrate') navigator.vibrate?.(VIBRATION_MILLISECONDS)
@@ -67,22 +64,6 @@ export class BrowserHost implements Host {
 
   private answer(name: string, text: string): void {
     setTimeout(() => guarded(() => this.answerHandler?.(name, text)))
-  }
-}
-
-/** It names the save files, so it is kept apart from what the game may clear. "?device=" gives a second profile. */
-function deviceId(): string {
-  const wanted = new URLSearchParams(location.search).get('device')
-  if (wanted && /^[\w-]{1,40}$/.test(wanted)) return wanted
-  try {
-    const kept = localStorage.getItem(DEVICE_ID_KEY)
-    if (kept) return kept
-    if (localStorage.getItem(FALLBACK_PROFILE) !== null) return FALLBACK_DEVICE_ID
-    const id = crypto.getRandomValues(new BigUint64Array(1))[0].toString(36)
-    localStorage.setItem(DEVICE_ID_KEY, id)
-    return id
-  } catch {
-    return FALLBACK_DEVICE_ID
   }
 }
 

@@ -1,4 +1,5 @@
 import type { KeyValueStorage } from '@/engine'
+import { keepDeviceId } from './device-id'
 
 /** Other programs may share the origin's storage, so the keys that this game wrote are noted under this one. */
 const OWN_KEYS = 'quorvane.keys'
@@ -16,7 +17,10 @@ export class BrowserStorage implements KeyValueStorage {
   set(key: string, value: string): boolean {
     try {
       const own = this.ownKeys()
-      if (!own.includes(key)) localStorage.setItem(OWN_KEYS, [...own, key].join('\n'))
+      if (!own.includes(key)) {
+        keepDeviceId()
+        localStorage.setItem(OWN_KEYS, [...own, key].join('\n'))
+      }
       localStorage.setItem(key, value)
       return true
     } catch {
