@@ -1,4 +1,5 @@
 export { battlePages, type FightCast, fightPages, heroPage, possibleShots } from './battle-pages'
 export { crowdLook, wearLook } from './crowd-looks'
 export { FOOT_DROP, figureNode, figureSize, GRIP_BACK, tombNode } from './figures'
+export type { ScreenPicture } from './names'
 export { costumeFrame, numberFont, shotFrame, shotNode, shotOf } from './shots'

@@ -1,6 +1,7 @@
 // Never run. Each line is a mistake that the compiler has to catch; one that it lets through fails the type check here.
 import { EventKey } from '@/data/vocab'
 import { AudioManager, EventManager, LanguageManager, UIManager } from '@/managers'
+import { picture } from '@/ui/kit'
 import type { ShotKey } from '@/weapons/shot-keys'
 
 export function mistakes(): void {
@@ -8,6 +9,8 @@ export function mistakes(): void {
   LanguageManager.Instance.getText('common_bakc')
   // @ts-expect-error a misspelt sound
   AudioManager.Instance.playSound('ui_bell_rign')
+  // @ts-expect-error a misspelt picture
+  picture('Lock', 'padlcok')
   // @ts-expect-error a misspelt shot
   new Set<ShotKey>().add('BulletPaeObj')
   // @ts-expect-error a misspelt screen

@@ -8,7 +8,9 @@ const TEXT_KEY = /^[a-z]+_\w*$/
 /** Families that may be empty: only some ad errors are worded, and consumables need texts only once there is one. */
 const OPTIONAL_TEXTS = /^(err_ad_tip|consumption)_/
 const SOUND_PLAYERS = ['playSound', 'playMusic']
-const PICTURE_PATH = /^fx\/[\w-]+$|^[\w/-]+\/spriteFrame$/
+/** Whoever runs a community may add it. */
+const OPTIONAL_PICTURE = 'ui/group_code'
+const PICTURE_PATH = /^(fx|ui)\/[\w-]+$|^[\w/-]+\/spriteFrame$/
 
 function checkDays(content, findings, { instances, days, BattleProcessEventType: Event }) {
   const expect = (bad, what, rows, key, ids) => {
@@ -123,7 +125,7 @@ export function checkReferences(content, findings, game, trees) {
   const exists = {
     text: (key) => key in content.texts,
     'family of texts': (beginning) => Object.keys(content.texts).some((key) => key.startsWith(beginning)),
-    picture: (path) => path in manifest.frames,
+    picture: (path) => path in manifest.frames || path === OPTIONAL_PICTURE,
     sound: (name) => !name || variantsOf(name).every((file) => `audios/${file}` in manifest.sounds),
   }
   const expect = (file, kind, name) => findings.at(file, name).unless(exists[kind](name), `this ${kind} is missing`)

@@ -1,5 +1,6 @@
 // Blocks are stacks of white, tinted layers that follow their node's box; the ink line lies outside the box.
 import { type Child, clamp, type Node, type NodeOptions, node, Sprite, sprite, WHITE_FRAME } from '@/engine'
+import type { ScreenPicture } from '@/pictures'
 import { hug, inset, pin, type Sized, withParts } from './arrange'
 import { readable } from './phone'
 import { bigText, paragraph, plainText, type Words } from './text'
@@ -14,7 +15,7 @@ type PictureOptions = NodeOptions & { color?: string; tiled?: boolean }
 /** The picture "ui/<name>", stretched by its slices if it has any. */
 export function picture(
   name: string,
-  file: string,
+  file: ScreenPicture,
   { color = '#ffffff', tiled, ...options }: PictureOptions = {},
   ...children: Child[]
 ): Node {
@@ -29,7 +30,7 @@ export function picture(
 /** A square picture by the length of its side. */
 export function icon(
   name: string,
-  file: string,
+  file: ScreenPicture,
   side: number,
   options: PictureOptions = {},
   ...children: Child[]
@@ -125,7 +126,7 @@ export function ribbon(
   const { tone = TONE.red, fontSize = TYPE.title, minWidth = 0 } = options
   const height = Math.round(fontSize * 1.55)
   const tail = (edge: 'left' | 'right') => {
-    const layer = (file: string, color?: string) => picture('Tail', file, { x: -20, size: [84, height], color })
+    const layer = (file: ScreenPicture, color?: string) => picture('Tail', file, { x: -20, size: [84, height], color })
     const placed: NodeOptions = { y: -height * 0.22, scale: [edge === 'left' ? 1 : -1, 1], with: [pin({ [edge]: 0 })] }
     return node('Tail', placed, layer('ribbon_tail_ink'), layer('ribbon_tail', tone.lip), layer('ribbon_fold'))
   }
@@ -188,7 +189,7 @@ export function bubble(
   const { width, fontSize = 26 } = options
   const { angle, edges } = BUBBLE_TAILS[options.tail ?? 'down']
   // The tail is there twice: its ink under the body, its colour over the body's edge.
-  const tail = (file: string, color?: string) =>
+  const tail = (file: ScreenPicture, color?: string) =>
     node('Tail', { angle, with: [pin(edges)] }, picture('Shape', file, { y: -10, color }))
   return node(
     name,

@@ -13,6 +13,7 @@ import {
   use,
 } from '@/engine'
 import { GameManager } from '@/managers'
+import type { ScreenPicture } from '@/pictures'
 import { ButtonCommonEffect } from '@/ui/widgets/button-common-effect'
 import { inset, pin, row, withParts } from './arrange'
 import { badge, icon, picture, setTone, skin } from './blocks'
@@ -161,7 +162,7 @@ export interface ButtonOptions extends BodyOptions {
   /** `TONE.main` for the one main action, otherwise the `button` of the screen's surface. */
   tone?: Tone
   /** A picture before the caption, such as "sign_exit". */
-  icon?: string
+  icon?: ScreenPicture
   /** A small second line. */
   note?: Words
   /** Adds "Top/Content/Price". */
@@ -197,7 +198,7 @@ export function button(name: string, words: Words, options: ButtonOptions): Node
 /** A square button with a picture, a hidden red "Badge" and perhaps a caption below. */
 export function iconButton(
   name: string,
-  file: string,
+  file: ScreenPicture,
   options: BodyOptions & { side?: number; caption?: Words } = {},
 ): Node {
   const { caption } = options

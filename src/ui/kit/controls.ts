@@ -1,5 +1,7 @@
 // What a player sets a value with. None keeps a value of its own: the screen hears the press and shows the result.
+
 import { Component, type Node, type NodeOptions, node, Slider, use } from '@/engine'
+import type { ScreenPicture } from '@/pictures'
 import { inset, withParts } from './arrange'
 import { Bar, bar } from './bars'
 import { icon, picture, plate } from './blocks'
@@ -29,7 +31,7 @@ export function setTicked(box: Node, isTicked: boolean): void {
 }
 
 /** "Last" and "Next" at the ends of a width. */
-function stepButtons(width: number, [lastSign, nextSign]: [string, string]): Node[] {
+function stepButtons(width: number, [lastSign, nextSign]: [ScreenPicture, ScreenPicture]): Node[] {
   const x = (width - STEP_BUTTON) / 2
   return [
     // Not every row has a button in this column, and a step up or down must skip no row.

@@ -1,4 +1,5 @@
 import type { Node, NodeOptions } from '@/engine'
+import type { ScreenPicture } from '@/pictures'
 import { ButtonView, button, type FocusOptions } from './buttons'
 import type { Words } from './text'
 import { SURFACE, TONE, type Tone } from './theme'
@@ -9,7 +10,7 @@ const RESTING: Tone = { face: SURFACE.night.well, lip: SURFACE.night.wellLip, li
 export function tab(
   name: string,
   words: Words,
-  options: NodeOptions & FocusOptions & { width: number; icon?: string },
+  options: NodeOptions & FocusOptions & { width: number; icon?: ScreenPicture },
 ): Node {
   return button(name, words, { fontSize: 32, ...options, tone: RESTING })
 }

@@ -1,5 +1,6 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { type Child, type Node, node } from '@/engine'
+import type { ScreenPicture } from '@/pictures'
 import type { TextKey } from '@/texts/keys'
 import { blocker, edgeGroup, inset, phrase, safeArea, screen, unSafeArea } from '@/ui/kit'
 import { backdrop } from './backdrop'
@@ -33,7 +34,7 @@ const BELOW = { x: (ROOM.width - SUMMARY.width) / 2, y: SUMMARY.height / 2 }
 const page = (name: PageName, ...children: Child[]): Node => node(name, { active: false, with: [inset()] }, children)
 
 /** The buttons that follow Back along the upper edge. */
-function tools(...buttons: [name: string, key: TextKey, icon: string][]): Node {
+function tools(...buttons: [name: string, key: TextKey, icon: ScreenPicture][]): Node {
   const place = (index: number) => BESIDE_CLOSE + TOOL_WIDTH / 2 + index * (TOOL_WIDTH + PANEL_GAP)
   return edgeGroup(
     'up',

@@ -1,6 +1,7 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { CANVAS_WIDTH, type Node, node, richText, sprite, use } from '@/engine'
 import { GameManager } from '@/managers'
+import type { ScreenPicture } from '@/pictures'
 import {
   bigText,
   button,
@@ -37,7 +38,7 @@ const PORTRAIT_RISE = 180
 function bubble(away: number): Node {
   const { x, y, width, height } = BUBBLE
   // The tail is there twice: its ink under the body, its colour over the body's edge.
-  const tail = (name: string, file: string) =>
+  const tail = (name: string, file: ScreenPicture) =>
     node(
       name,
       { x: (-away * width) / 2, y: -60, angle: -away * 90, scale: [1.3 * away, 1.3] },

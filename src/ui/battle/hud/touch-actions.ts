@@ -7,9 +7,9 @@ import { iconButton, phrase, TONE } from '@/ui/kit'
 /** A dodge must not wait for the finger to lift, and an emote is held; switching the attack can wait. */
 // biome-ignore format: one button a line
 export const TOUCH_ACTIONS = [
-  { name: 'AutoAttackBtn', trigger: 'click', input: BattleInputType.Attack, place: TouchButtonType.AUTO_ATTACK, sign: 'sign_swords', caption: 'battle_key_tip_attack' as const, side: 112 },
-  { name: 'EmojiBtn', trigger: 'touch-start', input: BattleInputType.Emoji, place: TouchButtonType.EMOJI, sign: 'sign_emote', caption: 'battle_key_tip_emoji' as const, side: 112 },
-  { name: 'SprintBtn', trigger: 'touch-start', input: BattleInputType.Sprint, place: TouchButtonType.SPRINT, sign: 'sign_dash', caption: 'battle_key_tip_sprint' as const, side: 148, tone: TONE.main },
+  { name: 'AutoAttackBtn', trigger: 'click', input: BattleInputType.Attack, place: TouchButtonType.AUTO_ATTACK, sign: 'sign_swords' as const, caption: 'battle_key_tip_attack' as const, side: 112 },
+  { name: 'EmojiBtn', trigger: 'touch-start', input: BattleInputType.Emoji, place: TouchButtonType.EMOJI, sign: 'sign_emote' as const, caption: 'battle_key_tip_emoji' as const, side: 112 },
+  { name: 'SprintBtn', trigger: 'touch-start', input: BattleInputType.Sprint, place: TouchButtonType.SPRINT, sign: 'sign_dash' as const, caption: 'battle_key_tip_sprint' as const, side: 148, tone: TONE.main },
 ]
 
 export const TOUCH_CONTROLS = [...TOUCH_ACTIONS, { name: 'JoyStick', place: TouchButtonType.JOYSTICK, side: 320 }]

@@ -61,7 +61,7 @@ function cardRow(choice: Choice, player: number, shape: CardShape, options: Node
 
 function refreshButton({ refreshRate, theme }: Choice, player: number, options: NodeOptions = {}): Node | null {
   if (refreshRate === null) return null
-  const look = { width: 480, tone: theme.button, icon: 'sign_refresh', fontSize: 34, anyColumn: true }
+  const look = { width: 480, tone: theme.button, icon: 'sign_refresh' as const, fontSize: 34, anyColumn: true }
   const made = button('RefreshBtn', '', { ...options, ...look, cost: 'soul', hint: player === 0 ? 'R' : 'P' })
   setTextColor(made.at('Top/Content/Price/Before'), readableOn(theme.button.face))
   return made

@@ -1,3 +1,4 @@
+import type { ScreenPicture } from '@/pictures'
 import { TONE, type Tone, toneOf } from '@/ui/kit'
 
 /** The colours by which the players tell one kind of choice from another. */
@@ -7,7 +8,7 @@ export interface Theme {
   ribbon: Tone
   button: Tone
   /** The picture that drifts through the background. */
-  mote: string
+  mote: ScreenPicture
 }
 
 // biome-ignore format: one theme a line

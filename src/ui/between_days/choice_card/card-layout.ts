@@ -1,5 +1,6 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
 import { Button, Label, type Node, node, use } from '@/engine'
+import type { ScreenPicture } from '@/pictures'
 import {
   badge,
   bigText,
@@ -104,7 +105,7 @@ function body({ width, height }: CardShape): Node {
 }
 
 function tools(y: number, tone: Tone): Node {
-  const tool = (name: string, sign: string) => {
+  const tool = (name: string, sign: ScreenPicture) => {
     const made = iconButton(name, sign, { side: TOOL_SIDE, tone, with: [use(Tooltip)] })
     // The focus around the card lies over the upper corner.
     made.at('Badge').y *= -1

@@ -3,7 +3,7 @@ import { lerp, type Node, node, Random, Vec2, type XY } from '@/engine'
 import { picture, plate } from '@/ui/kit'
 import { COLUMN_WIDTH, columnX, type Stop } from './route-plan'
 
-const DOODLES = ['hills', 'wood', 'hill', 'trees', 'hills', 'village', 'wood', 'hill', 'trees']
+const DOODLES = ['hills', 'wood', 'hill', 'trees', 'hills', 'village', 'wood', 'hill', 'trees'] as const
 const DOODLE_ROWS = [296, -280]
 const SERPENT_LAYER = 0
 const LAYERS_PER_RIVER = 6

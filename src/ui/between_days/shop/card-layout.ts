@@ -1,4 +1,5 @@
 import { label, type Node, node, use } from '@/engine'
+import type { ScreenPicture } from '@/pictures'
 import type { TextKey } from '@/texts/keys'
 import {
   badge,
@@ -121,7 +122,7 @@ export function offerCard(name: string, kind: GoodsKind, measures: CardMeasures)
   const iconY = height / 2 - BORDER - head / 2 - 2
   const rubberStamp = (stampName: string, key: TextKey, tone: Tone) =>
     stamp(stampName, phrase(key), { tone, fontSize: titleSize + 6, width: width - 72, priority: 1 })
-  const tool = (toolName: string, file: string, edge: number) =>
+  const tool = (toolName: string, file: ScreenPicture, edge: number) =>
     iconButton(toolName, file, {
       x: (edge * (width - toolSide - onPhone(-8, 8))) / 2,
       y: iconY + head * 0.14,

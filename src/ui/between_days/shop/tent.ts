@@ -3,6 +3,7 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
 import { range } from '@/data/range'
 import { Blocker, CANVAS_HEIGHT, CANVAS_WIDTH, type Node, type NodeOptions, node, use, type XY } from '@/engine'
+import type { ScreenPicture } from '@/pictures'
 import type { TextKey } from '@/texts/keys'
 import { catFigure } from '@/ui/common/figures'
 import {
@@ -34,7 +35,7 @@ export interface TentLook {
   readonly signKey: TextKey
   readonly ribbon: Tone
   readonly surface: Surface
-  readonly awning: string
+  readonly awning: ScreenPicture
   readonly cloth: string
   readonly fold: string
   readonly floor: string

@@ -1,10 +1,11 @@
 import { type Component, type Node, type NodeOptions, node, use } from '@/engine'
+import type { ScreenPicture } from '@/pictures'
 import { badge, icon, itemIcon, onPhone, pressable, TYPE, withParts } from '@/ui/kit'
 import type { AbilityMark } from './ability-marks'
 import { InventoryListItem, ModuleListItem, SkillListItem2 } from './build-cells'
 
 const CELLS = { module: ModuleListItem, inventory: InventoryListItem, skill: SkillListItem2 }
-const MARK_SIGNS: Record<AbilityMark, string> = {
+const MARK_SIGNS: Record<AbilityMark, ScreenPicture> = {
   Treasure: 'sign_chest',
   Character: 'sign_crown',
   Evolution: 'sign_sun',

@@ -1,5 +1,6 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { Button, type Node, node, use } from '@/engine'
+import type { ScreenPicture } from '@/pictures'
 import type { TextKey } from '@/texts/keys'
 import { catFigure } from '@/ui/common/figures'
 import {
@@ -34,7 +35,7 @@ const TAB_X = -724
 const TAB_WIDTH = 344
 const PANEL_X = 186
 
-const TABS: readonly [type: keyof typeof SettingType, label: TextKey, sign: string, y: number][] = [
+const TABS: readonly [type: keyof typeof SettingType, label: TextKey, sign: ScreenPicture, y: number][] = [
   ['BASE', 'setting_tab_base', 'sign_settings', 304],
   ['BATTLE', 'setting_tab_battle', 'sign_swords', 184],
   ['CONTROL', 'setting_tab_control', 'sign_gamepad', 64],

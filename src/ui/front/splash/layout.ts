@@ -8,7 +8,7 @@ import { studioLogo } from '../studio-logo'
 import { UISplashController } from './splash-controller'
 
 const HIDDEN = { active: false }
-const DEVICES = ['keyboard', 'mouse', 'gamepad']
+const DEVICES = ['keyboard', 'mouse', 'gamepad'] as const
 
 /** The language of the device is the gold one, and has the focus. */
 function languageButton(language: LanguageType): Node {

@@ -1,5 +1,7 @@
 // Which panels a story has, and from which side each comes.
+
 import { StoryType } from '@/data/vocab'
+import type { ScreenPicture } from '@/pictures'
 
 type EntrySide = 'left' | 'right'
 
@@ -17,5 +19,5 @@ export const ENTRY_SIDES: Record<StoryType, readonly EntrySide[]> = {
 export const STORY_TYPES: StoryType[] = Object.keys(ENTRY_SIDES).map(Number)
 
 /** In the order of telling, as the kit's `picture` names them. */
-export const panelsOf = (story: StoryType): string[] =>
-  ENTRY_SIDES[story].map((_side, index) => `story_${story}_${index + 1}`)
+export const panelsOf = (story: StoryType): ScreenPicture[] =>
+  ENTRY_SIDES[story].map((_side, index) => `story_${story}_${index + 1}` as const)

@@ -1,6 +1,7 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { Const } from '@/data/vocab'
-import { assets, Blocker, type Node, node, use } from '@/engine'
+import { assets, Blocker, type Node, node, sprite, use } from '@/engine'
+import type { ScreenPicture } from '@/pictures'
 import type { TextKey } from '@/texts/keys'
 import { catFigure, charaFigure } from '@/ui/common/figures'
 import {
@@ -39,15 +40,15 @@ const MENU_WIDTH = 500
 const ROW_Y = [84, -52, -168, -284, -400]
 const QUIET = SURFACE.night
 
-const MENU: Record<MenuButton, [row: number, label: TextKey, icon: string]> = {
-  LoginBtn: [0, 'game_login', ''],
+const MENU: Record<MenuButton, [row: number, label: TextKey, icon?: ScreenPicture]> = {
+  LoginBtn: [0, 'game_login'],
   SettingBtn: [1, 'game_setting', 'sign_settings'],
   BookBtn: [2, 'book_title', 'sign_book'],
   RecordBtn: [3, 'record_title', 'sign_trophy'],
   ExitBtn: [4, 'game_exit', 'sign_exit'],
-  SinglePlayBtn: [0, 'game_single_play', ''],
+  SinglePlayBtn: [0, 'game_single_play'],
   MultiPlayBtn: [1, 'game_multi_play', 'title_friends'],
-  LocalPlayBtn: [0, 'game_local_play', ''],
+  LocalPlayBtn: [0, 'game_local_play'],
   NpcPlayBtn: [1, 'game_npc_play_new', 'sign_skull'],
   OnlinePlayBtn: [2, 'game_online_play', 'title_world'],
   BackBtn: [4, 'common_back', 'title_back'],
@@ -85,13 +86,13 @@ const logo = () =>
 const textButton = (name: CornerName, label: TextKey, width = 220) =>
   button(name, phrase(label), { width, height: 'small', tone: QUIET })
 
-const linkButton = (name: CornerName, file: string) => iconButton(name, file, { side: 76 })
+const linkButton = (name: CornerName, file: ScreenPicture) => iconButton(name, file, { side: 76 })
 
 /** Whoever runs the community adds a picture "group_code" to the recipes. */
 function groupButton(): Node {
   const group = linkButton('GroupBtn', 'title_friends')
   if (!assets.has('ui/group_code', 'spriteFrame')) return group
-  group.addChild(picture('Code', 'group_code', { x: -64, y: 40, anchor: [1, 1], ...CODE_AT_REST }))
+  group.addChild(sprite('Code', 'ui/group_code', { x: -64, y: 40, anchor: [1, 1], ...CODE_AT_REST }))
   group.addComponent(GroupCode)
   return group
 }

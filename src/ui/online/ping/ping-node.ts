@@ -1,5 +1,6 @@
 import { Component, type Node, node, Sprite, use } from '@/engine'
 import { NetworkManager } from '@/managers'
+import type { ScreenPicture } from '@/pictures'
 import { bigText, icon, pin, plate, setText, setTextColor, TYPE } from '@/ui/kit'
 
 const REFRESH_SECONDS = 2
@@ -64,7 +65,7 @@ function bar(name: string, number: number, drop: number): Node {
   return plate(`${name}${number}`, '#ffffff', 2, { x: 6 - 11 * number, y: height / 2 - 12 - drop, size: [8, height] })
 }
 
-function route(name: string, file: string): Node {
+function route(name: string, file: ScreenPicture): Node {
   return node(name, { x: -58 }, icon('Shadow', file, 26, { y: -2 }), icon('Sprite', file, 26, { y: 1 }))
 }
 

@@ -95,7 +95,7 @@ function modes(): Node {
 }
 
 function servers(): Node {
-  const sign = (name: string) => icon('Sign', `sign_${name}_server`, 200)
+  const sign = (name: 'test' | 'east' | 'west') => icon('Sign', `sign_${name}_server`, 200)
   const lock = lockCover('LockNode', '', { width: CHOICE_WIDTH, radius: 34, lockSize: 128 })
   const choices = [
     choice('ServerBtn0', { words: '', tone: TONE.green }, sign('test'), lock),

@@ -1,7 +1,7 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { range } from '@/data/range'
 import { type Node, type NodeOptions, node, sprite, use } from '@/engine'
-import { figureNode } from '@/pictures'
+import { figureNode, type ScreenPicture } from '@/pictures'
 import type { TextKey } from '@/texts/keys'
 import { DamageSummary } from '@/ui/build/lists/damage-lists'
 import { damagePanel, headedPanel, modifiersPanel } from '@/ui/build/lists/layout'
@@ -52,7 +52,7 @@ const SIDE = { x: 696, width: 400 }
 const BUTTON_Y = -424
 const STONE_Y = -36
 
-type Total = [name: string, key: TextKey, sign: string]
+type Total = [name: string, key: TextKey, sign: ScreenPicture]
 
 const TOTALS: Total[] = [
   ['Days', 'battle_dead_passed_day', 'sign_sun'],

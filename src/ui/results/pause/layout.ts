@@ -1,5 +1,6 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { type Node, node } from '@/engine'
+import type { ScreenPicture } from '@/pictures'
 import type { TextKey } from '@/texts/keys'
 import { blessPanels, erosionPanel } from '@/ui/build/lists/layout'
 import { challengeBadge } from '@/ui/common/challenge-badge'
@@ -28,8 +29,8 @@ const BUTTON_WIDTH = 480
 const LISTS = [480, 600] as const
 
 function menu(): Node {
-  const entry = (name: string, key: TextKey, sign: string, y: number) =>
-    button(name, phrase(key), { y, width: BUTTON_WIDTH, icon: `sign_${sign}` })
+  const entry = (name: string, key: TextKey, sign: ScreenPicture, y: number) =>
+    button(name, phrase(key), { y, width: BUTTON_WIDTH, icon: sign })
   return panel(
     'Menu',
     { y: 480, size: [608, 968], surface, title: phrase('common_pause') },
@@ -45,11 +46,11 @@ function menu(): Node {
       hint: 'Esc',
       focusPriority: 1,
     }),
-    entry('SettingBtn', 'game_setting', 'settings', 18),
-    entry('BookBtn', 'book_title', 'book', -88),
-    entry('ReplayBtn', 'game_replay_day', 'refresh', -194),
-    entry('BackBtn', 'game_give_up', 'thumb_down', -300),
-    entry('ExitBtn', 'game_exit', 'exit', -406),
+    entry('SettingBtn', 'game_setting', 'sign_settings', 18),
+    entry('BookBtn', 'book_title', 'sign_book', -88),
+    entry('ReplayBtn', 'game_replay_day', 'sign_refresh', -194),
+    entry('BackBtn', 'game_give_up', 'sign_thumb_down', -300),
+    entry('ExitBtn', 'game_exit', 'sign_exit', -406),
   )
 }
 

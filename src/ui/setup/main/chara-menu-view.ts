@@ -1,6 +1,7 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
 import { Component, type Node, type NodeOptions, use } from '@/engine'
 import { BattleConfigDataManager, DataManager } from '@/managers'
+import type { ScreenPicture } from '@/pictures'
 import { text } from '@/texts/text'
 import { iconPath } from '@/ui/common/icons'
 import { ButtonView, bigText, grid, onPhone, pin, playerTag, type Sized, setText } from '@/ui/kit'
@@ -69,7 +70,7 @@ function menu(
   const { columns, gap, size, hasIcons } = options
   const side = columns > 1 ? 18 : 28
   const width = (size[0] - 2 * side - (columns - 1) * gap) / columns
-  const look = (icon: string) => ({ width, kind: 'list', icon: hasIcons ? icon : undefined }) as const
+  const look = (icon: ScreenPicture) => ({ width, kind: 'list', icon: hasIcons ? icon : undefined }) as const
   return themedPanel(
     name,
     { ...options, kind: 'list', active: false, with: [use(UIMainCharaMenuView)] },

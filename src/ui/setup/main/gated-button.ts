@@ -1,5 +1,6 @@
 import { Component, type Node, use } from '@/engine'
 import { GameManager } from '@/managers'
+import type { ScreenPicture } from '@/pictures'
 import type { TextKey } from '@/texts/keys'
 import { icon, inset, onPhone, phrase, picture, plainText, plate, refuse, setText, TEXT, type Words } from '@/ui/kit'
 import { boxedText, themedButton } from '../blocks'
@@ -36,7 +37,7 @@ export class GatedButton extends Component {
 interface GatedOptions {
   width: number
   kind: PanelKind
-  icon?: string
+  icon?: ScreenPicture
   /** A second line, for what is chosen now. */
   note?: Words
   noticeColor?: string

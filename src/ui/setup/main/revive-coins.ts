@@ -74,7 +74,7 @@ export class ReviveCoins extends Component {
 }
 
 export function reviveCoins(): Node {
-  const look = { width: 320, icon: 'revive_coin', tone: TONE.pink }
+  const look = { width: 320, icon: 'revive_coin' as const, tone: TONE.pink }
   const buttons = [
     button('CoinBtn', '', { ...look, note: '' }),
     button('AdBtn', '', { ...look, note: phrase('revive_coin_ad') }),

@@ -1,6 +1,7 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
 import type { CustomBlessData, CustomDifficultyData } from '@/data/records'
 import { Component, type Node, node, Opacity, use } from '@/engine'
+import type { ScreenPicture } from '@/pictures'
 import { bigText, INK, icon, iconButton, inset, plate, setText, setTicked, TEXT, tickBox } from '@/ui/kit'
 import { animNode, boxedText } from '../blocks'
 import { themedTint } from '../palette'
@@ -50,7 +51,7 @@ export function pointRow(width: number, color: string): Node {
   const size = [width, ROW_HEIGHT] as const
   const [left, controls] = [-width / 2, width / 2 - 170]
   const textWidth = width - 480
-  const step = (name: string, sign: string, x: number) => iconButton(name, sign, { x, side: 64, opacity: 255 })
+  const step = (name: string, sign: ScreenPicture, x: number) => iconButton(name, sign, { x, side: 64, opacity: 255 })
   return node(
     'Row',
     { size, with: [use(PointItem)] },
