@@ -21,16 +21,17 @@ function unlock() {
   // It bursts once, when the controller says so.
   snippets.get(Confetti).enabled = false
   const proceed = { y: 48, width: 400, height: 'large', tone: TONE.main, hint: 'Space', opacity: 0 } as const
-  const list = { y: 21, size: [ROOM.width, ROOM.height], by: 'hand', bar: SURFACE.night.wellLip } as const
+  const list = { y: 21, size: [ROOM.width, ROOM.height], by: 'keys', bar: SURFACE.night.wellLip } as const
   return screen(
     'UIUnlock',
     UIUnlockRoleController,
     unSafeArea(dimmer('#1d1233f2')),
     safeArea(
-      scrollArea('List', list, node('Content', {}, node('Cells'))),
+      // Below the list, so that it never covers a name.
+      snippets,
+      scrollArea('List', list, node('Content')),
       edgeGroup('up', ribbon('Title', phrase('unlock_new_content'), { y: -40, tone: TONE.orange })),
       edgeGroup('down', button('ContinueBtn', phrase('unlock_congrats'), proceed)),
-      snippets,
     ),
   )
 }

@@ -20,14 +20,14 @@ const tables = () => BattleConfigDataManager.Instance
 
 /** One thing that has been unlocked, popping up in front of a turning light. */
 export class UIUnlockItem extends Component {
-  /** Each shows the thing with that id, and returns its name. For `NONE` the value is the number of cards left out. */
+  /** Each shows the thing with that id, and returns its name. For `NONE` the value is the number of those left out. */
   private readonly shows: Record<Kind, (id: number) => string | undefined> = {
     [Kind.NONE]: (count) => {
       const [stage, words] = [this.node.at('Stage'), this.node.at('Name')]
       stage.active = false
       words.get(Label).verticalAlign = 'center'
       words.y = stage.y + words.box.height / 2
-      return text('unlock_more_cards', count)
+      return `... +${count}`
     },
     [Kind.ROLE]: (id) => {
       this.node.at('Stage').addChild(charaFigure(id, { y: -20, scale: 1.25 }))

@@ -7,12 +7,13 @@ import { measureScreen, phoneFaults } from '@/testing/measure-screen'
 import { bootWithoutScreens, textAt } from '@/testing/menu-fixtures'
 
 const NAME = 'UIUnlockController'
-const CELLS = 'List/View/Content/Cells'
+const CONTENT = 'List/View/Content'
 
 let runner: Runner
 
 const isOpen = () => UIManager.Instance.isUIOpened(NAME)
-const namesIn = (area: Node) => area.at(CELLS).children.map((cell) => textAt(cell, 'Name'))
+const cellsIn = (area: Node) => area.at(CONTENT).children.flatMap(({ children }) => children)
+const namesIn = (area: Node) => cellsIn(area).map((cell) => textAt(cell, 'Name'))
 
 /** The abilities are unlocked first. */
 function announce(great: number, cards: number): void {
@@ -57,51 +58,53 @@ it('comes by itself, names every kind in the order of unlocking, and can be left
 })
 
 it.each([
-  { news: '3 abilities', cards: 3, cells: 3, scale: 1.4, rows: 1 },
-  { news: '12 abilities', cards: 12, cells: 12, scale: 1, rows: 2 },
-  { news: '80 abilities', cards: 80, cells: 12, scale: 1, rows: 2, last: 'and 69 more cards' },
-  { news: 'a character and 3 abilities', great: 1, cards: 3, cells: 4, scale: 1.4, rows: 1 },
-  {
-    news: '2 characters and 80 abilities',
-    great: 2,
-    cards: 80,
-    cells: 3,
-    scale: 1.4,
-    rows: 1,
-    last: 'and 80 more cards',
-  },
-  { news: '13 characters', great: 13, cells: 13, scale: 0.8, rows: 2 },
-  { news: 'everybody and many weapons', great: 40, cells: 40, scale: 0.6, rows: 4 },
-])('lays out $news, with the great news first', async ({ great = 0, cards = 0, cells, scale, rows, last }) => {
+  { news: '3 abilities', cards: 3, rows: [3], scales: [1.4] },
+  { news: '12 abilities', cards: 12, rows: [6, 6], scales: [1] },
+  { news: '80 abilities', cards: 80, rows: [10, 10, 10, 10, 10, 10, 10, 5], scales: [0.6], last: '... +6' },
+  { news: 'a character and 3 abilities', great: 1, cards: 3, rows: [4], scales: [1.4] },
+  { news: '2 characters and 47 abilities', great: 2, cards: 47, rows: [2, 10, 10, 10, 10, 7], scales: [1.4, 0.6] },
+  { news: '13 characters', great: 13, rows: [7, 6], scales: [0.8] },
+  { news: 'everybody and many weapons', great: 40, rows: [10, 10, 10, 10], scales: [0.6] },
+])('gives each of $news a cell, the great ones first', async ({ great = 0, cards = 0, rows, scales, last }) => {
   announce(great, cards)
   const area = await popup()
-  await runner.run(cells * 0.08 + 2.1)
-  const holder = area.at(CELLS)
-  expect([holder.children.length, holder.scaleX, new Set(holder.children.map(({ y }) => y)).size]).toEqual([
-    cells,
-    scale,
-    rows,
-  ])
+  await runner.run(Math.min(75, great + cards) * 0.08 + 2.1)
+  const heights = cellsIn(area).map(({ worldY }) => Math.round(worldY))
+  expect([...new Set(heights)].map((row) => heights.filter((y) => y === row).length)).toEqual(rows)
+  expect(area.at(CONTENT).children.map(({ scaleX }) => scaleX)).toEqual(scales)
   const names = namesIn(area)
   if (great > 0) expect(names[0]).toBe(BattleConfigDataManager.Instance.getRoleData(101)?.getNameStr())
-  expect(names.find((name) => name.startsWith('and '))).toBe(last)
+  expect(names.find((name) => name.startsWith('...'))).toBe(last)
   expect(measureScreen(area).strayTexts).toEqual([])
   runner.click(area.at('DownNode/ContinueBtn'))
   expect(isOpen()).toBe(false)
 })
 
-it('keeps the names of a long list readable on a phone, where it scrolls', async () => {
+it('shows each cell of a long list as it comes, goes back to the start, and then obeys keys', async () => {
+  announce(2, 47)
+  const area = await popup()
+  const bottomOf = (node: Node) => node.worldY - (node.box.height / 2) * node.worldScaleY
+  await runner.run(49 * 0.08 + 0.3)
+  const cells = cellsIn(area)
+  expect(cells.length).toBe(49)
+  expect(bottomOf(cells[48])).toBeGreaterThanOrEqual(bottomOf(area.at('List')) - 1)
+  await runner.run(2)
+  const { worldY } = cells[0]
+  expect(worldY).toBeLessThan(area.at('List').worldY + 390)
+  runner.key(KeyCode.ARROW_DOWN)
+  await runner.run(0.4)
+  expect(cells[0].worldY).toBeGreaterThan(worldY + 50)
+})
+
+it('keeps the names of a long list readable on a phone, where a finger scrolls it', async () => {
   const packageType = vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
   onTestFinished(() => packageType.mockRestore())
-  announce(75, 0)
+  announce(2, 73)
   const area = await popup()
   await runner.run(9)
   expect(phoneFaults(area)).toEqual([])
-  const [first] = area.at(CELLS).children
+  const [first] = cellsIn(area)
   const { worldY } = first
-  const lastInSight = area.at(CELLS).children[20]
-  const lowerEdge = (node: Node) => node.worldY - (node.box.height / 2) * node.worldScaleY
-  expect(lowerEdge(lastInSight), 'its name is whole').toBeGreaterThanOrEqual(Math.floor(lowerEdge(area.at('List'))))
   runner.touch('touch-start', { x: 960, y: 300 })
   for (const y of [400, 600, 800]) runner.touch('touch-move', { x: 960, y })
   expect(first.worldY).toBeGreaterThan(worldY + 300)
