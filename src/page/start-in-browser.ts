@@ -1,14 +1,15 @@
 import { isKeyBound } from '@/app/input/bindings'
-import { pauseFight } from '@/app/input/ui-commands'
+import { offerWayOut, pauseFight } from '@/app/input/ui-commands'
 import { prefetchTextTables } from '@/app/text/language-files'
 import { EventKey } from '@/data/vocab'
 import { assets, engine, type Farewell, guarded, lerp } from '@/engine'
 import { launchGame } from '@/game'
-import { EventManager } from '@/managers'
+import { EventManager, GameManager } from '@/managers'
 import { manifest } from '@/pictures/manifest'
 import { connectInput } from '@/platform/browser/browser-input'
 import { createBrowserPlatform } from '@/platform/browser/browser-platform'
 import { FrameLoop } from '@/platform/browser/frame-loop'
+import { guardWayBack } from '@/platform/browser/way-back'
 import { WebGlPainter } from '@/render/webgl/webgl-painter'
 import { CODE_SHARE, hideNotice, isNoticeShown, showNotice, showProgress } from './notice'
 
@@ -56,6 +57,8 @@ export async function startInBrowser(): Promise<void> {
   await new Promise((done) => assets.loadEssentials(done, showFileProgress))
   launchGame()
   connectInput(canvas, isKeyBound)
+  const keepInRun = guardWayBack(() => GameManager.Instance.isInBattle(), offerWayOut)
+  EventManager.Instance.on(EventKey.BATTLE_ACTIVE_CHARA, keepInRun)
   canvas.addEventListener('webglcontextlost', () => waitForPicture(canvas))
   // Not sooner: nothing should share the line with what the first day needs.
   EventManager.Instance.on(EventKey.BATTLE_EXIT, () => void prefetchTextTables())

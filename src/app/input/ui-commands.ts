@@ -26,6 +26,12 @@ export function togglePauseMenu(): void {
   game.setBattlePauseUIShow(!UIManager.Instance.isUIOpened('UIBattlePauseController'))
 }
 
+/** The menu asks before it ends anything. */
+export function offerWayOut(): void {
+  const game = GameManager.Instance
+  if (game.isInBattle() && !isCovered()) game.setBattlePauseUIShow(true)
+}
+
 /** For a player who has lost the controls. While a retried battle reloads, input is live but there is no fight. */
 export function pauseFight(): void {
   if (isLive() && BattleProcessManager.Instance.isStarted) GameManager.Instance.setBattlePauseUIShow(true)

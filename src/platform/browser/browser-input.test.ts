@@ -3,7 +3,13 @@ import { engine } from '@/engine'
 import { connectInput } from './browser-input'
 
 it('gives up a finger whose end the system has swallowed, as soon as another comes down', () => {
-  const page = { window: new EventTarget(), navigator: {}, innerWidth: 1920, innerHeight: 1080 }
+  const page = {
+    window: new EventTarget(),
+    navigator: {},
+    innerWidth: 1920,
+    innerHeight: 1080,
+    matchMedia: () => new EventTarget(),
+  }
   for (const [name, value] of Object.entries(page)) vi.stubGlobal(name, value)
   onTestFinished(() => void vi.unstubAllGlobals())
   const canvas = new EventTarget()

@@ -21,6 +21,8 @@ const TOUCH_TYPES = {
   touchcancel: 'touch-cancel',
 } as const satisfies Record<string, TouchEventType>
 const WHEEL_LINE = 40
+/** As in the page's style sheet, which then asks the player to turn it. */
+const UPRIGHT_PHONE = '(orientation: portrait) and (pointer: coarse)'
 /** In the order of the browser's standard layout. */
 const PAD_BUTTONS: readonly PadButton[] = ['a', 'b', 'x', 'y', 'l1', 'r1', 'l2', 'r2', 'select', 'start', 'l3', 'r3']
 /** These have buttons too, but their axes would steer for ever. */
@@ -71,6 +73,8 @@ export function connectInput(canvas: HTMLCanvasElement, isBound: (key: KeyCode) 
   window.addEventListener('keydown', onKey(true))
   window.addEventListener('keyup', onKey(false))
   window.addEventListener('blur', () => input.loseFocus())
+  // Nobody plays while a phone is on its way round.
+  matchMedia(UPRIGHT_PHONE).addEventListener('change', ({ matches }) => matches && input.loseFocus())
   // Nothing keeps Ctrl+W from closing the page when Ctrl dashes and W walks, but the browser can ask first.
   window.addEventListener('beforeunload', (event) => {
     if (CTRL_KEYS.some((key) => input.isKeyHeld(key) && isBound(key))) event.preventDefault()
