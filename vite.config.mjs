@@ -1,6 +1,9 @@
 import { readFileSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 import { defineConfig } from 'vite'
+import { sourceMark } from './tools/lib/source-mark.mjs'
+
+const SOURCES = fileURLToPath(new URL('src', import.meta.url))
 
 /** Rows and picture tables travel apart from the code, so that each is cached and measured by itself. */
 const tableChunk = (name, folder) => ({ name, test: new RegExp(`src[\\\\/]${folder}[\\\\/].*\\.json$`) })
@@ -66,6 +69,13 @@ const englishForMissingTexts = {
   },
 }
 
+/** For the version by which players find each other: two states of the game would part in the middle of a run. */
+const markBuild = {
+  name: 'mark-build',
+  apply: 'build',
+  config: () => ({ define: { 'import.meta.env.VITE_SOURCE_MARK': JSON.stringify(sourceMark(SOURCES)) } }),
+}
+
 /** Vitest's cache looks only at a module itself, but these change with other files. It knows a plain `import.meta.glob(`, not a typed one. */
 const neverCacheMixtures = {
   name: 'never-cache-mixtures',
@@ -92,8 +102,8 @@ const LEGACY_TESTS = 'src/legacy/**/*.test.ts'
 
 export default defineConfig({
   base: './',
-  plugins: [englishForMissingTexts, preloadEssentials, noticeFont, styleInFolder, neverCacheMixtures],
-  resolve: { alias: { '@': fileURLToPath(new URL('src', import.meta.url)) } },
+  plugins: [englishForMissingTexts, preloadEssentials, noticeFont, styleInFolder, markBuild, neverCacheMixtures],
+  resolve: { alias: { '@': SOURCES } },
   build: {
     outDir: 'dist/page',
     target: 'es2023',
