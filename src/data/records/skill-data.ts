@@ -1,4 +1,11 @@
-import { Const, CtrlEffectType, type SkillName, type SkillRange, SkillType, type SpecialWordType } from '@/data/vocab'
+import {
+  Const,
+  CtrlEffectType,
+  type SkillName,
+  type SkillRange,
+  type SkillType,
+  type SpecialWordType,
+} from '@/data/vocab'
 import { text } from '@/texts/text'
 import type { SkillRow } from '../config/row-types'
 import { currentRun } from '../run/current-run'
@@ -158,14 +165,16 @@ export class SkillData extends Item {
     return this.unlessSecret(() => text(`skill_type_${this.row.SkillType}`))
   }
 
+  /** What it does; for a player, with what that gives right now. */
   getInfoStr(charaIndex = -1): string {
-    return this.unlessSecret(() => [this.getEffectStr(charaIndex), ...levelGains(this.row)].join('\n'))
-  }
-
-  private getEffectStr(charaIndex: number): string {
     const effect = this.ownText('special_effect')
     const now = charaIndex >= 0 && currentRun().getWeaponNow(charaIndex, this.row.SkillName, this.row.CustomParams)
     return now ? withLiveValue(effect, ...now) : effect
+  }
+
+  /** Also tells what each level brings. */
+  getInfoStrWithLevels(charaIndex = -1): string {
+    return this.unlessSecret(() => [this.getInfoStr(charaIndex), ...levelGains(this.row)].join('\n'))
   }
 
   protected searchedInfo(): string {

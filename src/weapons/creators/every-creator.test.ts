@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { MinionType, PropertyType as P } from '@/data/vocab'
+import { type MinionType, PropertyType as P } from '@/data/vocab'
 import type { Vec2 } from '@/engine'
 import { CREATOR_NAMES, type CreatorName, callCreator } from '@/testing/creator-calls'
 import { FiringRange } from '@/testing/firing-range'

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { UISelectable } from '@/app/focus/ui-selectable'
 import { BattleData } from '@/data/run/battle-data'
-import { CustomDifficultyType, InstanceDifficulty, TagType } from '@/data/vocab'
+import { type CustomDifficultyType, InstanceDifficulty, TagType } from '@/data/vocab'
 import { KeyCode, ListView, type Node } from '@/engine'
 import {
   BattleConfigDataManager,

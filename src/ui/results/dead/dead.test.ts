@@ -2,7 +2,7 @@ import { afterEach, describe, expect, it, vi } from 'vitest'
 import {
   Const,
   CustomBlessType,
-  CustomDifficultyType,
+  type CustomDifficultyType,
   DirectWinType,
   EventKey,
   InstanceDifficulty,
