@@ -12,7 +12,9 @@ it('describes every item with the live numbers of a real player', async () => {
   await startBattle(await bootGame())
   const registry = BattleConfigDataManager.Instance
   const passives = [...registry.getModuleDataMap().values(), ...registry.getInventoryDataMap().values()]
-  const weapons = BattleConfig.RoleCommonCanLearnWeaponIds.map((id) => registry.getSkillData(id)?.getInfoStr(0))
+  const weapons = BattleConfig.RoleCommonCanLearnWeaponIds.map((id) =>
+    registry.getSkillData(id)?.getInfoStrWithLevels(0),
+  )
   const texts = [...passives.map((item) => item.getInfoStr(0, 2, true)), ...weapons]
   expect(texts.filter((text) => !text || /NaN|undefined|Infinity|\{\d\}|\.\d{5}/.test(text))).toEqual([])
 })

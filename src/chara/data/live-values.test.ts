@@ -56,6 +56,5 @@ it.each<[SkillName, () => void, string]>([
 ])('weapon %i shows what its special effect gives', (name, enter, ending) => {
   enter()
   const weapon = BattleConfigDataManager.Instance.getSkillData(name)
-  const effectFor = (player?: number) => weapon?.getInfoStr(player).split('\n')[0]
-  expect(effectFor(0)).toBe(effectFor() + ending)
+  expect(weapon?.getInfoStr(0)).toBe(weapon?.getInfoStr() + ending)
 })

@@ -76,7 +76,7 @@ describe('unlocking', () => {
       skill({ UnlockConditionType: UnlockConditionType.WIN_GAME_NUM, UnlockConditionValue: 10 }).getUnlockSortWeight(),
     ).toBe(4010)
     const secret = skill({ SkillId: 145, UnlockConditionType: UnlockConditionType.COMING_SOON })
-    expect([secret.getNameStr(), secret.getInfoStr(), secret.canUnlocked()]).toEqual(['???', '???', false])
+    expect([secret.getNameStr(), secret.getInfoStrWithLevels(), secret.canUnlocked()]).toEqual(['???', '???', false])
     DataManager.Instance.unlockSkill(145)
     expect(secret.getNameStr()).toBe(LanguageManager.Instance.getText('skill_name_145'))
   })
@@ -88,9 +88,12 @@ describe('unlocking', () => {
     )
   })
 
-  it('searches rules and names without their markup', () => {
+  it('searches rules and names without their markup, and without what each level brings', () => {
     const talent = BattleConfigDataManager.Instance.getModuleData(101)
     expect(['atk +4%', 'color', ''].map((search) => talent?.hasSearchStr(search))).toEqual([true, false, true])
+    const weapon = BattleConfigDataManager.Instance.getSkillData(101)
+    expect(weapon?.getInfoStrWithLevels()).toContain('by level')
+    expect(weapon?.hasSearchStr('by level')).toBe(false)
   })
 })
 

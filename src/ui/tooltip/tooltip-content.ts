@@ -98,7 +98,7 @@ const WRITERS: Partial<Record<DescriptionType, Writer>> = {
     const max = skill.getSkillMaxLevel(player)
     const level = capped(asked, max)
     const kindKey = skill.getSkillType() === SkillType.Main ? 'common_weapon' : 'common_skill'
-    return { ...ofItem(skill, kindKey, level, max, skill.getInfoStr(player)), figures: { skill, level } }
+    return { ...ofItem(skill, kindKey, level, max, skill.getInfoStrWithLevels(player)), figures: { skill, level } }
   },
   [DescriptionType.Tag]({ itemId, needShowCharaIndex: player }) {
     const tag = BattleConfigDataManager.Instance.getTagData(itemId)

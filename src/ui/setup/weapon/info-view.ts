@@ -15,7 +15,7 @@ const HINT_WIDTH = 320
 export class UIMainWeaponInfoView extends WeaponView {
   protected show(weapon: SkillData, withFade: boolean): void {
     const title = `${text('main_cur_weapon')}: ${weapon.getNameStr()}`
-    const texts = showTexts(this.node, { title, info: weapon.getInfoStr(), desc: weapon.getDescStr() })
+    const texts = showTexts(this.node, { title, info: weapon.getInfoStrWithLevels(), desc: weapon.getDescStr() })
     showRecords(this.node, (chapter) => bestWinWith(weapon.getSkillId(), this._charaIndex, chapter))
 
     const tags = weapon.getTagTypes()
