@@ -46,7 +46,7 @@ export class PointerInput {
     return holds(node, scale, this.uiWorld)
   }
 
-  /** Whether the tap before this one was a moment ago and on the same node. Phones only. */
+  /** Whether the tap before this one was a moment ago and on the same node. Fingers only. */
   isDoubleTap(node: Node, scale: number): boolean {
     return this.doubleTapLeft > 0 && holds(node, scale, this.lastTap)
   }
@@ -107,6 +107,7 @@ export class PointerInput {
   private release({ button }: PointerEvent): void {
     if (button !== 'left') return
     this.isLeftHeld = false
+    this.hasJustTapped = this.input.usesTouch
     if (!(walksByToggle() && this.isWalkOn)) this.stop()
   }
 

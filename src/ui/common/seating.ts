@@ -1,5 +1,6 @@
 // Who sits in front of a screen, and who may act on whose side of it.
-import { actingPlayer, ownPlayer } from '@/app/focus/press-button'
+import { actingPlayer, ownPlayer, playsByTouch } from '@/app/focus/press-button'
+import { CustomCommonParam } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { BattleProcessManager, GameManager, LanguageManager, NetworkManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
@@ -41,9 +42,11 @@ export function onOwnClick(button: Node, owner: number, act: () => void): void {
   button.on('click', () => mayActFor(actingPlayer(button), owner) && act())
 }
 
-/** Whether a click decides. On a phone the first tap is for the tooltip, and only a double tap does. */
+/** Whether a click decides. A finger's first tap is for the tooltip, and only a double tap does. */
 export function isDeliberate(button: Node): boolean {
-  return !GameManager.Instance.isMobie() || GameManager.Instance.isDoubleClick(button)
+  // Keys and pads name their player, and their focus has shown the tooltip.
+  const isByFocus = button.values[CustomCommonParam.CHARA_INDEX] !== undefined
+  return isByFocus || !playsByTouch() || GameManager.Instance.isDoubleClick(button)
 }
 
 export const isRunYoung = (): boolean => BattleProcessManager.Instance.getCurBattleCount() < DAYS_OF_INSTRUCTION

@@ -2,12 +2,16 @@ import { Component, engine, type Node, PointerEvent, use } from '@/engine'
 import { badge, INK, phrase, popIn, TONE } from '@/ui/kit'
 import { isDeliberate } from './seating'
 
+/** Long enough for slow fingers, and too short for one that taps a card again to read it. */
+const MARK_SECONDS = 1
+
 /** There is one finger, so there is one mark. */
 let mark: Node | null = null
 
-/** Stays until the next touch that is not on its card, which may also change what the card offers. */
+/** Goes with its time, or with a touch that is not on its card, which may also change what the card offers. */
 class TapMark extends Component {
   card!: Node
+  private secondsLeft = MARK_SECONDS
 
   override onEnable(): void {
     engine.input.on('any', this.onInput, this)
@@ -15,6 +19,11 @@ class TapMark extends Component {
 
   override onDisable(): void {
     engine.input.offOwner(this)
+  }
+
+  override update(dt: number): void {
+    this.secondsLeft -= dt
+    if (this.secondsLeft <= 0) this.node.destroy()
   }
 
   private onInput(name: string, event: unknown): void {
@@ -25,8 +34,8 @@ class TapMark extends Component {
 }
 
 /**
- * Whether a click takes the card. A first tap on a phone marks it instead, with a word on how to take it; a second one
- * takes it, however slow the fingers are. The mark goes into `holder`, for a card that has siblings on top of it.
+ * Whether a click takes the card. A finger's first tap marks it instead, with a word on how to take it; one that comes
+ * while the mark is there takes it. The mark goes into `holder`, for a card that has siblings on top of it.
  */
 export function takesCard(card: Node, holder = card): boolean {
   const isMarked = mark?.valid === true && mark.parent === holder

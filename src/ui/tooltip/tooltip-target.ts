@@ -1,3 +1,4 @@
+import { playsByTouch } from '@/app/focus/press-button'
 import { CustomEventName } from '@/data/vocab'
 import { Component, type NodePart, type PointerEvent, ScrollView, use } from '@/engine'
 import { DescriptionManager, GameManager } from '@/managers'
@@ -21,7 +22,8 @@ export abstract class TooltipTarget extends Component {
   override onLoad(): void {
     this.node.on(CustomEventName.SELECTABLE_ENTER, this.onSelectItem, this)
     this.node.on(CustomEventName.SELECTABLE_LEAVE, this.onUnSelectItem, this)
-    this.node.on(GameManager.Instance.isMobie() ? 'touch-end' : 'mouse-move', this.onPointer, this)
+    this.node.on('touch-end', this.onPointer, this)
+    this.node.on('mouse-move', this.onPointer, this)
   }
 
   override onDisable(): void {
@@ -67,6 +69,8 @@ export abstract class TooltipTarget extends Component {
   private onPointer(event: PointerEvent): void {
     const isHover = event.type === 'mouse-move'
     event.letThrough ||= isHover
+    // A finger asks by its tap: the hover that comes with it is over as soon as it presses.
+    if (isHover === playsByTouch()) return
     // Every tap asks again, since its own press has closed the panel.
     if (!this.byPointer || (isHover && pointedAt.has(this)) || !this.holdsPointer() || endsScroll(event)) return
     // The neighbour that the pointer comes from hides first, or its hide would drop this request.

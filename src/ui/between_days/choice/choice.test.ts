@@ -306,7 +306,7 @@ describe('a choice on a phone', () => {
     await runner.run(wait)
   }
 
-  it('takes the second tap on a card, however late, and the computer partner needs none', async () => {
+  it('takes the second tap on a card within a second, and the computer partner needs none', async () => {
     vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
     await boot({ cpu: true })
     const screen = await open()
@@ -316,6 +316,8 @@ describe('a choice on a phone', () => {
     expect([0, 1].map((index) => Boolean(cardOf(0, index).child('Card/TapMark')))).toEqual([true, false])
     await runner.run(5)
     expect([0, 1].map((player) => screen.isAnySelected(player))).toEqual([false, true])
+    await tap(card, 0.9)
+    expect(screen.isAnySelected(0)).toBe(false)
     await tap(card, 0.8)
     expectBattleGoesOn()
   })

@@ -227,14 +227,18 @@ describe('choosing', () => {
     expect([run().getCurChooseLayer(), run().getCurChooseId()]).toEqual([2, 2])
   })
 
-  it('takes the second tap on a phone, however late', async () => {
+  it('takes the second tap on a phone within a second', async () => {
     vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
     await fork([Kind.NORMAL, Kind.NORMAL])
     const place = nodeAt(2, 2).worldPosition
-    for (const layer of [1, 2]) {
+    for (const [wait, layer] of [
+      [2, 1],
+      [0.9, 1],
+      [2, 2],
+    ]) {
       runner.touch('touch-start', place)
       runner.touch('touch-end', place)
-      await runner.run(2)
+      await runner.run(wait)
       expect(run().getCurChooseLayer()).toBe(layer)
     }
   })

@@ -1,3 +1,4 @@
+import { playsByTouch } from '@/app/focus/press-button'
 import { UISelectable } from '@/app/focus/ui-selectable'
 import { Component, type Node, Opacity } from '@/engine'
 import {
@@ -14,7 +15,7 @@ import {
 import { watchTagBonuses } from '@/ui/build/tags/tag-bonuses'
 import { isDeliberate, onOwnClick, tipFor } from '@/ui/common/seating'
 import { takesCard } from '@/ui/common/tap-mark'
-import { ButtonView, Card, onPhone, Price, SURFACE, setText, squash, stampDown } from '@/ui/kit'
+import { ButtonView, Card, Price, SURFACE, setText, squash, stampDown } from '@/ui/kit'
 import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
 import { Tooltip } from '@/ui/tooltip/tooltip-target'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
@@ -27,7 +28,7 @@ import { levelGain } from './level-gain'
 import { shopDock } from './tooltip-docks'
 
 /** Longer than a double tap, whose second half would otherwise land on a tool. */
-const TOOL_DELAY_ON_PHONE = 0.4
+const TOOL_DELAY_BY_TOUCH = 0.4
 const PRICE_PADDING = 12
 const TREASURE_PRICE_COLOR = '#E7D5FF'
 
@@ -40,7 +41,7 @@ export interface CardHost {
 function showTool(tool: Node, shown: boolean): void {
   tool.get(Opacity).opacity = shown ? 255 : 0
   // A mouse shows the tool before it clicks, but a finger does not. So a hidden tool must leave the tap to the card.
-  if (GameManager.Instance.isMobie()) tool.setScale(shown ? 1 : 0)
+  tool.setScale(shown || !playsByTouch() ? 1 : 0)
 }
 
 /** The name gives way to the line below it. */
@@ -93,7 +94,7 @@ export class BattleShopItem extends Component {
   /** The two tools show only on the card that a player looks at; keys and pads reach them at any time. */
   override update(dt: number): void {
     this.lookedAtFor = this.isLookedAt() ? this.lookedAtFor + dt : 0
-    const shown = this.lookedAtFor > onPhone(TOOL_DELAY_ON_PHONE, 0)
+    const shown = this.lookedAtFor > (playsByTouch() ? TOOL_DELAY_BY_TOUCH : 0)
     showTool(this.removeButton, shown)
     showTool(this.lockButton, shown || (this.deal?.isLocked ?? false))
   }
@@ -232,7 +233,7 @@ export class BattleShopItem extends Component {
 
   private isLookedAt(): boolean {
     const game = GameManager.Instance
-    if (game.isMobie() ? this.isTapped() : game.isUsingMouse(0) && game.isMouseIn(this.body)) return true
+    if (playsByTouch() ? this.isTapped() : game.isUsingMouse(0) && game.isMouseIn(this.body)) return true
     return game.getCurSelectable(0)?.node.parent === this.node || game.getCurSelectable(1)?.node.parent === this.node
   }
 

@@ -7,6 +7,7 @@ import {
   AdManager,
   BattleProcessManager,
   DataManager,
+  DescriptionManager,
   EventManager,
   GameManager,
   NetworkManager,
@@ -377,7 +378,7 @@ describe('two players', () => {
   })
 })
 
-describe('on a phone', () => {
+describe('by touch', () => {
   async function tap(path: string, times = 1): Promise<void> {
     const place = engine.scene.at('PopupCanvas').toLocal(find(path).worldPosition).add({ x: 960, y: 540 })
     for (let i = 0; i < times; i++) {
@@ -396,6 +397,26 @@ describe('on a phone', () => {
     await tap('ability/Offer2/Btn')
     await tap('ability/Offer2/Lock')
     expect([stats().getInventoryNum(0, idAt(1)), tips.length, find('ability/Offer3/Lock').scaleX]).toEqual([0, 1, 0])
+  })
+
+  it.each([
+    ['a phone', PackageType.ANDROID],
+    ['a laptop with a touch screen', PackageType.STEAM],
+  ])('on %s, takes a card that is tapped twice within a second, and tells of it before', async (_, device) => {
+    vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(device)
+    await enter()
+    const told = vi.spyOn(DescriptionManager.Instance, 'show')
+    const bought = () => stats().getInventoryNum(0, idAt(0))
+    await tap('ability/Offer1/Btn')
+    expect([bought(), told.mock.lastCall?.[1].itemId]).toEqual([0, idAt(0)])
+    expect(find('ability/Offer1').child('TapMark')).toBeTruthy()
+    await runner.run(0.5)
+    expect(find('ability/Offer1').child('TapMark')).toBeFalsy()
+    await tap('ability/Offer1/Btn')
+    expect(bought()).toBe(0)
+    await runner.run(0.2)
+    await tap('ability/Offer1/Btn')
+    expect(bought()).toBe(1)
   })
 
   it('buys on a double tap only, and pays once for an ad', async () => {
