@@ -128,7 +128,7 @@ export class GamepadInput {
       EventManager.Instance.emit(EventKey.BUTTON_DIRECTION_INPUT, player)
     }
     this.input.rebinding.offerControl(control)
-    this.input.setUsesTouch(false)
+    this.input.putFingerAway(player)
     this.input.setIsUsingGamepad(player, true)
   }
 
@@ -160,7 +160,7 @@ export class GamepadInput {
 
   private pressButton(player: number, control: Control, event: EventKey | undefined): void {
     const { input } = this
-    input.setUsesTouch(false)
+    input.putFingerAway(player)
     for (const { func, code } of input.bindings.pads[player])
       if (code === control) input.battle.pressAction(player, func)
     if (control === Control.Option) togglePauseMenu()

@@ -97,6 +97,11 @@ export class InputController extends Component {
     EventManager.Instance.emit(EventKey.IS_USING_TOUCH_CHANGE)
   }
 
+  /** For a player who has taken a key or a pad. The partner's leave the finger at its controls. */
+  putFingerAway(player: number): void {
+    if (player === this.actingPlayer(0)) this.setUsesTouch(false)
+  }
+
   /** Whether a player at this machine keeps the emote pressed. */
   holdsEmote(player: number): boolean {
     return (

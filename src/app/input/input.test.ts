@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { playsByTouch } from '@/app/focus/press-button'
 import { BattleInputType, EventKey, FuncButtonType, GamepadKeyCode } from '@/data/vocab'
 import { KeyCode, Vec2 } from '@/engine'
 import { BattleObjectManager, DataManager, EventManager, GameManager, UIManager } from '@/managers'
@@ -43,7 +44,9 @@ describe('on a menu', () => {
     { key: KeyCode.SPACE, twoPlayers: false, confirms: [0] },
     { key: KeyCode.PERIOD, twoPlayers: false, confirms: [0] },
     { key: KeyCode.PERIOD, twoPlayers: true, confirms: [1] },
-    { key: KeyCode.ENTER, twoPlayers: true, confirms: [0] },
+    { key: KeyCode.ENTER, twoPlayers: false, confirms: [0] },
+    { key: KeyCode.ENTER, twoPlayers: true, confirms: [1] },
+    { key: KeyCode.NUM_ENTER, twoPlayers: true, confirms: [1] },
   ])('key $key with two players $twoPlayers confirms for $confirms', ({ key, twoPlayers, confirms }) => {
     GameManager.Instance.setMultiController(twoPlayers, false, false)
     const players = heard(EventKey.UI_CONFIRM_INPUT)
@@ -142,6 +145,22 @@ describe('in a fight', () => {
     expect(ways()).toEqual([false, true])
     runner.key(KeyCode.KEY_D, false)
     expect(ways()).toEqual([false, false])
+  })
+
+  it("a partner's keys and pad leave the controls of a finger alone, the player's own put them away", async () => {
+    GameManager.Instance.setMultiController(true, false, false)
+    const staysWith = async (press: () => void) => {
+      runner.touch('touch-start', PLACE)
+      press()
+      await runner.step()
+      return playsByTouch()
+    }
+    for (const key of [KeyCode.ARROW_UP, KeyCode.PERIOD, KeyCode.ENTER, KeyCode.KEY_P])
+      expect(await staysWith(() => runner.key(key))).toBe(true)
+    expect(await staysWith(() => runner.pad({ leftStick: UP, a: 1 }))).toBe(true)
+    expect(await staysWith(() => runner.key(KeyCode.KEY_W))).toBe(false)
+    expect(await staysWith(() => runner.pad({ a: 1 }, 1))).toBe(true)
+    expect(await staysWith(() => runner.pad({ x: 1 }, 0))).toBe(false)
   })
 
   it('the mouse walks while its button is held, and a second wheel notch comes too soon', async () => {

@@ -14,7 +14,12 @@ import type { InputController } from './input-controller'
 import { confirm, goBack, isLive, openStatus, togglePauseMenu } from './ui-commands'
 import { type Direction, isDirection, OPPOSITES } from './ui-directions'
 
-const CONFIRM_KEYS = [KeyCode.SPACE, KeyCode.ENTER, KeyCode.NUM_ENTER]
+/** With the player whose hand is near it: Enter lies beside the arrows. */
+const CONFIRM_KEYS: Partial<Record<KeyCode, number>> = {
+  [KeyCode.SPACE]: 0,
+  [KeyCode.ENTER]: 1,
+  [KeyCode.NUM_ENTER]: 1,
+}
 
 /** Each with the player for whom it acts offline. */
 const PAGE_KEYS: Partial<Record<KeyCode, [event: EventKey, player: number]>> = {
@@ -67,12 +72,13 @@ export class KeyboardInput {
 
   onKeyDown(key: KeyCode): void {
     const { input } = this
-    input.setUsesTouch(false)
+    input.putFingerAway(this.playerOf(key))
     const confirming = this.pressBound(key)
     this.pressSystemKey(key)
     if (input.rebinding.isWaiting) return input.rebinding.offerKey(key)
     this.pressPageKey(key)
-    if (CONFIRM_KEYS.includes(key) && !isLive()) confirming.add(ownPlayerOr(0))
+    const confirmer = CONFIRM_KEYS[key]
+    if (confirmer !== undefined && !isLive()) confirming.add(input.actingPlayer(confirmer))
     for (let player = 0; player < Const.MAX_PLAYER; player++) {
       if (!confirming.has(player)) continue
       confirm(input, player)
@@ -96,6 +102,12 @@ export class KeyboardInput {
       if (latest !== null && isLive()) this.steer(player, latest, true)
       this.input.directions.release(player, direction)
     })
+  }
+
+  /** What is nobody's in particular, such as Escape, counts as the first player's. */
+  private playerOf(key: KeyCode): number {
+    const binding = this.input.bindings.keys.find(({ code }) => code === key)
+    return this.input.actingPlayer(binding?.player ?? CONFIRM_KEYS[key] ?? PAGE_KEYS[key]?.[1] ?? 0)
   }
 
   /** Returns the players who ask for a confirm: outside the fight, that is what their sprint key does. */
