@@ -3,28 +3,23 @@ import type { Request, RequestId } from '../src/online/wire/frame'
 import { ERRORCODE, ID } from '../src/online/wire/rooms_pb'
 import type { Client } from './client'
 import type { Limits } from './limits'
+import { type Build, programOf } from './room-lists'
 import type { Room, RoomSettings, Rooms } from './rooms'
 
 export interface Context {
   readonly rooms: Rooms
   readonly limits: Limits
   readonly now: () => number
-  readonly random: () => number
 }
 
 type Handler<Id extends RequestId> = (context: Context, client: Client, request: Request<Id>) => void
-type Build = Pick<RoomSettings, 'version' | 'platForm'>
 
-const MOST_LISTED_ROOMS = 50
 const MAX_INFO_LENGTH = 256
 const MAX_BUILD_LENGTH = 32
-/** The page is package 0 on a desktop and 4 on a phone, but one and the same program. */
-const PAGE_PACKAGES = ['0', '4']
 
 function mismatch(room: Build, player: Build): ERRORCODE {
   if (room.version !== player.version) return ERRORCODE.ERR_VersionNotMatch
-  const bothOnPage = PAGE_PACKAGES.includes(room.platForm) && PAGE_PACKAGES.includes(player.platForm)
-  return bothOnPage || room.platForm === player.platForm ? ERRORCODE.ERR_Ok : ERRORCODE.ERR_PlatFormNotMatch
+  return programOf(room) === programOf(player) ? ERRORCODE.ERR_Ok : ERRORCODE.ERR_PlatFormNotMatch
 }
 
 /** A seat that the player has not claimed since reconnecting is given up. Returns whether they now have none. */
@@ -35,13 +30,16 @@ function standUp({ rooms }: Context, client: Client): boolean {
   return true
 }
 
-/** To an address that has guessed too often, no private room exists. The others stand in the list anyway. */
-function lookUp({ rooms, now }: Context, { address }: Client, roomId: number): Room | undefined {
+/**
+ * Returns an error code instead of a room that the player may not enter. From an address that has guessed too often all
+ * must wait, whether or not there is a private room of this number. The others stand in the list anyway.
+ */
+function lookUp({ rooms, now }: Context, { address }: Client, roomId: number): Room | ERRORCODE {
   const room = rooms.byId.get(roomId)
   if (room && !room.settings.isSecret) return room
-  if (address.misses.leftAt(now()) < 1) return undefined
+  if (address.misses.leftAt(now()) < 1) return ERRORCODE.ERR_ServerMaintain
   if (!room) address.misses.spend(1, now())
-  return room
+  return room ?? ERRORCODE.ERR_NoRoom
 }
 
 function refusalToCreate(context: Context, client: Client, settings: RoomSettings): ERRORCODE {
@@ -64,7 +62,8 @@ const joinRoom: Handler<ID.MSG_JoinRoom> = (context, client, request) => {
   const refuse = (errorCode: ERRORCODE) => client.answer(ID.MSG_JoinRoom, { errorCode })
   if (!standUp(context, client)) return refuse(ERRORCODE.ERR_HadInRoom)
   const room = lookUp(context, client, request.roomID)
-  if (!room?.host.client) return refuse(ERRORCODE.ERR_NoRoom)
+  if (typeof room === 'number') return refuse(room)
+  if (!room.host.client) return refuse(ERRORCODE.ERR_NoRoom)
   const errorCode = room.guest ? ERRORCODE.ERR_RoomPlayerMax : mismatch(room.settings, request)
   if (errorCode) return refuse(errorCode)
   client.answer(ID.MSG_JoinRoom, { customRoomInfo: room.settings.customRoomInfo, otherPlayerID: room.host.alias })
@@ -84,23 +83,14 @@ const claimSeat: Handler<ID.MSG_Connect> = (context, client, { battleID }) => {
     client.answer(ID.MSG_Connect, {})
     return seat.resume(client)
   }
-  const errorCode = lookUp(context, client, battleID) ? ERRORCODE.ERR_Token : ERRORCODE.ERR_NoRoom
-  client.answer(ID.MSG_Connect, { errorCode })
+  const found = lookUp(context, client, battleID)
+  client.answer(ID.MSG_Connect, { errorCode: typeof found === 'number' ? found : ERRORCODE.ERR_Token })
 }
 
-/** Rooms that can be joined come first. Each list begins somewhere else, since the lobby shows only a few. */
-const listRooms: Handler<ID.MSG_GetRoomList> = ({ rooms, random, now }, client, request) => {
+const listRooms: Handler<ID.MSG_GetRoomList> = ({ rooms, now }, client, request) => {
   if (!client.roomLists.spend(1, now()))
     return client.answer(ID.MSG_GetRoomList, { errorCode: ERRORCODE.ERR_ServerMaintain })
-  const isListed = ({ settings, host }: Room) => !settings.isSecret && host.client && !mismatch(settings, request)
-  const listed = [...rooms.byId.values()].filter(isListed)
-  const start = Math.floor(random() * listed.length)
-  const playersIn = (room: Room) => (room.guest ? 2 : 1)
-  const roomList = [...listed.slice(start), ...listed.slice(0, start)]
-    .sort((a, b) => playersIn(a) - playersIn(b))
-    .slice(0, MOST_LISTED_ROOMS)
-    .map((room) => ({ ...room.settings, playerID: room.host.alias, roomID: room.id, playerNum: playersIn(room) }))
-  client.answer(ID.MSG_GetRoomList, { roomList })
+  client.send(rooms.lists.answerFor(request, now()))
 }
 
 export const HANDLERS: { [Id in RequestId]?: Handler<Id> } = {

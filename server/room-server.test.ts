@@ -146,6 +146,19 @@ describe('rooms', () => {
     expect(visitor.join(secret)).toMatchObject({ errorCode: 0 })
   })
 
+  it('lists a few rooms at a time, and all of them in turn', () => {
+    const world = new World()
+    const rooms = Array.from({ length: 20 }, () => world.visit().create())
+    const visitor = world.visit()
+    const listed = new Set<unknown>()
+    for (let count = 0; count < 4; count++) {
+      const { roomList } = visitor.ask(ID.MSG_GetRoomList, BUILD) as { roomList?: { roomID: number }[] }
+      for (const { roomID } of roomList ?? []) listed.add(roomID)
+      world.pass(1)
+    }
+    expect(listed).toEqual(new Set(rooms))
+  })
+
   it('keeps the room when the guest leaves, and frees the guest when the host does', () => {
     const world = new World()
     const { host, guest, roomID, hostAlias, guestAlias } = world.pair()
@@ -219,8 +232,17 @@ describe('strangers', () => {
     const listed = world.visit().create()
     for (let guess = 1; guess <= DEFAULT_LIMITS.misses.burst; guess++) world.visit(undefined, 'one').join(guess)
     const guesser = world.visit(undefined, 'one')
-    expect(guesser.join(secret)).toMatchObject({ errorCode: ERRORCODE.ERR_NoRoom })
-    expect(guesser.ask(ID.MSG_Connect, { battleID: secret })).toMatchObject({ errorCode: ERRORCODE.ERR_NoRoom })
+    // It reads the same whether or not there is such a room. A neighbour who knows the number can try again later.
+    for (const number of [secret, 1]) {
+      expect(guesser.join(number)).toMatchObject({ errorCode: ERRORCODE.ERR_ServerMaintain })
+      expect(guesser.ask(ID.MSG_Connect, { battleID: number })).toMatchObject({
+        errorCode: ERRORCODE.ERR_ServerMaintain,
+      })
+    }
+    world.pass(10)
+    const neighbour = world.visit(undefined, 'one')
+    expect(neighbour.join(secret)).toMatchObject({ errorCode: 0 })
+    neighbour.ask(ID.MSG_LeaveRoom, { roomID: secret })
     expect(world.visit().join(secret)).toMatchObject({ errorCode: 0 })
     expect(world.visit(undefined, 'one').join(listed)).toMatchObject({ errorCode: 0 })
   })

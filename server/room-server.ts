@@ -33,7 +33,7 @@ export class RoomServer {
   private keylessClients = 0
 
   constructor({ now, random, log = () => {}, limits }: RoomServerOptions) {
-    this.context = { rooms: new Rooms(random), limits: { ...DEFAULT_LIMITS, ...limits }, now, random }
+    this.context = { rooms: new Rooms(random), limits: { ...DEFAULT_LIMITS, ...limits }, now }
     this.log = log
   }
 

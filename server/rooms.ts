@@ -1,6 +1,7 @@
 import { writeAnswer } from '../src/online/wire/frame'
 import { ID } from '../src/online/wire/rooms_pb'
 import type { Address, Client } from './client'
+import { RoomLists } from './room-lists'
 
 const FIRST_ROOM_ID = 100_000
 const ROOM_IDS = 900_000
@@ -79,6 +80,7 @@ export class Room {
 export class Rooms {
   readonly byId = new Map<number, Room>()
   readonly seatsByKey = new Map<string, Seat>()
+  readonly lists = new RoomLists()
 
   constructor(private readonly random: () => number) {}
 
@@ -89,6 +91,7 @@ export class Rooms {
     while (this.byId.has(id))
     const room = new Room(id, settings, creator)
     this.byId.set(id, room)
+    this.lists.file(room)
     this.seatsByKey.set(creator.key, room.host)
     room.address.rooms++
     return room
@@ -96,6 +99,7 @@ export class Rooms {
 
   join(room: Room, client: Client): void {
     room.guest = room.newSeat(client)
+    this.lists.file(room)
     this.seatsByKey.set(client.key, room.guest)
     room.host.send(writeAnswer(ID.MSG_OtherJoinRoom, { joinPlayerID: room.guest.alias }))
   }
@@ -105,7 +109,9 @@ export class Rooms {
     seat.partner?.send(writeAnswer(ID.MSG_OtherLeaveRoom, { leavePlayerID: seat.alias }))
     if (room.guest) this.seatsByKey.delete(room.guest.key)
     room.guest = null
+    this.lists.file(room)
     if (seat !== room.host) return
+    this.lists.withdraw(room)
     this.seatsByKey.delete(seat.key)
     this.byId.delete(room.id)
     room.address.rooms--
