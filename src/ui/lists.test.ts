@@ -35,7 +35,26 @@ async function faultOf(list: ScrollView): Promise<string | null> {
   return scrolled() > followed ? null : 'does not glide'
 }
 
-it('every list follows the finger and glides on', async () => {
+/** Whether anything is drawn in its view once it has been scrolled to its end. */
+async function showsItsEnd(list: ScrollView): Promise<boolean> {
+  const { x, y } = list.maxOffset
+  const isEntry = (node: Node | null): boolean =>
+    node !== null && (node.parent === list.content || isEntry(node.parent))
+  const isInView = ({ worldPosition }: Node) => {
+    const view = list.content?.parent
+    const place = view?.toLocal(worldPosition)
+    return place && view?.box.holds(place.x, place.y)
+  }
+  list.scrollTo({ x, y })
+  // The cells of some lists hop in one after another.
+  for (let second = 0; second < 4; second++) {
+    if (runner.drawList().some((node) => isEntry(node) && isInView(node))) return true
+    await runner.run(1)
+  }
+  return false
+}
+
+it('every list follows the finger, glides on, and shows something at its end', async () => {
   runner = await bootGame({ seed: 1 })
   DataManager.Instance.setCustomMinionNames(range(1, 50).map(String))
   const faults: string[] = []
@@ -45,6 +64,7 @@ it('every list follows the finger and glides on', async () => {
       if (!list.running || (list.horizontal ? max.x : max.y) < LEAST_TO_SCROLL) continue
       const fault = await faultOf(list)
       if (fault) faults.push(`${page}: ${pathOf(list.node)} ${fault}`)
+      if (!(await showsItsEnd(list))) faults.push(`${page}: ${pathOf(list.node)} is blank at its end`)
     }
   }
   await tourMenus(runner, visit)

@@ -8,7 +8,10 @@ import { NO_RECORD } from './record-table'
 import { rectTable } from './rect-table'
 import { fillRow } from './row-filling'
 
-/** Pools park their nodes beyond this distance. They stay active, but nothing of them is converted or drawn. */
+/**
+ * Pools park their nodes beyond this distance to the side. They stay active, but nothing of them is converted or drawn.
+ * Up and down there is no such limit, since the cells of a long list lie farther away.
+ */
 export const PARKED_BEYOND = 50_000
 const INVISIBLE = 0.5 / 255
 
@@ -67,7 +70,7 @@ function paintRows(first: number, outer: Space, painter: Painter, onDrawn?: OnDr
       const x = floats[row + X]
       const y = floats[row + Y]
       alpha *= floats[row + OPACITY]
-      if (alpha < INVISIBLE || Math.abs(x) > FARTHEST || Math.abs(y) > FARTHEST) continue siblings
+      if (alpha < INVISIBLE || Math.abs(x) > FARTHEST) continue siblings
       if (ints[row + FLAGS] & ANY_CHANGE) fillRow(row)
       tx += a * x + c * y
       ty += b * x + d * y

@@ -94,7 +94,7 @@ export class MotionStreak extends Stroked {
 
   advance(dt: number): void {
     const { x, y } = this.node.getWorldPosition(here)
-    if (Math.abs(x) > PARKED_BEYOND || Math.abs(y) > PARKED_BEYOND) return this.reset()
+    if (Math.abs(x) > PARKED_BEYOND) return this.reset()
     const { points } = this
     let faded = this.count === MAX_TRAIL_POINTS ? 1 : 0
     for (let i = 0; i < this.count; i++) {
