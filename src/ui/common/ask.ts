@@ -10,14 +10,15 @@ export interface QuestionDetails {
   content?: TextKey
   /** Confirming destroys something. */
   isLoss?: boolean
+  onCancel?: () => void
 }
 
 /** A question whose text keys all begin with `topic`, unless another title or content is given. */
 export function ask(
   topic: Topic,
   onConfirm: () => void,
-  { title = `${topic}_title`, content = `${topic}_content` as TextKey, isLoss }: QuestionDetails = {},
+  { title = `${topic}_title`, content = `${topic}_content` as TextKey, isLoss, onCancel }: QuestionDetails = {},
 ): void {
   const show = isLoss ? GameManager.Instance.showLossConfirm : GameManager.Instance.showCommonConfirm
-  show(title, `${topic}_continue`, `${topic}_back`, text(content), onConfirm)
+  show(title, `${topic}_continue`, `${topic}_back`, text(content), onConfirm, onCancel)
 }

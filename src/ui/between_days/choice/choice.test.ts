@@ -222,6 +222,42 @@ describe('a choice of one player', () => {
   })
 })
 
+describe('a choice that opens under a hammered button', () => {
+  const place = () => screenMiddleOf(cardOf(0, 2).at('Card'))
+  const click = () => (['down', 'up'] as const).forEach((action) => runner.pointer(action, place()))
+  const tap = () => (['touch-start', 'touch-end'] as const).forEach((type) => runner.touch(type, place()))
+  const hammer = async (press: () => void, times: number) => {
+    for (let presses = 0; presses < times; presses++) {
+      press()
+      await runner.run(0.3)
+    }
+  }
+
+  it.each([
+    ['the mouse', click, 1],
+    ['a thumb', tap, 2],
+    ['the space bar', () => runner.key(KeyCode.SPACE), 1],
+  ])('takes no card while %s goes on, and then at once', async (_, press, needed) => {
+    await boot()
+    UIManager.Instance.open(NAME, { data: {} })
+    await runner.waitFor(current)
+    await hammer(press, 10)
+    expect([current()?.isReady, current()?.isAnySelected(0)]).toEqual([false, false])
+    await runner.run(0.4)
+    await hammer(press, needed)
+    expect(current()?.isAnySelected(0)).toBe(true)
+  })
+
+  it('is open to a click that comes as soon as the cards have been seen', async () => {
+    await boot()
+    UIManager.Instance.open(NAME, { data: {} })
+    await runner.waitFor(current)
+    await runner.run(0.5)
+    await hammer(click, 2)
+    expect(current()?.isAnySelected(0)).toBe(true)
+  })
+})
+
 describe('a choice of two players', () => {
   it("waits for both, lets each change his mind and keeps each off the other's cards", async () => {
     await boot({ players: 2 })
@@ -269,6 +305,16 @@ describe('a choice of two players', () => {
     expect(focus(1)).toBe(skipButton())
     await press(KeyCode.PERIOD)
     expect([0, 1].map((player) => stats().getCurInfluence(player))).toEqual([1000, 1050])
+    expectBattleGoesOn()
+  })
+
+  it('leaves the spoils to the one who does not own them all', async () => {
+    await boot({ players: 2 })
+    const screen = await open({ InventoryIdList: [[], SPOILS] })
+    expect(screen.seats.map(({ player }) => player)).toEqual([1])
+    await press(KeyCode.ARROW_LEFT, KeyCode.PERIOD)
+    await runner.run(0.8)
+    expect(SPOILS.map((id) => stats().getInventoryNum(1, id)).toSorted()).toEqual([0, 0, 1])
     expectBattleGoesOn()
   })
 

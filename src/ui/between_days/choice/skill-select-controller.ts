@@ -10,9 +10,12 @@ import {
   GameManager,
   NetworkManager,
 } from '@/managers'
+import { text } from '@/texts/text'
 import { reportAdOffered, watchAd } from '@/ui/common/ads'
 import { releaseBattleInput } from '@/ui/common/close-battle-menus'
+import { afterLatePresses } from '@/ui/common/late-presses'
 import { onOwnClick } from '@/ui/common/seating'
+import { whose } from '@/ui/common/texts'
 import { ButtonView, enterEdges, fadeIn, joinFocusGroup, ScreenController } from '@/ui/kit'
 import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { CHARGE_SECONDS, SkillSelectExtraAnim } from '../choice_card/skill-select-extra-anim'
@@ -32,6 +35,8 @@ const TIMES = {
 const REVEAL_AT = 0.4
 const DIM_SECONDS = 0.5
 const CARRY_OUT_SECONDS = 0.5
+/** The dash, which is pressed until the fight stops, would take a card. Who chooses has to read first, and feels no lock. */
+const DASHING_PAUSE = 0.6
 const PARTNER = 1
 const FIRST_CHOICE_TALK = 6
 /** What the pause menu and the status screen may do while they lie over a choice. */
@@ -68,9 +73,11 @@ export class UISkillSelectController extends ScreenController {
     GameManager.Instance.setBattleInputPause(true)
     this.choice = readChoice(data ?? {})
     this.lockInput()
+    this.node.at('UnSafeArea').addChild(backdrop(this.choice.theme))
     this.build()
-    for (const seat of this.seats) seat.draw()
-    if (this.seats.some((seat) => seat.offers.length === 0)) return this.finish()
+    const served = this.seats.filter(({ offers }) => offers.length > 0)
+    if (served.length === 0) return this.finish()
+    if (served.length < this.seats.length) this.leaveTo(served[0].player)
     this.bindControls()
     this.playOpening()
     for (const seat of this.seats) this.letPartnerPick(seat)
@@ -115,6 +122,11 @@ export class UISkillSelectController extends ScreenController {
     this.finish()
   }
 
+  /** Whose choice it is, if it is not everybody's. */
+  get onlyPlayer(): number | undefined {
+    return this.seats.length === 1 ? this.seats[0].player : undefined
+  }
+
   private seatOf(player: number): Seat | undefined {
     return this.seats.find((seat) => seat.player === player)
   }
@@ -122,10 +134,22 @@ export class UISkillSelectController extends ScreenController {
   private build(): void {
     const { choice } = this
     this.board = buildBoard(choice)
-    this.node.at('UnSafeArea').addChild(backdrop(choice.theme))
     for (const part of this.board.parts) this.node.at('SafeArea').addChild(part)
     this.seats = choice.players.map((player, index) => new Seat(player, choice, this.board.seats[index]))
     joinFocusGroup(this.node, FOCUS_GROUP)
+    for (const seat of this.seats) seat.draw()
+  }
+
+  /** The other one already has all that there is. */
+  private leaveTo(player: number): void {
+    const { title } = this.choice
+    for (const part of this.board.parts) part.destroy()
+    this.choice = {
+      ...this.choice,
+      title: whose(player) + (typeof title === 'string' ? title : text(title.key)),
+      players: [player],
+    }
+    this.build()
   }
 
   private bindControls(): void {
@@ -156,6 +180,9 @@ export class UISkillSelectController extends ScreenController {
     else {
       button.get(UISelectable).reserveFor(first.player)
       onOwnClick(button, first.player, () => this.skip(first.player))
+      // The key is the first player's. A pad has its own.
+      const hasKey = first.player !== PARTNER || GameManager.Instance.isUsingGamepad(PARTNER)
+      if (GameManager.Instance.isMultiController() && !hasKey) button.get(ButtonView).dropHint()
     }
     this.hotkey('Q', button)
   }
@@ -188,10 +215,11 @@ export class UISkillSelectController extends ScreenController {
     })
     if (!NetworkManager.Instance.isOnline())
       this.after(times.edges, () => teachOnce(this, FIRST_CHOICE_TALK, GuideStage.TALK_6_DONE))
-    this.after(times.live, () => {
+    const goLive = () => {
       this.phase = 'choosing'
       this.unlockInput()
-    })
+    }
+    afterLatePresses(this, { seenAt: times.cards, openAt: times.live, pause: DASHING_PAUSE, act: goLive })
   }
 
   private playReveals(): void {

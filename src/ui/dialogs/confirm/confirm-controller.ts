@@ -3,13 +3,14 @@ import { Const, EventKey, PackageType } from '@/data/vocab'
 import { Label, type Node, ScrollView } from '@/engine'
 import { LanguageManager, TweenManager, UIManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
+import { afterLatePresses } from '@/ui/common/late-presses'
 import { ButtonView, colored, fadeIn, ScreenController, setText } from '@/ui/kit'
 
 const BODY_COLOR = '#D8E1FF'
 /** Tried until the text fits; what is still too long scrolls. */
 const BODY_SIZES = [32, 28, 24]
 const LEADING = 1.25
-/** So long the question is only seen: a press too many on the way to it must not answer it. */
+/** So long the question is only seen, from its opening and again from each press too many on the way to it. */
 const READING_SECONDS = 0.4
 
 interface ConfirmData {
@@ -58,7 +59,8 @@ export class UIConfirmBigController extends ScreenController {
 
   /** Behind a cover nobody reads. */
   private lockUntilRead(): void {
-    const unlockSoon = () => this.after(READING_SECONDS, () => this.unlockInput())
+    const [seenAt, openAt, pause] = [READING_SECONDS, READING_SECONDS, READING_SECONDS]
+    const unlockSoon = () => afterLatePresses(this, { seenAt, openAt, pause, act: () => this.unlockInput() })
     this.lockInput()
     if (UIManager.Instance.isUIOpened('UILoadingController')) this.listen(EventKey.LOADING_HIDING, unlockSoon)
     else unlockSoon()

@@ -80,6 +80,16 @@ it.each([
   expect(answers).toHaveLength(1)
 })
 
+it('takes no answer from clicks that go on', async () => {
+  open('Sure?', 'game_exit_back')
+  for (let clicks = 0; clicks < 14; clicks++) {
+    await runner.run(0.3)
+    runner.pointer('down', confirmPlace())
+    runner.pointer('up', confirmPlace())
+  }
+  expect(answers).toEqual([])
+})
+
 it('begins on Cancel where confirming destroys something', async () => {
   open('Sure?', 'game_exit_back', 'showLossConfirm')
   await runner.run(0.5)

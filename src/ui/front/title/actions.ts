@@ -3,6 +3,7 @@ import { BattleConstConfig } from '@/data/config/battle-const'
 import type { BattleData } from '@/data/run/battle-data'
 import { DataManager, GameManager, SDKManager, UIManager } from '@/managers'
 import { text } from '@/texts/text'
+import { ask } from '@/ui/common/ask'
 
 const game = () => GameManager.Instance
 
@@ -46,12 +47,30 @@ function abandonStoredRun(run: BattleData): void {
   profile.deleteBackupBattleData()
 }
 
-/** Only the button gives the run up. With Back or Esc it stays stored, and is offered again. */
+/** The next question can open only when the one that is being answered has closed. */
+function afterThisQuestion(open: () => void): void {
+  game().registerTimer(open, 0.01)
+}
+
+/** The words are those of the pause menu. */
+function askToGiveUp(run: BattleData, giveUp: () => void, onKept: () => void): void {
+  const isEndless = run.getCurDayCount() >= BattleConstConfig.GameTotalDay
+  ask('game_confirm_back', giveUp, {
+    content: isEndless ? 'game_confirm_back_content_2' : 'game_confirm_back_content',
+    isLoss: true,
+    onCancel: () => afterThisQuestion(onKept),
+  })
+}
+
+/** Only the button gives the run up, after a second question. With Back or Esc it stays stored, and is offered again. */
 function offerToContinue(run: BattleData, onGivenUp: () => void, onLeave: () => void): void {
-  const answer = (isContinued: boolean) => {
-    if (isContinued) return game().showBlackAnim(() => game().continueBattle())
+  const giveUp = () => {
     abandonStoredRun(run)
     onGivenUp()
+  }
+  const answer = (isContinued: boolean) => {
+    if (isContinued) return game().showBlackAnim(() => game().continueBattle())
+    afterThisQuestion(() => askToGiveUp(run, giveUp, () => offerToContinue(run, onGivenUp, onLeave)))
   }
   const data = {
     callback: answer,

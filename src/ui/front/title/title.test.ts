@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { Const, EventKey, LanguageType, PackageType } from '@/data/vocab'
 import { Button, engine, KeyCode, type Node, node, Opacity, use } from '@/engine'
 import { BattleProcessManager, DataManager, EventManager, GameManager, UIManager } from '@/managers'
-import type { Runner } from '@/platform/headless/runner'
+import { type Runner, screenMiddleOf } from '@/platform/headless/runner'
 import { bootEmptyStage, bootGame, stage, startBattle } from '@/testing'
 import { phoneFaults } from '@/testing/measure-screen'
 import { pressable } from '@/ui/kit'
@@ -208,7 +208,9 @@ it('books a run that is given up as lost, deletes it and then looks for unlocks'
   const profile = DataManager.Instance
   const sweep = vi.spyOn(profile, 'checkAnyCanUnlocked')
   await openTitle()
-  await answer('CancelBtn')
+  for (const button of ['CancelBtn', 'CancelBtn', 'CancelBtn']) await answer(button)
+  expect([profile.getBattleRecordDatas(), profile.hasUnfinishedBattleData()]).toEqual([[], true])
+  await answer('ConfirmBtn')
   expect(profile.getBattleRecordDatas().map((record) => record.isWin())).toEqual([false])
   expect(profile.getUnfinishedBattleData()).toBeFalsy()
   expect(sweep).toHaveBeenCalledOnce()
@@ -229,8 +231,21 @@ it.each([
   expect([isOpen('UIConfirmController'), profile.hasUnfinishedBattleData()]).toEqual([false, true])
   await click('SinglePlayBtn')
   await answer('CancelBtn')
+  await answer('ConfirmBtn')
   await runner.waitFor(() => isOpen('UIMainController'))
   expect([profile.getBattleRecordDatas().length, profile.hasUnfinishedBattleData()]).toEqual([1, false])
+})
+
+it.each([0.15, 0.3, 0.6, 1.2])('keeps a stored run from clicks on one spot every %d s', async (pace) => {
+  await returnWithStoredRun()
+  await openTitle()
+  const place = screenMiddleOf(engine.scene.at('PopupCanvas/UIConfirm/SafeArea/MainNode/ButtonNode/CancelBtn'))
+  for (let clicks = 0; clicks < 14; clicks++) {
+    runner.pointer('down', place)
+    runner.pointer('up', place)
+    await runner.run(pace)
+  }
+  expect(DataManager.Instance.hasUnfinishedBattleData()).toBe(true)
 })
 
 it('keeps its question for a press too many on the way to the title', async () => {
