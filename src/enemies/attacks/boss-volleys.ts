@@ -20,7 +20,7 @@ const spears = volley({
   sound: 'throw_shuriken',
 })
 
-export const BOSS_VOLLEYS: Partial<Record<SkillName, Pattern>> = {
+export const BOSS_VOLLEYS = {
   [SkillName.BOSS_BULLET_ANGLE]: volley({
     key: [2, 3, 8].map(bead),
     type: EnemyBulletController,
@@ -124,4 +124,4 @@ export const BOSS_VOLLEYS: Partial<Record<SkillName, Pattern>> = {
     timing: 'one a wave',
     spread: anywhere,
   }),
-}
+} satisfies Partial<Record<SkillName, Pattern>>

@@ -102,7 +102,7 @@ const spikesEverywhere: Pattern = (skillData, attacker, damage) => {
   })
 }
 
-export const BOSS_STRIKES: Partial<Record<SkillName, Pattern>> = {
+export const BOSS_STRIKES = {
   [SkillName.BOSS_FIRE_STORE]: fireStones(onRingAroundTarget),
   [SkillName.BOSS_FIRE_STORE_RAIN]: fireStones(() => world().getRandWorldPosInMap()),
   [SkillName.BOSS_MELEE_SICKLE]: aroundAttacker(STRIKES.sickle),
@@ -113,4 +113,4 @@ export const BOSS_STRIKES: Partial<Record<SkillName, Pattern>> = {
     strikeSpot(STRIKES.moon, { skillData, damage }, targetOf(attacker)),
   [SkillName.BOSS_GROUND_SPIKE_LOCK]: spikesAtTarget,
   [SkillName.BOSS_GROUND_SPIKE_FULL]: spikesEverywhere,
-}
+} satisfies Partial<Record<SkillName, Pattern>>

@@ -9,7 +9,10 @@ import type { EnemySkill } from './enemy-skill'
 import * as gaits from './gaits'
 import * as reactions from './reactions'
 
-const CLASSES: Partial<Record<SkillName, new (owner: Creature, skillData: SkillData, level: number) => EnemySkill>> = {
+type EnemySkillClass = new (owner: Creature, skillData: SkillData, level: number) => EnemySkill
+
+/** Their pattern stands under the same name in `attacks/patterns.ts`. */
+const SHOOTERS = {
   [SkillName.ENEMY_MOVE_ATTACK]: casters.EnemySkillMoveAttackController,
   [SkillName.ENEMY_ACC_ATTACK]: casters.EnemySkillMoveAttackController,
   [SkillName.ENEMY_SUPER_SLOW_ATTACK]: casters.EnemySkillMoveAttackController,
@@ -17,6 +20,21 @@ const CLASSES: Partial<Record<SkillName, new (owner: Creature, skillData: SkillD
   [SkillName.ENEMY_BOUNCE_ATTACK]: casters.EnemySkillMoveAttackController,
   [SkillName.ENEMY_ROTATE_ATTACK]: casters.EnemySkillMoveAttackController,
   [SkillName.ENEMY_ALL_CAN_SHOT]: casters.EnemySkillAllCanShotController,
+  [SkillName.ENEMY_DEAD_ROTATE_ATTACK]: reactions.EnemySkillDeadAttackController,
+  [SkillName.ENEMY_DEAD_POISON]: reactions.EnemySkillDeadAttackController,
+  [SkillName.ENEMY_CAN_EXPLODE]: reactions.EnemySkillExplodeController,
+} satisfies Partial<Record<SkillName, EnemySkillClass>>
+
+export type ShootingSkill = keyof typeof SHOOTERS
+
+/** All whose ids begin with these digits. */
+export type SkillOf<Digits extends number, Name = SkillName> = Name extends SkillName
+  ? `${Name}` extends `${Digits}${number}`
+    ? Name
+    : never
+  : never
+
+const OTHERS: Record<Exclude<SkillOf<99>, ShootingSkill>, EnemySkillClass> = {
   [SkillName.ENEMY_AREA_BUFF]: casters.EnemySkillSelfAreaBuffController,
   [SkillName.ENEMY_AREA_SHIELD]: casters.EnemySkillSelfAreaShieldController,
   [SkillName.ENEMY_AREA_HEAL]: casters.EnemySkillSelfAreaHealController,
@@ -28,13 +46,12 @@ const CLASSES: Partial<Record<SkillName, new (owner: Creature, skillData: SkillD
   [SkillName.ENEMY_CAN_ZIGZAG_MOVE]: gaits.EnemySkillCanZigzagMoveController,
   [SkillName.ENEMY_CAN_NOT_MOVE]: gaits.EnemySkillCanNotMoveController,
   [SkillName.ENEMY_CAN_ACC_MOVE]: gaits.EnemySkillCanAccMoveController,
-  [SkillName.ENEMY_DEAD_ROTATE_ATTACK]: reactions.EnemySkillDeadAttackController,
-  [SkillName.ENEMY_DEAD_POISON]: reactions.EnemySkillDeadAttackController,
   [SkillName.ENEMY_BE_ATTACKED_DROP_MONEY]: reactions.EnemySkillBeAttackedDropMoneyController,
-  [SkillName.ENEMY_CAN_EXPLODE]: reactions.EnemySkillExplodeController,
   [SkillName.ENEMY_ONLY_DAMAGED_BY_HOLY]: reactions.EnemySkillOnlyDamagedByHolyController,
   [SkillName.ENEMY_DEAD_MAX_HP_MULTI_FOREVER]: reactions.EnemySkillDeadMaxHpMultiForeverController,
 }
+
+const CLASSES: Partial<Record<SkillName, EnemySkillClass>> = { ...SHOOTERS, ...OTHERS }
 
 /** A skill whose name has no class gets no controller. */
 export function createEnemySkill(owner: Creature, skillData: SkillData): SkillController | null {
