@@ -94,6 +94,7 @@ export class UIMainController extends ScreenController {
 
   showCharaSelect(charaIndex: number, isSubRole: boolean): void {
     this.switchTo('Chara', () => {
+      this.reserveFor(charaIndex, 'Chara/UpNode/RandomBtn')
       for (const kind of [UIMainCharaSelectView, UIMainCharaInfoView, UIMainCharaClassView])
         this.view<InstanceType<typeof kind>>(kind).setCharaIndex(charaIndex, isSubRole)
       this.showAvatar(charaIndex, false)
@@ -102,6 +103,7 @@ export class UIMainController extends ScreenController {
 
   showWeaponSelect(charaIndex: number): void {
     this.switchTo('Weapon', () => {
+      this.reserveFor(charaIndex, 'Weapon/UpNode/RandomBtn')
       for (const kind of [UIMainWeaponSelectView, UIMainWeaponInfoView, UIMainWeaponDescView])
         this.view<InstanceType<typeof kind>>(kind).setCharaIndex(charaIndex)
       this.showAvatar(charaIndex, true)
@@ -131,6 +133,7 @@ export class UIMainController extends ScreenController {
     if (!DataManager.Instance.isUnlockedCustomDifficultyFunc()) return
     this.switchTo('Bless', () => {
       this.at('Bless/UpNode/ToErosionBtn').active = !isGuest()
+      this.reserveFor(charaIndex, 'Bless/UpNode/ResetBtn')
       this.view(UIMainCustomBlessSelectView).setCharaIndex(charaIndex)
     })
   }
@@ -212,6 +215,11 @@ export class UIMainController extends ScreenController {
     this.listen(EventKey.ONLINE_START_BATTLE, () => runStart._onOnlineStartBattle())
     this.listen(EventKey.ONLINE_OTHER_BATTLE_STATUS_RECEIVE, (status) => runStart.hearPartner(status))
     this.listen(EventKey.ONLINE_OTHER_USER_UID_CHANGE, () => runStart._onOnlineOtherUserUidChange())
+  }
+
+  /** As the page's list is: a friend's press would change the player's choice. */
+  private reserveFor(player: number, button: string): void {
+    this.at(button).get(UISelectable).reserveFor(player)
   }
 
   private showAvatar(charaIndex: number, showWeapon: boolean): void {

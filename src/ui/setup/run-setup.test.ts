@@ -143,7 +143,7 @@ describe('the pages', () => {
     const mayFocus = (node: Node) => [0, 1].map((player) => node.get(UISelectable).canSelect(player))
     expect(mayFocus(hand.at('Main/DownNode/Menu0/Buttons/CharaBtn'))).toEqual([true, false])
     await hand.click('Main/DownNode/Menu1/Buttons/CharaBtn')
-    expect(mayFocus(hand.cells()[3])).toEqual([false, true])
+    for (const own of [hand.cells()[3], hand.at('Chara/UpNode/RandomBtn')]) expect(mayFocus(own)).toEqual([false, true])
     expect(focus(1)?.activeInHierarchy).toBe(true)
     await hand.click('UpNode/CloseBtn', 'Main/DownNode/Menu0/Buttons/WeaponBtn')
     expect(focus(1)?.name).toBe('CloseBtn')
