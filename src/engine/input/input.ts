@@ -196,7 +196,7 @@ class Input extends Emitter<InputEventName> {
     this.touches.delete(id)
     const event = this.pointerEvent(lost ? 'touch-cancel' : 'touch-end', place, { id, pressed: touch.nodes })
     const inside = touch.receivers.map(({ hit, scaleX, scaleY }) => {
-      const { x, y } = event.localIn(hit)
+      const { x, y } = event.hitIn(hit)
       return (
         !lost && hit.activeInHierarchy && hit.box.holds((x * hit.worldScaleX) / scaleX, (y * hit.worldScaleY) / scaleY)
       )

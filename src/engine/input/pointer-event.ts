@@ -1,4 +1,6 @@
+import { CANVAS_HEIGHT, CANVAS_WIDTH } from '../core/runtime'
 import { canvasOf } from '../draw/camera'
+import { clamp } from '../math/numbers'
 import { Vec2 } from '../math/vec2'
 import type { Node } from '../node/node'
 
@@ -14,6 +16,9 @@ export const MOUSE_EVENTS = [
 
 export type TouchEventType = (typeof TOUCH_EVENTS)[number]
 export type MouseButton = 'left' | 'right'
+
+/** Grounds reach further than this beyond the picture, and what is read or pressed does not. */
+const BEYOND_PICTURE = 10
 
 export function isPointerEventType(key: string): boolean {
   return key.startsWith('touch-') || key.startsWith('mouse-')
@@ -53,6 +58,17 @@ export class PointerEvent {
 
   /** The place in a node's own space, through the camera of its canvas. */
   localIn(node: Node, out = new Vec2()): Vec2 {
-    return node.toLocal(canvasOf(node)?.camera?.screenToWorld(this, out) ?? this, out)
+    return toLocal(node, out.copy(this))
   }
+
+  /** Where the node is hit. A press in the letterbox is one on the picture's edge, for the grounds that reach there. */
+  hitIn(node: Node, out = new Vec2()): Vec2 {
+    const x = clamp(this.x, -BEYOND_PICTURE, CANVAS_WIDTH + BEYOND_PICTURE)
+    const y = clamp(this.y, -BEYOND_PICTURE, CANVAS_HEIGHT + BEYOND_PICTURE)
+    return toLocal(node, out.set(x, y))
+  }
+}
+
+function toLocal(node: Node, place: Vec2): Vec2 {
+  return node.toLocal(canvasOf(node)?.camera?.screenToWorld(place, place) ?? place, place)
 }

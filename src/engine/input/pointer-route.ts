@@ -25,7 +25,7 @@ export function isUnderPointer(node: Node, event: PointerEvent): boolean {
 }
 
 function holds(node: Node, event: PointerEvent): boolean {
-  const { x, y } = event.localIn(node, scratch)
+  const { x, y } = event.hitIn(node, scratch)
   return node.worldScaleX !== 0 && node.worldScaleY !== 0 && node.box.holds(x, y)
 }
 
