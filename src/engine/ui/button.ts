@@ -1,8 +1,10 @@
 import type { SpriteFrame } from '../assets/sprite-frame'
 import { Sprite } from '../draw/sprite'
+import { input } from '../input/input'
 import { MOUSE_EVENTS, type PointerEvent, TOUCH_EVENTS } from '../input/pointer-event'
 import { isUnderPointer } from '../input/pointer-route'
 import { clamp } from '../math/numbers'
+import { Vec2 } from '../math/vec2'
 import { Component } from '../node/component'
 import type { Node } from '../node/node'
 import { tween, tweens } from '../tween/tween'
@@ -12,6 +14,8 @@ export type ButtonState = 'normal' | 'hover' | 'pressed' | 'disabled'
 type ButtonLooks<T> = Partial<Record<ButtonState, T>>
 
 const SCALE_SECONDS = 0.08
+/** Less than a list needs to scroll. */
+const SLIDER_THRESHOLD = 16
 
 /**
  * Emits "click" on its node, with the button, and "button-state" with the new and the former state. It listens only to
@@ -142,13 +146,19 @@ export class Toggle extends Button {
   }
 }
 
-/** A value chosen along the width of the node's box. Dragging emits "slide", with the slider; setting emits nothing. */
+/**
+ * A value chosen along the width of the node's box. Dragging emits "slide", with the slider; setting emits nothing.
+ * A finger may only be on its way to scroll, so it holds the slider once it has moved mostly sideways.
+ */
 export class Slider extends Component {
   static override prefabFields = ['handle', 'progress']
 
   /** A child that is kept at the value. */
   handle: Node | null = null
   private value = 0
+  private isHeld = false
+  /** How far a finger has moved that holds nothing yet; null when it never will. */
+  private pulled: Vec2 | null = null
 
   /** 0 to 1. */
   get progress(): number {
@@ -163,15 +173,29 @@ export class Slider extends Component {
 
   override onEnable(): void {
     this.progress = this.value
-    this.node.on('touch-start', this.onDrag, this)
-    this.node.on('touch-move', this.onDrag, this)
+    this.node.on('touch-start', this.onPress, this)
+    this.node.on('touch-move', this.onMove, this)
   }
 
   override onDisable(): void {
     this.node.offOwner(this)
   }
 
-  private onDrag(event: PointerEvent): void {
+  private onPress(event: PointerEvent): void {
+    this.isHeld = !input.isFinger
+    this.pulled = input.isFinger ? new Vec2() : null
+    if (this.isHeld) this.follow(event)
+  }
+
+  private onMove(event: PointerEvent): void {
+    if (this.pulled && this.pulled.add({ x: event.deltaX, y: event.deltaY }).length() > SLIDER_THRESHOLD) {
+      this.isHeld = Math.abs(this.pulled.x) > Math.abs(this.pulled.y)
+      this.pulled = null
+    }
+    if (this.isHeld) this.follow(event)
+  }
+
+  private follow(event: PointerEvent): void {
     if (!event.pressed) return
     const { box } = this.node
     this.progress = (event.localIn(this.node).x - box.left) / box.width

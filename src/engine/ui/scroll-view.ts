@@ -188,7 +188,8 @@ export class ScrollView extends Component {
   }
 
   private onDrag(event: PointerEvent): void {
-    if (!this.pulled) return
+    // A slider inside may have taken the finger.
+    if (!this.pulled || event.stopped) return
     const { node, maxOffset: max } = this
     const step = new Vec2(
       this.horizontal && max.x > 0 ? -event.deltaX / node.worldScaleX : 0,

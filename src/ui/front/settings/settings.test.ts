@@ -162,6 +162,20 @@ describe('the battle page', () => {
     expect([profile().getBulletOpacity(), textOf(slider.at('Label'))]).toEqual([0.45, '45%'])
   })
 
+  it.each([
+    { way: 'sideways', end: { x: 80, y: 60 }, opacity: 0.69, scrolled: 0 },
+    { way: 'upwards', end: { x: 30, y: 80 }, opacity: 0.9, scrolled: 80 },
+  ])('moves the slider or the page for a finger that goes $way', async ({ end, opacity, scrolled }) => {
+    await open(SettingType.BATTLE)
+    const slider = optionAt('setting_item_bullet_opacity/Slider')
+    const { x, y } = screenMiddleOf(slider.at('Track'))
+    runner.click(slider.at('Last'))
+    const { worldY } = slider
+    runner.touch('touch-start', { x, y })
+    for (const share of [0.5, 1]) runner.touch('touch-move', { x: x + share * end.x, y: y + share * end.y })
+    expect([profile().getBulletOpacity(), Math.round(slider.worldY - worldY)]).toEqual([opacity, scrolled])
+  })
+
   it('ticks a box by a click on its row', async () => {
     await open(SettingType.BATTLE)
     runner.click(optionAt('setting_item_hurt_god/Area'))
