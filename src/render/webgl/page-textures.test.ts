@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it } from 'vitest'
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest'
 import { assets, type PageImage } from '@/engine'
 import { createEngine, type Runner } from '@/platform/headless/runner'
 import { PageTextures } from './page-textures'
@@ -97,6 +97,20 @@ describe('pages', () => {
     expect(counts).toEqual([0, 1, 2])
     expect(decodedOnTheSpot).toEqual([])
     expect(images.get('field')?.isDecoded).toBe(false)
+  })
+
+  it('that do not arrive are asked for less and less often', async () => {
+    runner = createEngine({ manifest })
+    let second = 0
+    const asked: number[] = []
+    runner.platform.files.loadImage = (_file, done) => {
+      asked.push(second)
+      done(null)
+    }
+    const clock = vi.spyOn(performance, 'now').mockImplementation(() => second * 1000)
+    onTestFinished(() => void clock.mockRestore())
+    for (; second < 100; second++) await drawFrame('field')
+    expect(asked).toEqual([0, 4, 11, 24, 49, 80])
   })
 
   it('that a fight does not keep are given up before their upload', async () => {

@@ -3,7 +3,9 @@ import { createTexture, halfTexture, imageTexture, type Texture } from './textur
 
 /** Quiet dark shades, with red in the lowest byte. Two pictures get different ones, so a hero shows on the ground. */
 const STAND_IN_PIXELS = Uint32Array.of(0xa0785062, 0x9038182a, 0x9038182a, 0xa0785062)
-const RETRY_MILLISECONDS = 3000
+/** After a failure. Each further one doubles it, as after an update the old page's files may be gone for good. */
+const FIRST_PAUSE_MILLISECONDS = 3000
+const LONGEST_PAUSE_MILLISECONDS = 30_000
 /** What a frame may upload ahead of need: several small pages, or one of any size, since a large one takes long. */
 const UPLOAD_BYTES = 5e5
 /** Menus keep this much of what they have shown before, however much they show now. */
@@ -27,7 +29,7 @@ export class PageTextures {
   private readonly held = new Map<Page, Held>()
   /** The pages at half their size, for the menus. A fight deletes them, since it needs the memory. */
   private readonly halves = new Map<Page, Texture>()
-  private readonly askedAt = new Map<Page, number>()
+  private readonly asked = new Map<Page, { at: number; pause: number }>()
   private readonly builtIn: Texture
   private readonly standIn: Texture
   private lastPage: Page | null = null
@@ -81,11 +83,17 @@ export class PageTextures {
     const image = page.file?.content
     if (image && (image.isDecoded || budget === null)) return this.upload(page, image)
     expected.add(page)
-    if (!image && performance.now() - (this.askedAt.get(page) ?? -Infinity) > RETRY_MILLISECONDS) {
-      this.askedAt.set(page, performance.now())
-      page.file?.request()
-    }
+    if (!image) this.ask(page)
     return null
+  }
+
+  private ask(page: Page): void {
+    const now = performance.now()
+    const last = this.asked.get(page)
+    if (last && (!page.file?.failed || now - last.at <= last.pause)) return
+    const pause = last ? Math.min(2 * last.pause, LONGEST_PAUSE_MILLISECONDS) : FIRST_PAUSE_MILLISECONDS
+    this.asked.set(page, { at: now, pause })
+    page.file?.request()
   }
 
   /** Returns the bytes of the pages that are still to come. */
