@@ -133,6 +133,19 @@ it('routes to the topmost node, past those that let through, and never past a bl
   expect(log).toEqual(['input mouse-move', 'mouse-leave', 'input touch-start', 'input mouse-wheel'])
 })
 
+it('takes a press beside the picture for one on a ground, and not on a widget at the edge', () => {
+  const ground = button('Ground')
+  ground.box.setSize(1960, 1120)
+  const widget = button('Widget')
+  widget.x = 860
+  canvas('Menu', ground, widget)
+  for (const x of [2200, 1900]) {
+    runner.pointer('down', { x, y: 540 })
+    runner.pointer('up', { x, y: 540 })
+  }
+  expect(log).toEqual(['Ground click', 'Widget click'])
+})
+
 describe('a scroll view', () => {
   it.each([
     ['inside', () => scroller(node('Row', { y: -200 }, button('B')))],
