@@ -20,7 +20,7 @@ import {
   UIManager,
 } from '@/managers'
 import { CameraRig } from './camera-rig'
-import { showNotice } from './trouble'
+import { showLastingNotices, showNotice } from './trouble'
 
 const ENEMY_SCAN_PERIOD = 0.0333
 const DRAW_ORDER_PERIOD = 0.5
@@ -124,7 +124,8 @@ export class GameController extends Component {
     const openSplash = () => UIManager.Instance.open('UISplashController', { onFailed: () => this.skipSplash() })
     game.initGameManager(openSplash).catch((error: unknown) => {
       Logger.caught(error)
-      showNotice(START_UP_FAILED, Infinity)
+      showNotice(START_UP_FAILED)
+      showLastingNotices([START_UP_FAILED])
     })
     if (!game.isMobie()) dropKeyVisual()
   }

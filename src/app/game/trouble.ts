@@ -40,33 +40,34 @@ class PassingNotice extends Component {
   }
 }
 
-/**
- * A line that passes, below those that still show; one that lasts for ever goes on in small letters at the
- * bottom edge. It needs no prefab, picture or text table, since any of those may be the trouble.
- */
-export function showNotice(text: string, seconds = NOTICE_SECONDS): void {
+// Notices need no prefab, picture or text table, since any of those may be the trouble.
+
+/** A line that passes, below those that still show. */
+export function showNotice(text: string): void {
   const canvas = engine.scene.find('TopCanvas')
   if (!canvas) return
-  if (seconds === Infinity) {
-    const line = addLine(canvas, text, LASTING)
-    line.y = (line.box.height - CANVAS_HEIGHT) / 2
-    return showNotice(text)
-  }
-  const notice = addLine(canvas, text, PASSING)
+  const showing = canvas.child(PASSING.name)?.get(Label, 'Label').text.split('\n')
+  const notice = putLines(canvas, [...new Set(showing).add(text)], PASSING)
   notice.addComponent(PassingNotice)
   tween(notice.get(Opacity))
-    .delay(seconds)
+    .delay(NOTICE_SECONDS)
     .to(0.5, { opacity: 0 })
     .call(() => notice.destroy())
     .start()
 }
 
-/** Takes over the lines of an earlier notice. */
-function addLine(canvas: Node, text: string, { name, width, padding, fontSize }: Style): Node {
-  const earlier = canvas.child(name)
-  const lines = new Set(earlier?.get(Label, 'Label').text.split('\n')).add(text)
-  earlier?.destroy()
-  const words = label('Label', [...lines].join('\n'), {
+/** In small letters at the bottom edge, until others take their place or none. */
+export function showLastingNotices(texts: readonly string[]): void {
+  const canvas = engine.scene.find('TopCanvas')
+  if (!canvas) return
+  if (texts.length === 0) return canvas.child(LASTING.name)?.destroy()
+  const notice = putLines(canvas, texts, LASTING)
+  notice.y = (notice.box.height - CANVAS_HEIGHT) / 2
+}
+
+function putLines(canvas: Node, lines: readonly string[], { name, width, padding, fontSize }: Style): Node {
+  canvas.child(name)?.destroy()
+  const words = label('Label', lines.join('\n'), {
     label: { fontSize, maxWidth: width - 2 * padding, color: '#FFF4E0' },
   })
   const size = [width, words.box.height + 2 * padding] as const

@@ -1,4 +1,4 @@
-import { showNotice } from '@/app/game/trouble'
+import { showLastingNotices, showNotice } from '@/app/game/trouble'
 import { pauseUnlessOnline } from '@/app/input/ui-commands'
 import { showTip } from '@/app/text/tips'
 import { Logger } from '@/core/logger'
@@ -139,9 +139,10 @@ export class SDKManager {
   showVirtualKeyboard(): void {
     Logger.log('[sdk] showVirtualKeyboard')
   }
-  showErrorView(message: string, seconds?: number): void {
+  readonly showLastingNotices = showLastingNotices
+  showErrorView(message: string): void {
     engine.platform.log('error', `SDK: ${message}`)
-    showNotice(message, seconds)
+    showNotice(message)
   }
   finishAchievement(id: string | number): void {
     Logger.log('[sdk] finishAchievement', id)

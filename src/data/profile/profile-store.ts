@@ -17,8 +17,8 @@ const LOAD_NOTICES: Partial<Record<LoadOutcome, Notice>> = {
   discarded: 'save_discarded',
   newer: 'save_newer',
 }
-/** These say that nothing is saved any more, so they stay on the screen. */
-const LASTING_NOTICES: readonly Notice[] = ['save_other_window', 'save_newer']
+/** These say that nothing is saved, so they stay on the screen for as long as that is so. */
+const LASTING_NOTICES: readonly Notice[] = ['save_other_window', 'save_newer', 'save_failed']
 
 /** A base key with its parameters. The slot is added after them. */
 export function keyOf(base: DataStoreKey, ...parameters: (number | string | boolean)[]): string {
@@ -48,10 +48,12 @@ export class ProfileStore {
   /** What the storage refused at the last try; the player is warned when the first entry comes. */
   private readonly refused = new Set<SaveFileType | string>()
   private readonly notices: Notice[] = []
+  private readonly lastingNotices = new Set<Notice>()
 
   /** Loads the user's profile. The callback always comes: with nothing readable the player is told and starts anew. */
   initUserUid(uid: string, onLoaded?: () => void): void {
     this._userUid = uid
+    EventManager.Instance.on(EventKey.LANGUAGE_CHANGE, this.showLastingNotices, this)
     this.files = new SaveFiles(uid)
     const { entries, outcome } = this.files.load()
     for (const [key, value] of entries) this._dataMap.set(key, value)
@@ -130,6 +132,7 @@ export class ProfileStore {
   /** The profile is loaded before the texts are, so a notice waits until it can be worded. */
   tell(notice: Notice): void {
     this.notices.push(notice)
+    if (LASTING_NOTICES.includes(notice)) this.lastingNotices.add(notice)
   }
 
   /** Only in the test environment. */
@@ -160,6 +163,7 @@ export class ProfileStore {
     if (!isWritten && this.refused.size === 0) this.tell('save_failed')
     if (isWritten) this.refused.delete(target)
     else this.refused.add(target)
+    if (this.refused.size === 0 && this.lastingNotices.delete('save_failed')) this.showLastingNotices()
     return isWritten
   }
 
@@ -172,7 +176,13 @@ export class ProfileStore {
     const message = LanguageManager.Instance.getText(notice)
     if (!message) return
     this.notices.shift()
-    SDKManager.Instance.showErrorView(message, LASTING_NOTICES.includes(notice) ? Infinity : undefined)
+    SDKManager.Instance.showErrorView(message)
+    this.showLastingNotices()
+  }
+
+  private showLastingNotices(): void {
+    const texts = [...this.lastingNotices].map((notice) => LanguageManager.Instance.getText(notice))
+    SDKManager.Instance.showLastingNotices(texts)
   }
 
   /** Absent and empty are the same. */

@@ -1,6 +1,7 @@
-import { beforeEach, describe, expect, it } from 'vitest'
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest'
 import { Utils } from '@/core/utils'
-import { AchievementName, Const, LanguageType } from '@/data/vocab'
+import { AchievementName, Const, EventKey, LanguageType } from '@/data/vocab'
+import { EventManager, LanguageManager, SDKManager } from '@/managers'
 import { MemoryStorage } from '@/platform/headless/memory-storage'
 import { pretendBattle, pretendSnapshots, startData, UID } from '@/testing/data-fixtures'
 import { allowErrors } from '@/testing/logged-errors'
@@ -114,6 +115,21 @@ describe('writing', () => {
     storage.accepts = () => false
     pass(profile, 700)
     expect(told).toHaveLength(1)
+  })
+
+  it('goes on saying so until a write succeeds, also after a change of the language', () => {
+    const { profile, storage } = startData()
+    const strip = vi.spyOn(SDKManager.Instance, 'showLastingNotices')
+    storage.accepts = () => false
+    pass(profile, 60)
+    expect(strip).toHaveBeenLastCalledWith([expect.stringContaining('cannot be saved')])
+    const words = vi.spyOn(LanguageManager.Instance, 'getText').mockReturnValue('Der Speicher ist voll.')
+    onTestFinished(() => void words.mockRestore())
+    EventManager.Instance.emit(EventKey.LANGUAGE_CHANGE)
+    expect(strip).toHaveBeenLastCalledWith(['Der Speicher ist voll.'])
+    storage.accepts = () => true
+    pass(profile, 4)
+    expect(strip).toHaveBeenLastCalledWith([])
   })
 
   it('gives way to another window that has saved since, but not to one that was merely opened', () => {
