@@ -25,6 +25,16 @@ export function playsByTouch(): boolean {
   return GameManager.Instance.input?.usesTouch ?? false
 }
 
+export type Hand = 'finger' | 'mouse' | 'keyboard' | 'gamepad'
+
+/** What a player plays with now. */
+export function handOf(player: number): Hand {
+  const game = GameManager.Instance
+  if (playsByTouch() && player === ownPlayer()) return 'finger'
+  if (game.isUsingGamepad(player)) return 'gamepad'
+  return game.isUsingMouse(player) ? 'mouse' : 'keyboard'
+}
+
 /** Who pressed the button; only known inside its click handlers. */
 export function actingPlayer(button: Node): number {
   const player = button.values[CustomCommonParam.CHARA_INDEX]

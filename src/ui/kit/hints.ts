@@ -1,9 +1,14 @@
+import { type Hand, handOf } from '@/app/focus/press-button'
+import { LanguageKey } from '@/app/text/language-key'
 import { EventKey, GamepadKeyCode as Pad } from '@/data/vocab'
-import { KeyCode, type Node, type NodeOptions, node, sprite, use } from '@/engine'
+import { Component, KeyCode, type Node, type NodeOptions, node, sprite, use } from '@/engine'
+import { GameManager } from '@/managers'
+import type { TextKey } from '@/texts/keys'
+import { text } from '@/texts/text'
 import { OpTipNode } from '@/ui/widgets/op-tip-node'
-import { hug, withParts } from './arrange'
+import { hug, row, withParts } from './arrange'
 import { slab } from './blocks'
-import { plainText } from './text'
+import { plainText, setText } from './text'
 import { INK } from './theme'
 
 /** The fixed keys of the menus, by their names on most keyboards, with the gamepad button and the event of each. */
@@ -49,4 +54,35 @@ export function opTip(name: MenuKey, options: NodeOptions = {}): Node {
     cap,
     padGlyph('Gamepad', pad, { active: false }),
   )
+}
+
+/** What each hand is told to do. */
+export type HandWords = Readonly<Record<Hand, TextKey>>
+
+/** Keeps the words of a hint to the hand that played last. */
+export class HandHint extends Component {
+  words!: HandWords
+  private shown: TextKey | null = null
+
+  override onLoad(): void {
+    this.update()
+  }
+
+  override update(): void {
+    const { words } = this
+    const hand = handOf(GameManager.Instance.getLastControlCharaIndex())
+    const key = words[hand]
+    const line = this.node.at('Label')
+    // Words for a key or a pad's button follow its picture, unless they are the mouse's.
+    this.node.at('OpTipNode').active = hand === 'gamepad' || (hand === 'keyboard' && key !== words.mouse)
+    if (key === this.shown) return
+    this.shown = key
+    line.get(LanguageKey).languageKey = key
+    setText(line, text(key))
+  }
+}
+
+/** A line, the text node "Label", that tells how to go on with the hand that plays. */
+export function handHint(name: string, words: HandWords, line: Node, options: NodeOptions = {}): Node {
+  return row(name, withParts(options, use(HandHint, { words })), opTip('Space'), line)
 }

@@ -1,22 +1,21 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import { CANVAS_WIDTH, type Node, node, richText, sprite, use } from '@/engine'
-import { GameManager } from '@/managers'
 import type { ScreenPicture } from '@/pictures'
 import {
   bigText,
   button,
   dimmer,
+  type HandWords,
+  handHint,
   hug,
   INK,
   icon,
   inset,
-  opTip,
   phrase,
   picture,
   pin,
   plainText,
   plate,
-  row,
   SURFACE,
   safeArea,
   screen,
@@ -31,6 +30,12 @@ import { UITalkController } from './talk-controller'
 const tone = SURFACE.night
 const BUBBLE = { x: 330, y: 130, width: 1040, height: 320 }
 const FEET = { x: 590, y: -470 }
+const GO_ON: HandWords = {
+  finger: 'common_tap_to_go_on',
+  mouse: 'story_continue_tip',
+  keyboard: 'common_go_on',
+  gamepad: 'common_go_on',
+}
 /** From the soles to the middle of a portrait. */
 const PORTRAIT_RISE = 180
 
@@ -91,7 +96,6 @@ function speaker(name: string, away: number): Node {
 }
 
 function controls(): Node {
-  const isPhone = GameManager.Instance.isMobie()
   return node(
     'TopNode',
     { opacity: 255, with: [inset()] },
@@ -103,12 +107,7 @@ function controls(): Node {
       focus: false,
       with: [pin({ top: 20, right: 64 })],
     }),
-    row(
-      'Hint',
-      { y: -490 },
-      !isPhone && opTip('Space'),
-      plainText('Label', phrase(isPhone ? 'common_tap_to_go_on' : 'common_go_on'), { fontSize: TYPE.body, width: 400 }),
-    ),
+    handHint('Hint', GO_ON, plainText('Label', '', { fontSize: TYPE.body, width: 400 }), { y: -490 }),
   )
 }
 

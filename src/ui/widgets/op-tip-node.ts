@@ -1,16 +1,20 @@
-import { ownPlayer } from '@/app/focus/press-button'
+import { type Hand, handOf, ownPlayer } from '@/app/focus/press-button'
 import { EventKey, FuncButtonType } from '@/data/vocab'
 import { Component, KeyCode } from '@/engine'
 import { DataManager, EventManager, GameManager, NetworkManager } from '@/managers'
 import { setKeyCapName } from './key-cap-name'
 
-/** Shows a button's key or gamepad button, by the device of the player who acted last; nothing on phones. */
+/**
+ * Shows a button's key or gamepad button, by the device of the player who acted last. A finger needs neither, and a
+ * mouse no key to confirm with.
+ */
 export class OpTipNode extends Component {
   static override prefabFields = ['key']
 
   key = KeyCode.NONE
   private player = 0
   private isLocked = false
+  private hand: Hand | null = null
 
   override onEnable(): void {
     EventManager.Instance.on(EventKey.IS_USING_GAMEPAD_CHANGE, this.follow, this)
@@ -20,6 +24,11 @@ export class OpTipNode extends Component {
 
   override onDisable(): void {
     EventManager.Instance.offOwner(this)
+  }
+
+  /** Nobody tells of a hand that takes the mouse. */
+  override update(): void {
+    if (handOf(this.player) !== this.hand) this.follow(this.player)
   }
 
   /** Ties the hint to one player for good. Online it then shows only on that player's machine. */
@@ -39,9 +48,10 @@ export class OpTipNode extends Component {
     if (!this.isLocked) this.player = player
     const tiedOnline = this.isLocked && NetworkManager.Instance.isOnline()
     const shown = !GameManager.Instance.isMobie() && (!tiedOnline || this.player === ownPlayer())
-    const onPad = GameManager.Instance.isUsingGamepad(this.player)
-    this.node.at('Gamepad').active = shown && onPad
-    this.node.at('Keyboard').active = shown && !onPad
+    this.hand = handOf(this.player)
+    const hasKey = this.hand === 'keyboard' || (this.hand === 'mouse' && this.key !== KeyCode.SPACE)
+    this.node.at('Gamepad').active = shown && this.hand === 'gamepad'
+    this.node.at('Keyboard').active = shown && hasKey
     // Online each player has a whole keyboard, and so the first player's key.
     const key = tiedOnline && this.key === KeyCode.KEY_P ? KeyCode.KEY_R : this.key
     setKeyCapName(this.node.at('Keyboard'), GameManager.Instance.getKeyCodeStr(key))

@@ -11,7 +11,7 @@ import {
 } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bootEmptyStage, stage } from '@/testing'
-import { button, itemIcon, opTip, scrollArea } from '@/ui/kit'
+import { button, handHint, itemIcon, opTip, plainText, scrollArea } from '@/ui/kit'
 import { CommonIconNode } from './common-icon-node'
 import { HeldPicture } from './held-picture'
 import { buildPrivacyNode, PrivacyNode } from './launch-widgets'
@@ -102,6 +102,25 @@ it('a hint follows the device of whoever acted last, unless it is tied to a play
   expect(shown()).toEqual(['Gamepad', 'Keyboard'])
   runner.key(KeyCode.KEY_W)
   expect(shown()).toEqual(['Keyboard', 'Keyboard'])
+})
+
+it('hints name the hand that plays', async () => {
+  const words = { finger: 'common_tap_to_go_on', mouse: 'story_continue_tip', keyboard: 'common_go_on' } as const
+  const line = handHint('Hint', { ...words, gamepad: 'common_go_on' }, plainText('Label', ''))
+  const menu = stage('Menu', line, opTip('E'))
+  const shown = async (press: () => void) => {
+    press()
+    await runner.run(0.1)
+    const caps = menu
+      .getComponentsInChildren(OpTipNode)
+      .map(({ node }) => node.children.find((cap) => cap.activeInHierarchy))
+    return [line.get(Label, 'Label').text, ...caps.map((cap) => cap?.name)]
+  }
+  const place = { x: 300, y: 300 }
+  expect(await shown(() => runner.key(KeyCode.KEY_W))).toEqual(['Go on', 'Keyboard', 'Keyboard'])
+  expect(await shown(() => runner.pointer('move', place))).toEqual(['Click To Continue…', undefined, 'Keyboard'])
+  expect(await shown(() => runner.touch('touch-start', place))).toEqual(['Tap to go on', undefined, undefined])
+  expect(await shown(() => runner.pad({ a: 1 }))).toEqual(['Go on', 'Gamepad', 'Gamepad'])
 })
 
 it('a hint names its key as the keyboard does', () => {

@@ -1,3 +1,4 @@
+import { handOf } from '@/app/focus/press-button'
 import { EventKey, FuncButtonType } from '@/data/vocab'
 import { type Node, node, tween, tweens, use } from '@/engine'
 import { BattleProcessManager, GameManager, NetworkManager } from '@/managers'
@@ -22,6 +23,9 @@ class ButtonPressTip extends BattleWidget {
     const tip = this.node.at('Tip')
     if (tip.active === shown) return
     tip.active = shown
+    const isTouched = GameManager.Instance.isMobie() || handOf(this.player) === 'finger'
+    tip.at('Sign').active = isTouched
+    tip.at('Keys').active = !isTouched
     tweens.stopAll(tip)
     if (!shown) return
     tip.y = NetworkManager.Instance.isOnline() ? ONLINE_LIFT : 0
@@ -34,8 +38,14 @@ class ButtonPressTip extends BattleWidget {
 }
 
 export function buttonPressTip(player: number, y: number): Node {
-  const tip = GameManager.Instance.isMobie()
-    ? icon('Tip', 'sign_emote', 56, { active: false })
-    : boundKey('Tip', { player, func: FuncButtonType.EMOJI }, { active: false })
-  return node('ButtonPressTip', { y, scale: 1.2, with: [use(ButtonPressTip, { player })] }, tip)
+  return node(
+    'ButtonPressTip',
+    { y, scale: 1.2, with: [use(ButtonPressTip, { player })] },
+    node(
+      'Tip',
+      { active: false },
+      icon('Sign', 'sign_emote', 56),
+      boundKey('Keys', { player, func: FuncButtonType.EMOJI }),
+    ),
+  )
 }

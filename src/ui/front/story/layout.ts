@@ -1,10 +1,10 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import type { StoryType } from '@/data/vocab'
 import { Button, type Node, node, use } from '@/engine'
-import { BLEED, bigText, picture, safeArea, screen, TEXT, TYPE, unSafeArea, wallpaper } from '@/ui/kit'
+import { BLEED, bigText, handHint, picture, safeArea, screen, TEXT, TYPE, unSafeArea, wallpaper } from '@/ui/kit'
 import { panelsOf, STORY_TYPES } from './pages'
 import { UIStoryStageItem } from './stage-item'
-import { UIStoryController } from './story-controller'
+import { SKIP, UIStoryController } from './story-controller'
 
 const GUTTER = 22
 const ROW_Y = [272, -200]
@@ -34,7 +34,10 @@ export const screens: ScreenTable = {
       unSafeArea(wallpaper('#1c1236', '#21163f'), node('BgBtn', { size: BLEED, with: [use(Button)] })),
       safeArea(
         STORY_TYPES.map(page),
-        bigText('Tip', '', { y: -478, fontSize: TYPE.button, color: TEXT.gold, width: 1400, opacity: 0 }),
+        handHint('Tip', SKIP, bigText('Label', '', { fontSize: TYPE.button, color: TEXT.gold, width: 1400 }), {
+          y: -478,
+          opacity: 0,
+        }),
       ),
     ),
 }

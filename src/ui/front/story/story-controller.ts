@@ -1,10 +1,22 @@
 import { EventKey, LauchStep, StoryType } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { AdManager, AudioManager, GameManager, ReportManager, UIManager } from '@/managers'
-import { text } from '@/texts/text'
-import { fadeTo, ScreenController, setText } from '@/ui/kit'
+import { fadeTo, HandHint, type HandWords, ScreenController } from '@/ui/kit'
 import { fetchStory } from '../fetch-ahead'
 import { UIStoryStageItem } from './stage-item'
+
+export const SKIP: HandWords = {
+  finger: 'story_skip_tap_tip',
+  mouse: 'story_skip_tip',
+  keyboard: 'story_skip_tip',
+  gamepad: 'common_skip',
+}
+const GO_ON: HandWords = {
+  finger: 'common_tap_to_go_on',
+  mouse: 'story_continue_tip',
+  keyboard: 'story_continue_tip',
+  gamepad: 'common_go_on',
+}
 
 interface StoryData {
   StoryType: StoryType
@@ -25,7 +37,6 @@ export class UIStoryController extends ScreenController {
     AdManager.Instance.initAdManager()
     if (story === StoryType.LOGIN) ReportManager.Instance.reportLaunchStep(LauchStep.FINISH_STORY_OPEN)
     fetchStory(story)
-    setText(this.tip, text('story_skip_tip'))
 
     const page = this.node.at(`SafeArea/Story${story}`)
     page.active = true
@@ -40,7 +51,7 @@ export class UIStoryController extends ScreenController {
   private playFrom(index: number): void {
     if (index < this.stages.length) return this.stages[index].play(() => this.playFrom(index + 1))
     this.hasEnded = true
-    setText(this.tip, text('story_continue_tip'))
+    this.tip.get(HandHint).words = GO_ON
     fadeTo(this.tip, 255)
   }
 

@@ -20,7 +20,7 @@ const landed = (story: StoryType) =>
 
 function shownTip(): string {
   const tip = engine.scene.at(`${STORY}/SafeArea/Tip`)
-  return tip.get(Opacity).opacity > 0 ? tip.get(Label).text : ''
+  return tip.get(Opacity).opacity > 0 ? tip.get(Label, 'Label').text : ''
 }
 
 beforeEach(async () => {

@@ -12,6 +12,8 @@ import {
   button,
   edgeGroup,
   grid,
+  type HandWords,
+  handHint,
   phrase,
   pin,
   plainText,
@@ -29,6 +31,12 @@ export const PAGE_TOP = 330
 const CELL = { side: 104, gap: 10 }
 const SHELF_HEIGHT = 590
 const STATS = { width: 576, height: 716 }
+const DELETE: HandWords = {
+  finger: 'game_delete_item_tap_tip',
+  mouse: 'game_delete_item_tip',
+  keyboard: 'game_delete_item_tip',
+  gamepad: 'game_delete_item_tap_tip',
+}
 
 function shelf(kind: ItemKind, headingKey: TextKey, x: number, columns: number): Node {
   const width = columns * (CELL.side + CELL.gap) + 82
@@ -65,11 +73,8 @@ export function skillPage(): Node {
     shelf('inventory', 'common_ability', 0, 7),
     shelf('module', 'common_talent', 684, 3),
     tags(),
-    plainText('DeleteTip', phrase('game_delete_item_tip'), {
+    handHint('DeleteTip', DELETE, plainText('Label', '', { width: 800, fontSize: TYPE.small, color: TEXT.soft }), {
       y: -460,
-      width: 800,
-      fontSize: TYPE.small,
-      color: TEXT.soft,
     }),
   )
 }
