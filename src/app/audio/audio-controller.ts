@@ -127,7 +127,7 @@ export class AudioController extends Component {
   private playByRule(name: string, rule: SoundRule | undefined): void {
     if (!rule) return this.playFile(name, 1)
     const file = `${name}_${this.pickVariant(name, rule)}`
-    if (rule.maxCount === 0) return this.playFile(file, rule.volumeRate)
+    if (rule.maxCount === 0) return this.playFile(file, rule.volumeRate, rule.isCrowd)
     const isFrugal = GameManager.Instance.isInBattle() && BattleObjectManager.Instance.isOptimizeMode()
     const counted = this.countedPlays.get(file) ?? 0
     if (counted >= (isFrugal ? 1 : rule.maxCount)) return
