@@ -160,6 +160,8 @@ export interface Host {
 export interface TextEditRequest {
   text: string
   maxLength: number
+  /** Asks for a phone's keyboard of digits. */
+  isNumber: boolean
   fontSize: number
   color: string
   /** In screen space. */

@@ -5,12 +5,13 @@ import type { Label } from '../text/label'
 
 /** One line of typed text. Its node emits "editing-began", "text-changed" and "editing-ended", with the box. */
 export class EditBox extends Component {
-  static override prefabFields = ['label', 'placeholder', 'maxLength', 'text']
+  static override prefabFields = ['label', 'placeholder', 'maxLength', 'isNumber', 'text']
 
   label: Label | null = null
   /** Shown while there is no text. */
   placeholder: Label | null = null
   maxLength = 20
+  isNumber = false
   private value = ''
   private endEditing: (() => void) | null = null
 
@@ -46,6 +47,7 @@ export class EditBox extends Component {
     this.endEditing = platform().display.editText({
       text: this.value,
       maxLength: this.maxLength,
+      isNumber: this.isNumber,
       fontSize: (this.label?.fontSize ?? node.box.height / 2) * node.worldScaleY,
       color: this.label?.color.toHex() ?? '#ffffff',
       area: { x, y, width: node.box.width * node.worldScaleX, height: node.box.height * node.worldScaleY },

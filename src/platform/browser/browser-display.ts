@@ -102,8 +102,9 @@ export class BrowserDisplay implements Display {
     this.widths.clear()
   }
 
-  editText({ text, maxLength, fontSize, color, area, onChange, onEnd }: TextEditRequest): () => void {
+  editText({ text, maxLength, isNumber, fontSize, color, area, onChange, onEnd }: TextEditRequest): () => void {
     const field = Object.assign(document.createElement('input'), { value: text, maxLength, className: 'text-field' })
+    if (isNumber) field.inputMode = 'numeric'
     field.style.color = color
     const place = () => {
       const scale = windowScale()

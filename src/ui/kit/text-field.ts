@@ -55,16 +55,17 @@ interface TextFieldOptions extends NodeOptions {
   width: number
   placeholder: Words
   maxLength?: number
+  isNumber?: boolean
 }
 
 /** One line of free text in its `EditBox`. It emits "text-changed" and "editing-ended". */
 export function textField(name: string, options: TextFieldOptions): Node {
-  const { width, maxLength = 16 } = options
+  const { width, maxLength = 16, isNumber = false } = options
   // Centred, as the native field that covers it during the editing.
   const line = { width: width - 2 * PADDING, fontSize: 32 } as const
   const text = plainText('Label', '', { ...line, color: INK })
   const placeholder = plainText('Placeholder', options.placeholder, { ...line, color: '#6f5d99' })
-  const box = use(EditBox, { label: text.get(Label), placeholder: placeholder.get(Label), maxLength })
+  const box = use(EditBox, { label: text.get(Label), placeholder: placeholder.get(Label), maxLength, isNumber })
   // Few things are as wide, and a step up or down must skip none.
   const focus = use(UISelectable, { sameAndNearLineFirstV: false })
   return node(

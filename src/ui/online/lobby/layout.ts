@@ -46,8 +46,8 @@ const ROOM_ID_DIGITS = 6
 
 function desk(): Node[] {
   const { x, inner } = DESK
-  const field = (name: string, y: number, placeholder: TextKey, maxLength: number) =>
-    textField(name, { x, y, width: inner, placeholder: phrase(placeholder), maxLength })
+  const field = (name: string, y: number, placeholder: TextKey, maxLength: number, isNumber = false) =>
+    textField(name, { x, y, width: inner, placeholder: phrase(placeholder), maxLength, isNumber })
   return [
     panel('Desk', { x, size: [DESK.width, PANEL_HEIGHT] }),
     plainText('NameTitle', phrase('online_name_title'), { x, y: 326, width: inner, color: TEXT.soft }),
@@ -71,7 +71,7 @@ function desk(): Node[] {
       plainText('Label', phrase('online_private_tip'), { x: 88 - inner / 2, align: 'left', width: inner - 88 }),
     ),
     divider('Divider', inner, surface.light, { x, y: -104 }),
-    field('RoomEditBox', -176, 'online_input_placeholder', ROOM_ID_DIGITS),
+    field('RoomEditBox', -176, 'online_input_placeholder', ROOM_ID_DIGITS, true),
     button('JoinRoomBtn', phrase('online_join_room'), { x, y: -286, width: inner }),
   ]
 }
