@@ -2,6 +2,7 @@ import { within } from '@/app/time/within'
 import { Logger } from '@/core/logger'
 import { Utils } from '@/core/utils'
 import type { BattleData } from '@/data/run/battle-data'
+import type { OpenStop } from '@/data/run/open-stop'
 import type { RunSetup } from '@/data/run/run-setup'
 import { BattleInfoType, EventKey } from '@/data/vocab'
 import { engine } from '@/engine'
@@ -81,7 +82,15 @@ function startBattle({ root, snapshot }: Loading): void {
   BattleObjectManager.Instance.activateChara()
   BattleProcessManager.Instance.playCurProcessMusic()
   root.cameras.setShaking(false)
-  beginRun()
+  const stop = snapshot ? DataManager.Instance.getOpenStop() : undefined
+  if (stop) returnTo(stop)
+  else beginRun()
+}
+
+/** To where the players left between two days. */
+function returnTo({ screen, data }: OpenStop): void {
+  const onOpened = () => GameManager.Instance.hideBlackAnim()
+  UIManager.Instance.open<OpenStop['screen']>(screen, { data, onOpened, onFailed: beginRun })
 }
 
 function beginRun(): void {

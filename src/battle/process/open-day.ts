@@ -1,10 +1,13 @@
 // An endless run begins with the end of the day that was won, and is stored before that.
 import type { CoinOnField, OpenDay } from '@/data/run/open-day'
+import type { EndedDay } from '@/data/run/open-stop'
 import { LootType } from '@/data/vocab'
 import { LootController } from '@/feedback/loot/loot-controller'
 import { PAYOUTS } from '@/feedback/loot/payouts'
 import { BattleObjectManager, BattleUIManager, CharaDataManager } from '@/managers'
 import type { BattleProcessManager } from './battle-process-manager'
+import { CheckWinPhase } from './check-win-phase'
+import { DayState } from './day-state'
 
 /** Also those that are flying to a player. */
 function coinsOnField(): CoinOnField[] {
@@ -28,4 +31,14 @@ export function resumeOpenDay(process: BattleProcessManager, day: OpenDay): void
   BattleUIManager.Instance.addOpenChoices(day.choices)
   for (const coin of day.coinsOnField) PAYOUTS[LootType.EXP]?.({ ...coin, player: 0, isForced: true })
   process.isStarted = true
+}
+
+/** For a run that is stored between two days. */
+export function endedDay({ day }: BattleProcessManager): EndedDay {
+  const { miniGameDayId, endTime, plannedCountPerSecond, plannedHpPerSecond, bossRewardRate } = day
+  return { miniGameDayId, endTime, plannedCountPerSecond, plannedHpPerSecond, bossRewardRate }
+}
+
+export function restoreEndedDay(process: BattleProcessManager, { miniGameDayId, ...figures }: EndedDay): void {
+  process.day = Object.assign(new DayState(miniGameDayId), figures, { phase: CheckWinPhase.ALL_END })
 }

@@ -95,8 +95,9 @@ export class RunCounters {
     return this.run.of(player).burnKillsToday
   }
 
-  resetBuyInventoryCountInOneDay(player: number): void {
-    this.run.of(player).purchasesToday = 0
+  /** A shop that is entered again after a reload brings its `count`. */
+  resetBuyInventoryCountInOneDay(player: number, count = 0): void {
+    this.run.of(player).purchasesToday = count
   }
 
   getBuyInventoryCountInOneDay(player: number): number {

@@ -2,6 +2,7 @@ import { Logger } from '@/core/logger'
 import { BattleData } from '@/data/run/battle-data'
 import { BattleRecordData } from '@/data/run/battle-record-data'
 import type { OpenDay } from '@/data/run/open-day'
+import type { OpenStop } from '@/data/run/open-stop'
 import { Const, DataStoreKey as Key } from '@/data/vocab'
 import type { ProfileStore } from './profile-store'
 
@@ -26,15 +27,26 @@ export class Snapshots {
    * read again replaces neither. `openDay` is given when the day has not ended yet.
    */
   saveUnfinishedBattleData(openDay?: OpenDay): void {
-    const text = snapshotOfCurrentBattle().getJsonStr()
-    const faults = snapshotOf(text).getFaults()
-    if (faults.length > 0) {
-      Logger.caught('The run was not saved because of', faults.join(', '))
-      return this.store.tell('save_run_failed')
-    }
+    const text = this.captureText()
+    if (!text) return
     this.store.set(Key.UNFINISHED_BATTLE_DATA, text)
     this.store.set(Key.BACKUP_BATTLE_DATA, text)
     this.store.set(Key.OPEN_DAY, openDay ? JSON.stringify(openDay) : '')
+    this.store.forget(Key.OPEN_STOP)
+  }
+
+  /** Between two days. The backup stays, so that a retry still leads to the beginning of the day that has ended. */
+  saveAtStop(stop: OpenStop): void {
+    const text = this.captureText()
+    if (!text) return
+    this.store.set(Key.UNFINISHED_BATTLE_DATA, text)
+    this.store.set(Key.OPEN_STOP, JSON.stringify(stop))
+  }
+
+  /** Where the stored run goes on, if that is before the next route map. It belongs to no other snapshot. */
+  getOpenStop(): OpenStop | undefined {
+    const text = this.store.getText(Key.OPEN_STOP)
+    return text && this.readSnapshot(Key.UNFINISHED_BATTLE_DATA) ? (JSON.parse(text) as OpenStop) : undefined
   }
 
   /** What the day of the stored run still owes. Between two days there is none. */
@@ -46,6 +58,7 @@ export class Snapshots {
   /** For a retry, whose loading may fail: the backup is the unfinished run again. */
   restoreUnfinishedBattleData(): void {
     this.store.set(Key.UNFINISHED_BATTLE_DATA, this.store.getText(Key.BACKUP_BATTLE_DATA))
+    this.store.forget(Key.OPEN_STOP)
   }
 
   /** The backup stands in for a run that cannot be entered. Without one the run is dropped, and the player is told. */
@@ -66,6 +79,7 @@ export class Snapshots {
   }
   deleteUnfinishedBattleData(): void {
     this.store.forget(Key.UNFINISHED_BATTLE_DATA)
+    this.store.forget(Key.OPEN_STOP)
   }
   deleteBackupBattleData(): void {
     this.store.forget(Key.BACKUP_BATTLE_DATA)
@@ -75,7 +89,7 @@ export class Snapshots {
   }
 
   addBattleRecordWithUnfinishedBattleData(isWin: boolean): void {
-    const snapshot = this.getBackupBattleData()
+    const snapshot = this.readSnapshot(Key.UNFINISHED_BATTLE_DATA) ?? this.getBackupBattleData()
     if (snapshot) this._setBattleRecordData(snapshot, isWin)
   }
 
@@ -97,6 +111,15 @@ export class Snapshots {
     record.initWithData(snapshot, isWin)
     const texts = [...this.store.getList(Key.BATTLE_RECORD), record.getJsonStr()]
     this.store.set(Key.BATTLE_RECORD, texts.slice(-Const.MAX_RECORD_NUM).join('_'))
+  }
+
+  private captureText(): string | undefined {
+    const text = snapshotOfCurrentBattle().getJsonStr()
+    const faults = snapshotOf(text).getFaults()
+    if (faults.length === 0) return text
+    Logger.caught('The run was not saved because of', faults.join(', '))
+    this.store.tell('save_run_failed')
+    return undefined
   }
 
   private readSnapshot(key: Key): BattleData | undefined {

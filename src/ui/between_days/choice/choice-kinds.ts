@@ -2,6 +2,7 @@
 import { ownPlayer } from '@/app/focus/press-button'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import type { ClassSelect } from '@/data/run/open-day'
+import type { StoredEvolution } from '@/data/run/open-stop'
 import { CustomBlessType } from '@/data/vocab'
 import { CharaDataManager } from '@/managers'
 import { text } from '@/texts/text'
@@ -12,14 +13,12 @@ import type { Reveal } from '../choice_card/skill-select-extra-anim'
 import { drawClasses, drawEvolutions, drawSpoils, drawTalents, type Offer } from './offers'
 import { THEMES, type Theme } from './themes'
 
-type EvoParams = [player: number, evolution: number, candidates: number[], skillId: number]
-
 /** At most one entry is given; without any it is a talent choice. */
 export interface ChoiceData {
   /** The spoils of a boss: each player's candidates. */
   InventoryIdList?: readonly (readonly number[])[]
   RoleClassParam?: ClassSelect
-  EvoParams?: EvoParams
+  EvoParams?: StoredEvolution
 }
 
 export interface Choice {
@@ -72,7 +71,7 @@ function classChoice({ isSubRole, classLevel }: ClassSelect): Choice {
   }
 }
 
-function evolutionChoice([evolving, evolution, candidates, skillId]: EvoParams): Choice {
+function evolutionChoice([evolving, evolution, candidates, skillId]: StoredEvolution): Choice {
   const stats = CharaDataManager.Instance
   return {
     kind: 'evolution',

@@ -50,6 +50,8 @@ const COVERED_CHANGES = [
 /** The choice among up to three cards: a talent, the spoils of a boss, a class or an evolution. */
 export class UISkillSelectController extends ScreenController {
   seats: readonly Seat[] = []
+  /** What was asked for, for a shop that is stored with it. */
+  evolution: ChoiceData['EvoParams']
   private choice!: Choice
   private board!: Board
   private phase: 'opening' | 'choosing' | 'decided' = 'opening'
@@ -72,6 +74,7 @@ export class UISkillSelectController extends ScreenController {
   override onInit(data?: ChoiceData | null): void {
     GameManager.Instance.setBattleInputPause(true)
     this.choice = readChoice(data ?? {})
+    this.evolution = data?.EvoParams
     this.lockInput()
     this.node.at('UnSafeArea').addChild(backdrop(this.choice.theme))
     this.build()

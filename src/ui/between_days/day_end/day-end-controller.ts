@@ -1,7 +1,16 @@
+import { endedDay, restoreEndedDay } from '@/battle/process/open-day'
 import { showResult } from '@/battle/process/win-phases'
+import type { StoredTally } from '@/data/run/open-stop'
 import { DirectWinType, EventKey } from '@/data/vocab'
 import { assets, type Node, tween } from '@/engine'
-import { AudioManager, BattleProcessManager, CharaDataManager, GameManager, NetworkManager } from '@/managers'
+import {
+  AudioManager,
+  BattleProcessManager,
+  CharaDataManager,
+  DataManager,
+  GameManager,
+  NetworkManager,
+} from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
 import { text } from '@/texts/text'
 import { pagesOfTomorrow } from '@/ui/battle/canvas/run-pages'
@@ -48,19 +57,38 @@ export class UIBattleDayEndController extends ScreenController {
     return this.main.get(ExitButtons, 'BtnLayout')
   }
 
-  override onInit(data?: { directWinType?: DirectWinType } | null): void {
+  /** `stored` is given when the run was left here. */
+  override onInit(data?: { directWinType?: DirectWinType; stored?: StoredTally } | null): void {
     closeBattleMenus()
-    const given = data?.directWinType ?? DirectWinType.NONE
-    this.directWinType = given === DirectWinType.NONE ? rollLuckWin() : given
+    if (data?.stored) this.takeUp(data.stored)
+    else this.closeDay(data?.directWinType ?? DirectWinType.NONE)
     this.day = endingDayKind()
-    publishStatus(Status.IN_DAY_END, [this.directWinType])
-    grantAchievements()
     this.bindWays()
     this.endTallyAfter(TALLY_SECONDS)
     this.playEntrance()
     this.showTexts()
     this.listen(EventKey.LANGUAGE_CHANGE, this.showTexts)
     assets.loadPagesLater(pagesOfTomorrow())
+  }
+
+  private closeDay(given: DirectWinType): void {
+    this.directWinType = given === DirectWinType.NONE ? rollLuckWin() : given
+    publishStatus(Status.IN_DAY_END, [this.directWinType])
+    grantAchievements()
+    if (NetworkManager.Instance.isOnline()) return
+    // Before anything is paid, so whoever comes back is paid then, and once.
+    const stored = {
+      day: endedDay(BattleProcessManager.Instance),
+      coins: CharaDataManager.Instance.getCurDayMoney(),
+      directWinType: this.directWinType,
+    }
+    DataManager.Instance.saveAtStop({ screen: 'UIBattleDayEndController', data: { stored } })
+  }
+
+  private takeUp({ day, coins, directWinType }: StoredTally): void {
+    restoreEndedDay(BattleProcessManager.Instance, day)
+    CharaDataManager.Instance.pickMoney(coins)
+    this.directWinType = directWinType
   }
 
   /** Ends the tally, pays the income and shows the ways on. */

@@ -214,6 +214,23 @@ describe('the ways on', () => {
     await runner.waitFor(() => opened(ROUTE))
   })
 
+  it('is there again, and pays once, for a run that was left at it', async () => {
+    await fight()
+    CharaDataManager.Instance.pickMoney(40)
+    const screen = await endDay()
+    await runner.run(4)
+    const balance = () => CharaDataManager.Instance.getCurMoney(0)
+    const [paid, offered] = [balance(), screen.offeredOps]
+    runner.hide()
+
+    runner = await bootGame({ storage: runner.platform.storage, seed: 99 })
+    GameManager.Instance.continueBattle()
+    const again = await runner.waitFor(() => UIManager.Instance.getUIControllerByName('UIBattleDayEndController'), 30)
+    expect(balance()).toBeLessThan(paid)
+    await runner.run(4)
+    expect([balance(), again.offeredOps]).toEqual([paid, offered])
+  })
+
   it('saves an endless run and starts its next day without the map', async () => {
     await fight()
     jumpToDay(16)

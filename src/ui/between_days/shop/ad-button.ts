@@ -18,7 +18,7 @@ const ADS = {
 } as const
 
 /** Pays coins or soul for a watched ad, once in a visit. */
-class AdButton extends Component {
+export class AdButton extends Component {
   currency: Tender = 'coin'
 
   private get amount(): number {

@@ -1,3 +1,4 @@
+import type { StoredDeal } from '@/data/run/open-stop'
 import { CharaDataManager } from '@/managers'
 import type { Prices } from '../refresh-price'
 import { balanceOf, GOODS, type Goods, type ShopOffer } from './goods'
@@ -5,19 +6,21 @@ import { rewardPurchase } from './perks'
 
 /** An offer to one player, from the moment it is laid out until it is bought, removed or refreshed away. */
 export class Deal {
-  state: 'open' | 'sold' | 'removed' = 'open'
+  state: StoredDeal['state'] = 'open'
   readonly goods: Goods
   /** The day whose price it has; 0 for today. Unlocking it during the visit does not change that. */
   private readonly priceDay: number
-  private receipt: { level: number; prices: Prices } | null = null
+  private receipt: StoredDeal['receipt'] = null
 
   constructor(
     readonly player: number,
     readonly offer: ShopOffer,
     readonly isRecommended: boolean,
+    stored?: StoredDeal,
   ) {
     this.goods = GOODS[offer.kind]
-    this.priceDay = this.lockedDay
+    this.priceDay = stored?.priceDay ?? this.lockedDay
+    if (stored) [this.state, this.receipt] = [stored.state, stored.receipt]
   }
 
   /** The level or the copy that is sold. */
@@ -39,6 +42,11 @@ export class Deal {
 
   private get lockedDay(): number {
     return this.goods.locks?.day(this.player, this.offer.id) ?? 0
+  }
+
+  store(): StoredDeal {
+    const { offer, isRecommended, priceDay, state, receipt } = this
+    return { id: offer.id, isRecommended, priceDay, state, receipt }
   }
 
   /** False, with nothing changed, when the player cannot pay. */

@@ -24,9 +24,10 @@ const COINS_FOR_ACHIEVEMENT = 3
 export class BattleShopKeeper extends Component {
   private readonly unsaid = new Map<TalkKind, number[]>()
   private patience = PATIENCE_SECONDS
-  private coinsGiven = 0
+  coinsGiven = 0
 
   override start(): void {
+    if (this.coinsGiven > 0) showCopies(this.node.at('Coins'), this.coinsGiven)
     this.node.get(CatObj, 'CatObj').setClickCallback(() => this.onPoked())
   }
 

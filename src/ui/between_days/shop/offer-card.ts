@@ -35,7 +35,9 @@ const TREASURE_PRICE_COLOR = '#E7D5FF'
 /** What a card needs of the screen that holds it. */
 export interface CardHost {
   readonly node: Node
-  playBuyTalk(): void
+  onTrade(player: number, kind: 'buy'): void
+  /** After a change that is no trade. */
+  keepVisit(): void
 }
 
 function showTool(tool: Node, shown: boolean): void {
@@ -62,7 +64,7 @@ export class BattleShopItem extends Component {
   private host!: CardHost
   private player = 0
   private lookedAtFor = 0
-  private deal: Deal | null = null
+  deal: Deal | null = null
   private body!: Node
   private lockButton!: Node
   private removeButton!: Node
@@ -126,7 +128,7 @@ export class BattleShopItem extends Component {
     tellBonuses()
     this.stamp('SoldOut')
     burst(deal.goods.currency, FULL_BURST, this.host.node, this.node)
-    this.host.playBuyTalk()
+    this.host.onTrade(this.player, 'buy')
   }
 
   redraw(): void {
@@ -194,6 +196,7 @@ export class BattleShopItem extends Component {
     deal.setLocked(!deal.isLocked)
     announceLock(this.player, deal.isLocked)
     squash(this.body.at('Ware/CommonIconNode'))
+    this.host.keepVisit()
     this.redraw()
   }
 
@@ -202,6 +205,7 @@ export class BattleShopItem extends Component {
     if (!deal) return
     deal.remove()
     this.stamp('DeleteTip')
+    this.host.keepVisit()
     AudioManager.Instance.playSound('ui_equip_off')
   }
 

@@ -1,8 +1,11 @@
 import { ownPlayer } from '@/app/focus/press-button'
+import { endedDay, restoreEndedDay } from '@/battle/process/open-day'
+import type { StoredEvolution, StoredShop } from '@/data/run/open-stop'
 import { EventKey, GuideStage } from '@/data/vocab'
 import {
   AudioManager,
   BattleProcessManager,
+  DataManager,
   DescriptionManager,
   GameManager,
   NetworkManager,
@@ -16,9 +19,10 @@ import { enterEdges, ScreenController, SLIDE_SECONDS, setText } from '@/ui/kit'
 import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { goOnward, leaveUnderCover } from '../screen-changes'
 import { teachOnce } from '../tutorial-talk'
+import { AdButton } from './ad-button'
 import { BattleShopKeeper, type TalkKind } from './keeper'
 import type { BattleShopItem, CardHost } from './offer-card'
-import { ShopPanel } from './shop-panel'
+import { LEDGER_EVENTS, ShopPanel } from './shop-panel'
 import { MYSTERY_SHOP, type ShopRules, SOUL_SHOP } from './stock'
 
 // The shop opens under the cover, and holds its entrance back until that is lifting.
@@ -34,26 +38,34 @@ const EXIT_OP = 1
 export abstract class ShopController extends ScreenController implements CardHost {
   abstract readonly rules: ShopRules
   protected abstract readonly status: Status
+  protected abstract readonly screen: 'UIBattleShopController' | 'UIBattleShopBlackController'
   private panels: ShopPanel[] = []
   private keeper!: BattleShopKeeper
   private exit!: Way
   private agreement!: Agreement
   /** What the other machine says during the entrance waits here; null once that is over. */
   private earlyNews: (() => void)[] | null = []
+  private isKept = false
+  private keptEvolution?: StoredEvolution
+  /** It came back with the shop, and is opened after the entrance. */
+  private owedEvolution?: StoredEvolution
 
   /** The entrance is over, nobody has left, and no other screen lies on top. */
   get isReady(): boolean {
     return this.earlyNews === null && this.acceptsKeys()
   }
 
-  override onInit(): void {
+  override onInit(stored?: StoredShop): void {
+    if (stored) restoreEndedDay(BattleProcessManager.Instance, stored.day)
     closeBattleMenus()
     publishStatus(this.status)
     this.lockInput()
     this.keeper = this.node.getComponentsInChildren(BattleShopKeeper)[0]
     this.panels = this.node.getComponentsInChildren(ShopPanel)
-    for (const panel of this.panels) panel.open(this)
-    for (const panel of this.panels) panel.layOut(CARDS_DELAY)
+    for (const [index, panel] of this.panels.entries()) panel.open(this, stored?.stocks[index])
+    for (const [index, panel] of this.panels.entries()) panel.layOut(CARDS_DELAY, stored?.stocks[index])
+    if (stored) this.takeUp(stored)
+    for (const event of LEDGER_EVENTS) this.listen(event, () => this.keepVisit())
     this.hotkey('R', (player) => this.panelOf(player)?.parts.refreshButton ?? null)
     this.node.child('SafeArea/LeftNode/PauseBtn')?.on('click', () => GameManager.Instance.setBattlePauseUIShow(true))
     this.offerExit()
@@ -94,16 +106,46 @@ export abstract class ShopController extends ScreenController implements CardHos
     if (op === EXIT_OP) this.whenOpen(() => this.agreement.receive(player, this.exit))
   }
 
-  playBuyTalk(): void {
-    this.talkSoon('buy')
-  }
-
-  playRefreshTalk(): void {
-    this.talkSoon('refresh')
-  }
-
-  private talkSoon(kind: TalkKind): void {
+  /** Who goes on shopping no longer wants to leave. */
+  onTrade(player: number, kind: TalkKind): void {
+    if (GameManager.Instance.isMultiController()) this.exit.marks.setConfirm(player, false)
     this.after(TALK_DELAY, () => this.keeper.playTalk(kind))
+    this.keepVisit()
+  }
+
+  /** The run is stored with the next frame, when all that belongs to the change has happened. */
+  keepVisit(): void {
+    this.isKept = false
+  }
+
+  override update(): void {
+    if (this.agreement.isSettled || NetworkManager.Instance.isOnline()) return
+    const choice = UIManager.Instance.getUIControllerByName('UISkillSelectController')
+    const evolution = choice?.evolution ?? this.owedEvolution
+    if (this.isKept && evolution === this.keptEvolution) return
+    this.isKept = true
+    this.keptEvolution = evolution
+    DataManager.Instance.saveAtStop({ screen: this.screen, data: this.store() })
+  }
+
+  private store(): StoredShop {
+    return {
+      day: endedDay(BattleProcessManager.Instance),
+      stocks: this.panels.map((panel) => panel.store()),
+      spentAds: this.adButtons.filter(({ node }) => !node.active).map(({ currency }) => currency),
+      coinsGiven: this.keeper.coinsGiven,
+      evolution: this.keptEvolution,
+    }
+  }
+
+  private takeUp({ spentAds, coinsGiven, evolution }: StoredShop): void {
+    for (const { node, currency } of this.adButtons) node.active = !spentAds.includes(currency)
+    this.keeper.coinsGiven = coinsGiven
+    this.owedEvolution = evolution
+  }
+
+  private get adButtons(): AdButton[] {
+    return this.node.getComponentsInChildren(AdButton)
   }
 
   private panelOf(player: number): ShopPanel | undefined {
@@ -144,15 +186,19 @@ export abstract class ShopController extends ScreenController implements CardHos
     this.unlockInput()
     this.keeper.playTalk('enter')
     for (const act of news) act()
+    if (!this.owedEvolution) return
+    const onOpened = () => (this.owedEvolution = undefined)
+    UIManager.Instance.open('UISkillSelectController', { data: { EvoParams: this.owedEvolution }, onOpened })
   }
 }
 
 export class UIBattleShopController extends ShopController {
   readonly rules = SOUL_SHOP
   protected readonly status = Status.IN_SHOP
+  protected readonly screen = 'UIBattleShopController'
 
-  override onInit(): void {
-    super.onInit()
+  override onInit(stored?: StoredShop): void {
+    super.onInit(stored)
     this.after(LESSON_DELAY, () => teachOnce(this, SHOP_LESSON, GuideStage.TALK_7_DONE))
   }
 }
@@ -160,4 +206,5 @@ export class UIBattleShopController extends ShopController {
 export class UIBattleShopBlackController extends ShopController {
   readonly rules = MYSTERY_SHOP
   protected readonly status = Status.IN_SHOP_BLACK
+  protected readonly screen = 'UIBattleShopBlackController'
 }

@@ -1,4 +1,5 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
+import type { StoredStock } from '@/data/run/open-stop'
 import { CustomDifficultyType, EventKey } from '@/data/vocab'
 import { Component, type Node } from '@/engine'
 import { AudioManager, CharaDataManager, DescriptionManager } from '@/managers'
@@ -24,7 +25,7 @@ const CAPTION_RISE = 24
 /** Settings may be changed while the shop is open. */
 const PAUSE_MENU_EVENTS = [EventKey.LANGUAGE_CHANGE, EventKey.OFFER_SETTING_CHANGE] as const
 /** After any of these, a price, a count or what can be afforded may have changed. */
-const LEDGER_EVENTS = [
+export const LEDGER_EVENTS = [
   EventKey.MONEY_CHANGE,
   EventKey.INFLUENCE_CHANGE,
   EventKey.FREE_REFRESH_TIME_CHANGE,
@@ -57,11 +58,12 @@ export class ShopPanel extends Component {
     return this.rows.flat()
   }
 
-  open(host: ShopController): void {
+  /** `stored` is what it held when the run was left in this shop. */
+  open(host: ShopController, stored?: StoredStock): void {
     const { player, parts } = this
     const group = host.node.name
     this.host = host
-    this.stock = new Stock(player, host.rules)
+    this.stock = new Stock(player, host.rules, stored)
     this.rows = parts.rows.map((row) => row.getComponentsInChildren(BattleShopItem))
     for (const card of this.cards) card.init(host, player)
     for (const part of [...parts.rows, parts.refreshButton]) {
@@ -83,14 +85,20 @@ export class ShopPanel extends Component {
     }
   }
 
+  store(): StoredStock {
+    return this.stock.store(this.rows.map((cards) => cards.flatMap(({ deal }) => deal?.store() ?? [])))
+  }
+
   /** Deals the stock onto the cards, which unfold after `delay`. */
-  layOut(delay = 0): void {
+  layOut(delay = 0, stored?: StoredStock): void {
     const { player, stock } = this
     for (const [row, kind] of stock.rules.rows.entries()) {
       const ids = stock.rows[row]
       const best = bestIndex(ids.map((id) => GOODS[kind].recommendPoint(player, id)))
       for (const [slot, card] of this.rows[row].entries()) {
-        card.setDeal(slot < ids.length ? new Deal(player, { kind, id: ids[slot] }, slot === best) : null)
+        const before = stored?.rows[row][slot]
+        const isBest = before?.isRecommended ?? slot === best
+        card.setDeal(slot < ids.length ? new Deal(player, { kind, id: ids[slot] }, isBest, before) : null)
         unfold(card.node, row + slot, delay)
       }
     }
@@ -99,14 +107,15 @@ export class ShopPanel extends Component {
   }
 
   refresh(): void {
+    const { player } = this
     const { refreshButton } = this.parts
     const paid = this.stock.refreshPrices()?.real ?? 0
-    if (!this.stock.refresh()) return refuseTooPoor(refreshButton, this.player, 'coin')
+    if (!this.stock.refresh()) return refuseTooPoor(refreshButton, player, 'coin')
     this.layOut()
     turnOnce(refreshButton.at('Top/PriceNode/Price/Icon'))
     burst('coin', paid, this.host.node, refreshButton)
-    this.host.playRefreshTalk()
-    DescriptionManager.Instance.hide(this.player, null)
+    this.host.onTrade(player, 'refresh')
+    DescriptionManager.Instance.hide(player, null)
     for (const card of this.cards) card.node.get(Tooltip, 'Btn').retell()
   }
 
@@ -137,6 +146,6 @@ export class ShopPanel extends Component {
     const perAbility = stats.getCustomDifficultyCalValue(CustomDifficultyType.ABILITY_COST_MORE)
     const percent = Math.round(100 * perAbility * stats.getOwnedInventoryNum(this.player))
     this.parts.priceTip.active = perAbility > 0
-    setText(this.parts.priceTip, `${text('game_cur_price')}: +${percent}%`)
+    setText(this.parts.priceTip, text('common_named_value', text('game_cur_price'), `+${percent}%`))
   }
 }

@@ -1,4 +1,6 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
+import type { BattleProcessManager as Process } from '@/battle/process/battle-process-manager'
+import { DayState } from '@/battle/process/day-state'
 import { Utils } from '@/core/utils'
 import { AchievementName, Const, CustomDifficultyType, EventKey, PropertyType as P, PackageType } from '@/data/vocab'
 import { stats } from '@/effects'
@@ -15,7 +17,7 @@ import {
 } from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
 import type { Runner } from '@/platform/headless/runner'
-import { type BattleOptions, bootGame, emptyDay, startBattle } from '@/testing'
+import { type BattleOptions, BOSS_RUSH, bootGame, emptyDay, startBattle } from '@/testing'
 import { type Build, grant } from '@/testing/chara-fixtures'
 import { Card } from '@/ui/kit'
 import { BattleShopKeeper } from './keeper'
@@ -331,6 +333,79 @@ describe('controls', () => {
     shop.leave(0)
     await hasLeft()
     expect([saved.mock.calls.length, BattleProcessManager.Instance.getCurDayCount()]).toEqual([1, 4])
+  })
+})
+
+describe('a run that is left in the shop', () => {
+  /** The title offers the run. */
+  async function comeBack(name: typeof SHOP | typeof MYSTERY = SHOP): Promise<void> {
+    runner.hide()
+    runner = await bootGame({ storage: runner.platform.storage, seed: 99 })
+    GameManager.Instance.continueBattle()
+    shop = await runner.waitFor(() => UIManager.Instance.getUIControllerByName(name), 30)
+    await runner.run(ENTRANCE)
+  }
+
+  const state = () =>
+    BattleProcessManager.Instance.getPlayerIndexes().map((player) => [
+      ...[stats().getCurMoney(player), stats().getCurInfluence(player), shop.refreshPrice(player)],
+      ...shop.cardsOf(player).map((card) => [card.offer, card.price, card.canBuy, card.isRecommended]),
+    ])
+
+  it.each<[string, BattleOptions, typeof SHOP | typeof MYSTERY, (run: Process) => unknown]>([
+    ['a chapter', {}, SHOP, () => {}],
+    ['a boss rush', { instance: BOSS_RUSH }, SHOP, () => {}],
+    ['an endless run', {}, SHOP, (run) => Object.assign(run, { dayCount: 17, infinite: true })],
+    ['two players', { players: 2 }, SHOP, () => {}],
+    ['a computer partner', { cpu: true }, SHOP, () => {}],
+    ['a treasure day', {}, SHOP, (run) => (run.day = Object.assign(new DayState(6601), { phase: run.day.phase }))],
+    ['the Mystery Shop', {}, MYSTERY, () => {}],
+  ])('comes back to the same offers, with all that was bought: %s', async (_, options, name, prepare) => {
+    await startRun(options)
+    prepare(BattleProcessManager.Instance)
+    await open(name)
+    const opened = state()
+    await comeBack(name)
+    expect(state()).toEqual(opened)
+
+    const last = BattleProcessManager.Instance.getPlayerNum() - 1
+    shop.cardsOf(last)[1].buy()
+    shop.refresh(0)
+    shop.cardsOf(0)[2].buy()
+    await runner.run(0.1)
+    const traded = state()
+    expect(traded).not.toEqual(opened)
+    for (let visits = 0; visits < 2; visits++) await comeBack(name)
+    expect(state()).toEqual(traded)
+    const day = BattleProcessManager.Instance.getCurDayCount()
+    for (const player of [0, 1]) shop.leave(player)
+    expect(await hasLeft()).toBe(true)
+    await runner.waitFor(() => !DataManager.Instance.getOpenStop())
+    expect(DataManager.Instance.getUnfinishedBattleData()?.getCurDayCount()).toBe(day)
+  })
+
+  it('still owes the evolution that was paid for, and no second free ability', async () => {
+    await startRun()
+    stats().buySkill(0, 101, true)
+    await open()
+    const evolution = () => UIManager.Instance.getUIControllerByName('UISkillSelectController')
+    stats().buyInventory(0, idAt(0))
+    stats().buySkill(0, 101, true)
+    const paid = (await runner.waitFor(evolution)).evolution
+    await runner.run(0.1)
+    await comeBack()
+    expect([(await runner.waitFor(evolution)).evolution, stats().getBuyInventoryCountInOneDay(0)]).toEqual([paid, 1])
+  })
+
+  it('still begins the day again when it is retried', async () => {
+    await startRun()
+    DataManager.Instance.saveUnfinishedBattleData()
+    BattleProcessManager.Instance.dayCount = 4
+    await open()
+    await comeBack()
+    GameManager.Instance.retryBattle()
+    await runner.waitFor(() => UIManager.Instance.isUIOpened('UIBattleChooseController'), 30)
+    expect(BattleProcessManager.Instance.getCurDayCount()).toBe(3)
   })
 })
 

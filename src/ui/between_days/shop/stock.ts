@@ -1,4 +1,5 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
+import type { StoredDeal, StoredStock } from '@/data/run/open-stop'
 import { BattleProcessManager, CharaDataManager } from '@/managers'
 import { drawByWeight, wantRate, withLocked } from '../offer-weight'
 import { type Prices, refreshPrices } from '../refresh-price'
@@ -30,10 +31,14 @@ export class Stock {
   constructor(
     readonly player: number,
     readonly rules: ShopRules,
+    stored?: StoredStock,
   ) {
-    this.notWanted = rules.rows.map(() => new Set())
-    BattleProcessManager.Instance.shopRefreshes[player] = 0
-    this.draw()
+    this.notWanted = rules.rows.map((_, row) => new Set(stored?.notWanted[row]))
+    BattleProcessManager.Instance.shopRefreshes[player] = stored?.refreshes ?? 0
+    if (stored) {
+      CharaDataManager.Instance.resetBuyInventoryCountInOneDay(player, stored.purchasesToday)
+      this.rows = stored.rows.map((deals) => deals.map(({ id }) => id))
+    } else this.draw()
   }
 
   get refreshCount(): number {
@@ -51,6 +56,15 @@ export class Stock {
       growth: BattleConstConfig.ShopRefreshMoneyIncreaseRateByMulti,
       rate: this.rules.refreshPriceRate,
     })
+  }
+
+  store(rows: StoredDeal[][]): StoredStock {
+    return {
+      refreshes: this.refreshCount,
+      purchasesToday: CharaDataManager.Instance.getBuyInventoryCountInOneDay(this.player),
+      notWanted: this.notWanted.map((ids) => [...ids]),
+      rows,
+    }
   }
 
   /** Pays and rolls new offers. False, with nothing changed, when the coins do not suffice. */

@@ -38,7 +38,7 @@ function storedRun(): BattleData | undefined {
   return run?.isOnline() ? undefined : run
 }
 
-/** The record is made from the backup, so it comes before the deleting. */
+/** The record is made from what is stored, so it comes before the deleting. */
 function abandonStoredRun(run: BattleData): void {
   const profile = DataManager.Instance
   // Until its first endless day is over, the victory on record says all about a run.

@@ -1,0 +1,55 @@
+import type { DirectWinType } from '@/data/vocab'
+import type { Price } from './current-run'
+
+/** What the screens between two days still ask of the day before them. */
+export interface EndedDay {
+  miniGameDayId: number
+  endTime: number
+  plannedCountPerSecond: number
+  plannedHpPerSecond: number
+  bossRewardRate: number
+}
+
+/** An offer of a shop, with what was paid for it if it is sold. */
+export interface StoredDeal {
+  id: number
+  isRecommended: boolean
+  /** The day whose price it has; 0 for today. */
+  priceDay: number
+  state: 'open' | 'sold' | 'removed'
+  receipt: { level: number; prices: Price } | null
+}
+
+/** One player's share of a shop. */
+export interface StoredStock {
+  refreshes: number
+  purchasesToday: number
+  /** For each row, what was refreshed away. */
+  notWanted: number[][]
+  rows: StoredDeal[][]
+}
+
+export interface StoredTally {
+  day: EndedDay
+  /** Picked up and not paid out yet. */
+  coins: number
+  directWinType: DirectWinType
+}
+
+export interface StoredShop {
+  day: EndedDay
+  stocks: StoredStock[]
+  /** The buttons that have paid for an ad. */
+  spentAds: string[]
+  /** What has fallen out of the keeper. */
+  coinsGiven: number
+  /** Paid for, and not chosen yet. */
+  evolution?: StoredEvolution
+}
+
+export type StoredEvolution = [player: number, evolution: number, candidates: number[], skillId: number]
+
+/** Where a run stands that is stored between two days, before the route map. */
+export type OpenStop =
+  | { screen: 'UIBattleDayEndController'; data: { stored: StoredTally } }
+  | { screen: 'UIBattleShopController' | 'UIBattleShopBlackController'; data: StoredShop }
