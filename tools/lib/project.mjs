@@ -4,26 +4,35 @@ import { createHash } from 'node:crypto'
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
+import './node-version.cjs'
 
 export const root = fileURLToPath(new URL('../..', import.meta.url))
 export const inProject = (...path) => join(root, ...path)
 
-const { engines } = JSON.parse(readFileSync(inProject('package.json'), 'utf8'))
-const oldestNode = engines.node.replace('>=', '')
-if (process.versions.node.localeCompare(oldestNode, 'en', { numeric: true }) < 0) {
-  console.error(`This needs Node.js ${oldestNode} or later, not ${process.versions.node}. It is free at nodejs.org.`)
-  process.exit(2)
-}
-
 const readIfThere = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '')
 const packagesIn = (...path) => JSON.parse(readIfThere(inProject(...path)) || '{}').packages ?? {}
 
-/** npm lists in `node_modules` what it has put there. It leaves out optional packages, which are for other systems. */
+function libcHere() {
+  // Otherwise the report asks the network for the names of all connections.
+  process.report.excludeNetwork = true
+  return process.report.getReport().header.glibcVersionRuntime ? 'glibc' : 'musl'
+}
+
+/** npm leaves out what is for other systems, such as the bundler's native part for Windows. */
+function isForThisSystem({ os, cpu, libc }) {
+  const fits = (wanted, here) => !wanted || wanted.includes(here())
+  return fits(os, () => process.platform) && fits(cpu, () => process.arch) && fits(libc, libcHere)
+}
+
+/** npm lists in `node_modules` what it has put there. */
 function isInstalled({ development }) {
   const installed = packagesIn('node_modules', '.package-lock.json')
   return Object.entries(packagesIn('package-lock.json')).every(
-    ([path, { version, dev, optional, devOptional }]) =>
-      path === '' || optional || devOptional || (dev && !development) || installed[path]?.version === version,
+    ([path, wanted]) =>
+      path === '' ||
+      ((wanted.dev || wanted.devOptional) && !development) ||
+      installed[path]?.version === wanted.version ||
+      !isForThisSystem(wanted),
   )
 }
 
