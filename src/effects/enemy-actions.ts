@@ -3,14 +3,15 @@ import {
   Const,
   DamageDetailType,
   type EffectType,
+  FieldMoment,
   HitSound,
   HitType,
   type PropertyType,
   type SpecialWordType,
 } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
-import { BattleUIManager } from '@/managers'
-import { giveSoul } from './actions'
+import { BattleUIManager, NetworkManager } from '@/managers'
+import { giveSoul, heal } from './actions'
 import { explosion, groundFire, poisonLake, thunderStrike } from './creations'
 import { laterThere } from './delays'
 import { at, placeOf } from './targets'
@@ -56,6 +57,13 @@ export const burn = ({ enemy, player }: OnEnemy) => enemy.burned(player)
 export const bleed = ({ enemy, player }: OnEnemy) => enemy.bleeded(player)
 export const poison = ({ enemy, player }: OnEnemy) => enemy.poisoned(player)
 export const burnAgain = ({ enemy }: OnEnemy) => enemy.dealBurned()
+
+/** For what a guest's copy of the enemy may miss: the host heals, and tells the guest of it. */
+export const healToldByHost: Effect<OnEnemy> = ({ enemy, player }, amount) => {
+  if (enemy.online.isCopy) return
+  heal(player, amount)
+  if (enemy.online.isHost) NetworkManager.Instance.sendBattleFieldMoment(FieldMoment.HEAL, player, amount)
+}
 
 /** Away from the player's character. */
 export function knockBack({ enemy, player }: OnEnemy, power = 1): void {

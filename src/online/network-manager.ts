@@ -14,6 +14,7 @@ import * as characters from './sync/characters'
 import * as field from './sync/field'
 import { HandOver, sendBattleData } from './sync/hand-over'
 import { isBattleBuilt, onlyInBattle } from './sync/in-battle'
+import * as moments from './sync/moments'
 import * as steps from './sync/shared-steps'
 import type { OnlineBattleStatusType, ServerType } from './vocab'
 import { ID, type S2C_CustomMsg } from './wire/rooms_pb'
@@ -24,6 +25,7 @@ const RECEIVERS: Receivers = {
   ...steps.sharedStepReceivers,
   ...onlyInBattle(characters.characterReceivers),
   ...onlyInBattle(field.fieldReceivers),
+  ...onlyInBattle(moments.momentReceivers),
 }
 
 const INSTANCE_EVENTS = [
@@ -168,6 +170,11 @@ export class NetworkManager {
   readonly sendCreateMinion = field.sendCreateMinion
   readonly sendMinionInfo = field.sendMinionInfo
   readonly sendCreateLoot = field.sendCreateLoot
+
+  // What only one of the two machines sees
+
+  readonly sendBattleCharaMoment = moments.sendBattleCharaMoment
+  readonly sendBattleFieldMoment = moments.sendBattleFieldMoment
 
   // Moving through the run together
 

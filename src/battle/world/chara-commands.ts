@@ -1,4 +1,5 @@
 import type { CharaController } from '@/chara/controller/chara-controller'
+import { relocate } from '@/chara/controller/mirror'
 import { Utils } from '@/core/utils'
 import { EventKey, GuideStage, PropertyType } from '@/data/vocab'
 import { holds } from '@/effects'
@@ -70,9 +71,9 @@ export function nearestLivingChara(world: BattleObjectManager, worldPos: XY): Ch
 export function switchPlaces(world: BattleObjectManager): void {
   if (world._charaNodes.length < 2) return
   const places = world._charaNodes.map((node) => node.worldPosition)
-  world._charaNodes.forEach((node, index) => {
+  world._charaControllers.forEach((chara, index) => {
     summonFlash(places[index], () => {
-      node.worldPosition = places[1 - index]
+      relocate(chara, places[1 - index])
       placeFollowers(world, index, places[1 - index])
     })
   })

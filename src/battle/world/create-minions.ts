@@ -1,7 +1,7 @@
 import { Logger } from '@/core/logger'
 import { Utils } from '@/core/utils'
 import { BattleConstConfig } from '@/data/config/battle-const'
-import { DailyChallengeType, MinionType, PropertyType as P, TagType } from '@/data/vocab'
+import { DailyChallengeType, FieldMoment, MinionType, PropertyType as P, TagType } from '@/data/vocab'
 import { chance, has, holds, type Row, runRows, spendSummonBlessing, times, valueOf, when, wins } from '@/effects'
 import { MinionController } from '@/enemies/minions/minion-controller'
 import type { XY } from '@/engine'
@@ -108,8 +108,14 @@ export function requestMinions(
   const minionId = substitute(summoner, asked)
   const isGift = BattleProcessManager.Instance.isMultiPlayer() && holds(summoner, P.MINION_SEEN_AS_OTHER_CHARA)
   const charaIndex = isGift ? CharaDataManager.Instance.getOtherCharaIndex(summoner) : summoner
-  runRows(onSummon, { player: charaIndex, count })
+  runSummonEffects(charaIndex, count)
+  if (hasGuest()) NetworkManager.Instance.sendBattleFieldMoment(FieldMoment.SUMMON, charaIndex, count)
   times(count, () => createMinion({ charaIndex, minionId, canRevive: isSummon, center }, null))
+}
+
+/** On both machines, since each decides over its own player's hp and wild magic. */
+export function runSummonEffects(player: number, count: number): void {
+  runRows(onSummon, { player, count })
 }
 
 /** The totem of the element that the player's build has most of. */

@@ -46,6 +46,8 @@ export class CharaController extends CollisionObj {
   /** It mirrors the online peer's character. */
   _isOnlineChara = false
   _onlineWorldPos: Vec2 | null = null
+  /** The place from which this machine has moved the copy, and how many reports may still come from there. */
+  departure: { readonly place: Vec2; reports: number } | null = null
   timeToReport = 0
   trigger: CharaTrigger = { player: 0, chara: this }
 

@@ -74,7 +74,7 @@ function resetForDay(chara: CharaController): void {
   chara.today.autoEmote.left = valueOf(player, P.AUTO_EMOJI_WHEN_STOP)
   chara.clocks.startDay(chara.trigger)
   chara.timeBack = new TimeBack(chara)
-  chara._onlineWorldPos = null
+  chara._onlineWorldPos = chara.departure = null
   chara.forces.clear()
   chara.addEnergyPercentage(1)
   chara.inputRecord.clear()

@@ -1,11 +1,13 @@
 // Online, both sides run both characters from the same inputs; the hp and position that the owner sends correct its copy.
 import { stats } from '@/effects'
-import { Vec2 } from '@/engine'
+import { Vec2, type XY } from '@/engine'
 import { NetworkManager } from '@/managers'
 import type { CharaController } from './chara-controller'
 
 const SYNC_INTERVAL = 0.02
 const SNAP_DISTANCE = 1
+/** A second of them. */
+const MOST_STALE_REPORTS = 50
 
 export function isReporting(chara: CharaController): boolean {
   return !chara._isOnlineChara && NetworkManager.Instance.isOnline()
@@ -23,7 +25,21 @@ export function report(chara: CharaController): void {
 
 export function adoptPeerState(chara: CharaController, hp: number, shield: number, x: number, y: number): void {
   stats().forceSetOnlineCharaStatus(chara._charaIndex, hp, shield)
+  if (isStale(chara, { x, y })) return
+  chara.departure = null
   chara._onlineWorldPos = new Vec2(x, y)
+}
+
+/** Puts a character elsewhere. What its owner sends before hearing of it would pull the copy back, into whoever stands there. */
+export function relocate(chara: CharaController, place: XY): void {
+  chara.departure = chara._isOnlineChara ? { place: chara.node.worldPosition, reports: MOST_STALE_REPORTS } : null
+  chara._onlineWorldPos = null
+  chara.node.setWorldPosition(place.x, place.y)
+}
+
+function isStale({ node, departure }: CharaController, reported: XY): boolean {
+  if (!departure || departure.reports-- <= 0) return false
+  return Vec2.distanceSquared(reported, departure.place) < Vec2.distanceSquared(reported, node.worldPosition)
 }
 
 /** Turns this frame's own displacement into one that also catches up with the received place. */

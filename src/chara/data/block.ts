@@ -63,27 +63,20 @@ const onBlock: Row<Blocked>[] = [
   }),
 ]
 
-/** Charges come and go only on their owner's side, which tells the other. */
-function tellPeer(p: PlayerState): void {
-  if (isOwnOnline(p.index)) NetworkManager.Instance.sendBattleCharaBlock()
-}
-
 export function gainBlock(p: PlayerState): void {
   runRows(beforeCharge, { player: p.index })
   if (isMirrored(p.index)) return
   p.data.blockSet()
-  tellPeer(p)
+  if (isOwnOnline(p.index)) NetworkManager.Instance.sendBattleCharaBlock()
 }
 
+/** Each machine spends its own copy of a charge, at the hit that it sees, so every charge has its effects on both. */
 export function adoptPeerBlock(p: PlayerState, hasBlock: boolean): void {
-  if (!isMirrored(p.index) || hasBlock === p.data.getHasBlock()) return
-  if (hasBlock) p.data.blockSet()
-  else p.data.blockUse()
+  if (isMirrored(p.index) && hasBlock) p.data.blockSet()
 }
 
 export function blockHit(p: PlayerState, enemy?: EnemyController | null): void {
   runRows(onBlock, { player: p.index, enemy })
-  if (rollBelow(p.value(P.BLOCK_NOT_COST)) || isMirrored(p.index)) return
+  if (rollBelow(p.value(P.BLOCK_NOT_COST))) return
   p.data.blockUse()
-  tellPeer(p)
 }

@@ -12,6 +12,7 @@ import type { CharaData } from './chara-data'
 import * as cooldownCuts from './cooldown-cuts'
 import * as economy from './economy'
 import * as health from './health'
+import * as hp from './hp'
 import * as luckAndCrazy from './luck-and-crazy'
 import { rebuildProperties } from './properties'
 import { RunCounters } from './run-counters'
@@ -318,6 +319,14 @@ export class CharaDataManager {
 
   forceSetOnlineCharaStatus(player: number, hp: number, shield: number): void {
     this.run.of(player).data.forceSetStatus(hp, shield)
+  }
+
+  syncOnlineRescue(player: number, property: P): void {
+    hp.repeatRescue(this.run.of(player), property)
+  }
+
+  syncOnlineOverflow(player: number): void {
+    hp.spillOver(this.run.of(player))
   }
 
   syncOnlineCharaBlock(player: number, hasBlock: boolean): void {

@@ -1,7 +1,8 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
-import { EventKey, PropertyType as P, TagType } from '@/data/vocab'
+import { CharaMoment, EventKey, PropertyType as P, TagType } from '@/data/vocab'
 import { pick, roll } from '@/effects'
-import { BattleObjectManager, CharaDataManager, EventManager } from '@/managers'
+import { BattleObjectManager, CharaDataManager, EventManager, NetworkManager } from '@/managers'
+import { isOwnOnline } from './ownership'
 import type { PlayerState } from './player-state'
 import { maxHp, maxShield } from './stats/body'
 import { dodgeRate } from './stats/chances'
@@ -85,19 +86,40 @@ function passShield(p: PlayerState, damage: number): number {
 
 function overflow(p: PlayerState): void {
   if (!p.has(P.HP_CAN_OVERFLOW_MAX_HP)) p.data.hp = maxHp(p)
+  // The copy's hp only follows, so its owner says when this happens.
+  if (p.data.isOnlineChara || !(p.has(P.SHIELD_ADD_BY_OVERFLOW_HEAL) || p.has(P.HEAL_OVERFLOW_POISON))) return
+  spillOver(p)
+  if (isOwnOnline(p.index)) NetworkManager.Instance.sendBattleCharaMoment(CharaMoment.OVERFLOW)
+}
+
+/** Also for the partner's character, whose machine tells of it. */
+export function spillOver(p: PlayerState): void {
   CharaDataManager.Instance.gainShield(p.index, p.value(P.SHIELD_ADD_BY_OVERFLOW_HEAL))
   pick(p.value(P.HEAL_OVERFLOW_POISON), (enemy) => enemy.poisoned(p.index))
 }
 
 function rescue(p: PlayerState): boolean {
-  for (const { property, hp, chance, usesPerDay, effect } of RESCUES) {
+  if (p.data.isOnlineChara) return false
+  for (const way of RESCUES) {
+    const { property, hp, chance, usesPerDay } = way
     if (!p.has(property) || (usesPerDay && p.today(property) >= usesPerDay) || (chance && !roll(chance(p)))) continue
     p.data.hp = hp
     if (usesPerDay) p.countToday(property)
-    effect?.(p, p.value(property))
-    CharaDataManager.Instance.setInvulnerable(true)
-    BattleObjectManager.Instance.createCharaReviveEffect(p.index)
+    surviveBy(way, p)
+    if (isOwnOnline(p.index)) NetworkManager.Instance.sendBattleCharaMoment(CharaMoment.RESCUE, property)
     return true
   }
   return false
+}
+
+function surviveBy({ property, effect }: Rescue, p: PlayerState): void {
+  effect?.(p, p.value(property))
+  CharaDataManager.Instance.setInvulnerable(true)
+  BattleObjectManager.Instance.createCharaReviveEffect(p.index)
+}
+
+/** What the rescue of the partner's character does on this machine. */
+export function repeatRescue(p: PlayerState, property: P): void {
+  const way = RESCUES.find((rescue) => rescue.property === property)
+  if (way && p.has(property)) surviveBy(way, p)
 }

@@ -1,5 +1,6 @@
 // What follows damage that was taken. No row changes the damage that started it.
 import {
+  CharaMoment,
   CustomBlessType,
   CustomDifficultyType,
   EffectType,
@@ -88,6 +89,8 @@ import {
   withChance,
   world,
 } from '@/effects'
+import { NetworkManager } from '@/managers'
+import { isMirrored, isOwnOnline } from '../data/ownership'
 import type { Hurt } from './damage-source'
 import { runDeathEffects } from './death'
 import { afterContact } from './hurt-by-contact'
@@ -169,13 +172,7 @@ const afterAnyDamage: Row<Hurt>[] = [
   when<Hurt>(
     hasPartner,
     chance(P.CREATE_FRIEND_BALL_ON_DAMAGED, amount(1, friendBalls)),
-    when<Hurt>(
-      hasHpAtMost(DESPERATE_HP),
-      nonZero(
-        P.SWITCH_POS_BY_BIG_DAMAGED,
-        oncePerDay(() => world().switchPlayersPos()),
-      ),
-    ),
+    when<Hurt>(hasHpAtMost(DESPERATE_HP), nonZero(P.SWITCH_POS_BY_BIG_DAMAGED, oncePerDay(switchPlaces))),
     forPartner(has(P.HEAL_BY_OTHER_HURT, healSoon)),
   ),
 ]
@@ -231,6 +228,13 @@ function chaosStrike(target: OnEnemy): void {
 function recoverFully({ player }: Trigger): void {
   heal(player, maxHpOf(player))
   world().createCharaReviveEffect(player)
+}
+
+/** The copy of a partner's character does not know yet how much hp the hit has left. */
+function switchPlaces({ player }: Trigger): void {
+  if (isMirrored(player)) return
+  world().switchPlayersPos()
+  if (isOwnOnline(player)) NetworkManager.Instance.sendBattleCharaMoment(CharaMoment.SWITCH_PLACES)
 }
 
 function payForDamage({ player, chara, damage }: Hurt, count: number): void {

@@ -1,7 +1,9 @@
 import { countDown } from '@/core/count-down'
-import { CustomBlessType, HitType, PropertyType as P, SkillName, SkillType } from '@/data/vocab'
+import { CharaMoment, CustomBlessType, HitType, PropertyType as P, SkillName, SkillType } from '@/data/vocab'
 import { after, ECHO_DELAY, fizzles, holds, popUp, rollIfAny, runRows, stats, wins, world } from '@/effects'
+import { NetworkManager } from '@/managers'
 import type { CharaController } from '../controller/chara-controller'
+import { isMirrored, isOwnOnline } from '../data/ownership'
 import { fullCooldown } from './cooldown'
 import { afterLinkedCast, afterMultiCast } from './extra-casts'
 import { SkillController } from './skill-controller'
@@ -36,13 +38,25 @@ export class CharaSkillCommonController extends SkillController<CharaController>
   inAttack(): boolean {
     const player = this._charaIndex
     if (fizzles(player)) return false
-    const extra = this.nextCastArguments()
-    if (this.countsAsSkill() && wins(player, P.SKILL_SEEM_WILD_MAGIC)) {
-      world().shots.createWildMagic(player, this._skillLevel, this._skillData.getSkillId())
-    } else {
-      world().createBullet(player, this._skillData.getSkillId(), this._skillLevel, ...extra)
-    }
+    if (this.countsAsSkill() && holds(player, P.SKILL_SEEM_WILD_MAGIC)) this.fireOrConjure()
+    else this.fire()
     return true
+  }
+
+  /** One volley, whatever else belongs to a cast. */
+  fire(extra = this.nextCastArguments()): void {
+    world().createBullet(this._charaIndex, this._skillData.getSkillId(), this._skillLevel, ...extra)
+  }
+
+  /** Online only the player's own machine rolls, and tells the other. */
+  private fireOrConjure(): void {
+    const player = this._charaIndex
+    const skillId = this._skillData.getSkillId()
+    if (isMirrored(player)) return
+    const extra = this.nextCastArguments()
+    if (wins(player, P.SKILL_SEEM_WILD_MAGIC)) return world().shots.createWildMagic(player, this._skillLevel, skillId)
+    this.fire(extra)
+    if (isOwnOnline(player)) NetworkManager.Instance.sendBattleCharaMoment(CharaMoment.CAST, skillId)
   }
 
   /** For a weapon whose volleys differ from cast to cast: advances the combo and returns the arguments of this cast. */

@@ -17,3 +17,26 @@ export enum OnlineBattleStatusType {
   IN_INFINIT_BATTLE = 14,
   ASK_EXIT = 99,
 }
+
+/** What only a character's own machine sees, although it has effects on the other machine too. */
+export enum CharaMoment {
+  /** It survived a lethal hit; the value is the property that saved it. */
+  RESCUE = 1,
+  /** A heal went beyond the maximum. */
+  OVERFLOW = 2,
+  SWITCH_PLACES = 3,
+  /** It set off a closing ring; the value is the rank. */
+  RING = 4,
+  /** It cast a skill that might have become wild magic; the value is the skill. */
+  CAST = 5,
+}
+
+/** What only the host sees, or sees best, although it has effects for the guest's character too. */
+export enum FieldMoment {
+  /** The value is how many minions were summoned. */
+  SUMMON = 1,
+  /** The value is the amount. */
+  HEAL = 2,
+  /** The value is the type of the hit. */
+  KILL = 3,
+}

@@ -5,8 +5,7 @@ import {
   byChance,
   finishOff,
   hasten,
-  healAmount,
-  healShare,
+  healToldByHost,
   isNoBoss,
   miniStars,
   type OnEnemy,
@@ -45,11 +44,11 @@ const onImpact: readonly Row<Impact>[] = [
   resting(REST, P.CREATE_MINI_STAR_ON_WALL, miniStars),
   resting(REST, P.CREATE_BLEED_ATTACK_ON_WALL, bloodSlash),
   resting(REST, P.CREATE_SHADOW_ARROW_ON_WALL, shadowArrowRing),
-  resting(REST, P.HEAL_BY_BACK_POWER_WALL, healAmount),
+  resting(REST, P.HEAL_BY_BACK_POWER_WALL, healToldByHost),
   resting(
     REST,
     P.HEAL_MAX_HP_ON_WALL,
-    byChance((t) => healShare(t, 0.05)),
+    byChance((t) => healToldByHost(t, 0.05 * stats().getMaxHp(t.player))),
   ),
   resting(
     REST,

@@ -6,7 +6,7 @@ import {
   chance,
   freeze,
   has,
-  healShare,
+  healToldByHost,
   horrify,
   hurtSelf,
   isBurning,
@@ -62,7 +62,7 @@ export const onFreeze: Rows = [
 ]
 
 export const onFreezeAgain: Rows = [
-  has(P.HEAL_MAX_HP_BY_REPEAT_FREEZE, healShare),
+  has(P.HEAL_MAX_HP_BY_REPEAT_FREEZE, (t, share) => healToldByHost(t, share * stats().getMaxHp(t.player))),
   has(P.FREEZE_HP_RATE_DAMAGE_BY_REPEAT_FREEZE, (t, share) => strikeCapped(t, share * t.enemy._hp, DAMAGE_FREEZE)),
 ]
 

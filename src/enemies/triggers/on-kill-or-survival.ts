@@ -2,6 +2,8 @@
 import {
   DamageDetailType,
   EffectType,
+  FieldMoment,
+  HitSound,
   HitType,
   MinionType,
   PropertyType as P,
@@ -42,6 +44,8 @@ import {
   wildMagic,
   world,
 } from '@/effects'
+import { NetworkManager } from '@/managers'
+import type { EnemyController } from '../actor/enemy-controller'
 import type { Hit } from '../damage/hit'
 
 const OVERFLOW_SHARE = 0.2
@@ -143,7 +147,32 @@ const onSurvival: readonly Row<Hit>[] = [
 ]
 
 export function afterOutcome(hit: Hit): void {
-  if (hit.enemy._hp > 0) return runRows(onSurvival, hit)
+  const { enemy, player, type } = hit
+  if (enemy._hp > 0) return runRows(onSurvival, hit)
+  runKillRows(hit)
+  if (enemy.online.isHost) NetworkManager.Instance.sendBattleFieldMoment(FieldMoment.KILL, player, type, enemy._uid)
+}
+
+/** The host has killed an enemy whose copy would have lived a little longer. */
+export function repeatKill(enemy: EnemyController, player: number, type: HitType): void {
+  if (enemy.isKilled()) return
+  enemy._hp = 0
+  enemy.life.lastAttacker = player
+  runKillRows({
+    enemy,
+    player,
+    type,
+    value: 0,
+    previous: enemy.life.lastHitType,
+    overflow: 0,
+    showNumber: false,
+    sound: HitSound.NORMAL,
+    detailType: DamageDetailType.OTHER,
+    detailId: 0,
+  })
+}
+
+function runKillRows(hit: Hit): void {
   runRows(onKill, hit)
   const rows = onKillByType[hit.type]
   if (rows) runRows(rows, hit)

@@ -1,5 +1,6 @@
+import { isMirrored, isOwnOnline } from '@/chara/data/ownership'
 import { BattleConstConfig } from '@/data/config/battle-const'
-import { EffectType, EventKey, HitType, PropertyType as P, SpecialWordType as Word } from '@/data/vocab'
+import { CharaMoment, EffectType, EventKey, HitType, PropertyType as P, SpecialWordType as Word } from '@/data/vocab'
 import {
   afterIfAlive,
   chance,
@@ -18,7 +19,7 @@ import {
   wins,
 } from '@/effects'
 import { Color, Sprite } from '@/engine'
-import { EventManager, HitManager } from '@/managers'
+import { EventManager, HitManager, NetworkManager } from '@/managers'
 import { forOwner, type SetOff, SignController, seriesThere, signStrike } from './sign'
 
 enum QTERank {
@@ -113,11 +114,20 @@ export class EffectQTEController extends SignController {
   }
 
   override onTriggerEffect(player: number): void {
-    const { enemy, _qteRank, _charaIndex: owner } = this
-    if (!enemy || enemy.isDead()) return
-    this.remove()
+    const { enemy, _qteRank } = this
+    if (!enemy || enemy.isDead() || isMirrored(player)) return
     const seemsPerfect = _qteRank !== QTERank.PERFECT && wins(player, P.QTE_SIGN_SEEM_AS_PERFECT)
-    runRows(ROWS, { enemy, player, owner, rank: seemsPerfect ? QTERank.PERFECT : _qteRank })
+    const rank = seemsPerfect ? QTERank.PERFECT : _qteRank
+    this.setOff(player, rank)
+    if (isOwnOnline(player)) NetworkManager.Instance.sendBattleCharaMoment(CharaMoment.RING, rank, enemy.getId())
+  }
+
+  /** Online, whoever sprints is judged by the ring on their own screen, since the partner's runs ahead or behind. */
+  setOff(player: number, rank: number): void {
+    const { enemy, _charaIndex: owner } = this
+    if (!enemy || !(rank in QTERank)) return
+    this.remove()
+    runRows(ROWS, { enemy, player, owner, rank })
   }
 
   private onEmote(player: number): void {

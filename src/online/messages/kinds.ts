@@ -3,9 +3,11 @@
 // player, "wpx" and "wpy" are a world position, and the senders in `sync/` show what the others stand for.
 import {
   BattleInputType,
+  CharaMoment,
   CtrlEffectType,
   CustomBlessType,
   CustomDifficultyType,
+  FieldMoment,
   InstanceDifficulty,
   InstanceType,
   LootType,
@@ -48,6 +50,8 @@ export const MOST_PER_SECOND: Partial<Record<Kind, number>> = {
   [Kind.BATTLE_CHARA_WILD_MAGIC]: 100,
   [Kind.BATTLE_CHARA_CRAZY]: 100,
   [Kind.BATTLE_CHARA_CURSE_SKILLS]: 100,
+  [Kind.BATTLE_CHARA_MOMENT]: 300,
+  [Kind.BATTLE_FIELD_MOMENT]: 1000,
   [Kind.BATTLE_LOOT_CREATE]: 3000,
 }
 
@@ -124,6 +128,7 @@ export const MESSAGES = {
   [Kind.BATTLE_CHARA_CRAZY]: batched({ ci: sender }),
   [Kind.BATTLE_CHARA_WILD_MAGIC]: batched({ ci: sender, lv: wholeBetween(1, 6), sid: skillId }),
   [Kind.BATTLE_CHARA_CURSE_SKILLS]: batched({ ci: sender, sids: listOf(whole, 100) }),
+  [Kind.BATTLE_CHARA_MOMENT]: batched({ ci: sender, mt: memberOf(CharaMoment), v: amount, uid: whole }),
 
   [Kind.BATTLE_ENMEY_CREATE]: fromHost(
     batched({
@@ -144,6 +149,7 @@ export const MESSAGES = {
   ),
   [Kind.BATTLE_ENEMY_TRIGGER_SIGN_EFFECT]: fromHost(batched({ uid: whole, ci: player, set: oneOf(SignType) })),
   [Kind.BATTLE_ENEMY_BOSS_SKILL]: fromHost(atOnce({ uid: whole, cl: listOf(whole, 100) })),
+  [Kind.BATTLE_FIELD_MOMENT]: fromHost(batched({ ci: player, mt: memberOf(FieldMoment), v: amount, uid: whole })),
   [Kind.BATTLE_MINION_CREATE]: fromHost(
     batched({ ci: player, mid: where(whole, (id) => config().getMinionData(id)), cr: flag, ...place, uid: whole }),
   ),

@@ -1,4 +1,5 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
+import { PropertyType as P } from '@/data/vocab'
 import type { Side } from '@/testing/online/pair'
 import { pairInFight } from '@/testing/online/two-games'
 
@@ -20,18 +21,18 @@ it('a level gained in the last frame of a day reaches both, and the need for the
   expect(heard[1]).toEqual(heard[0])
 })
 
-it('a partner’s block is there as long as the partner has it', async () => {
+it('each of the guest’s blocks answers one hit on either machine, whichever is hit first', async () => {
   const pair = await pairInFight()
-  const blocks = async () => {
+  const answers = pair.sides.map(({ game }) => vi.spyOn(game.CharaDataManager.Instance, 'mustCritSet'))
+  for (const side of pair.sides) charas(side)['run'].of(GUEST).values[P.CRIT_MUST_ON_BLOCK] = 1
+  const hit = (side: Side) => charas(side).getHasBlock(GUEST) && charas(side).blockTrigger(GUEST)
+  for (const order of [pair.sides, pair.sides.toReversed()]) {
+    charas(pair.guest).blockSet(GUEST)
     await pair.run(0.3)
-    return pair.sides.map((side) => charas(side).getHasBlock(GUEST))
+    for (const side of order) {
+      for (const _again of [1, 2]) hit(side)
+      await pair.run(0.3)
+    }
   }
-  charas(pair.guest).blockSet(GUEST)
-  expect(await blocks()).toEqual([true, true])
-  // The host's copy of the guest may be hit where the guest is not.
-  charas(pair.host).blockTrigger(GUEST)
-  pair.guest.game.NetworkManager.Instance.sendBattleData()
-  expect(await blocks()).toEqual([true, true])
-  charas(pair.guest).blockTrigger(GUEST)
-  expect(await blocks()).toEqual([false, false])
+  expect(answers.map((calls) => calls.mock.calls.length)).toEqual([2, 2])
 })
