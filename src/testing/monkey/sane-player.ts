@@ -181,7 +181,9 @@ export class SanePlayer {
   /** It leaves a run when asked, and agrees to nothing else. */
   private answer(hand: Hand): Promise<void> {
     const isLeaving = screenOf('UIBattleDeadController') ?? (this.hasPlayedOn && screenOf('UIBattlePauseController'))
-    return isLeaving ? this.press(hand, /ConfirmBtn$/) : this.use(hand, 'back', /CancelBtn$/, /ConfirmBtn$/)
+    return isLeaving
+      ? this.press(hand, /ConfirmBtn$/)
+      : this.use(hand, 'back', /UpNode\/BackBtn$/, /CancelBtn$/, /ConfirmBtn$/)
   }
 
   private async everybody(...patterns: RegExp[]): Promise<void> {

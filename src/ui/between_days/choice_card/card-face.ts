@@ -64,9 +64,9 @@ export function fillFace(body: Node, player: number, { id, type, record, level, 
   fitTexts(area, effects, colored(colors.gray, record.getDescStr()))
 }
 
-/** In "old -> new" the old value steps back, and no line breaks between the two. */
+/** In "old -> new" the old value steps back. */
 function markChanges(effects: string, gray: string): string {
-  return effects.replaceAll(/([^\s>]+) -> /g, (_, old: string) => colored(gray, `${old}\u00a0->\u00a0`))
+  return effects.replaceAll(/[^\s>]+\u00a0->\u00a0/g, (old) => colored(gray, old))
 }
 
 function fillChips(holder: Node, tags: readonly TagType[], room: number): void {

@@ -14,13 +14,16 @@ const SIDES = { closed: 96, open: 116, final: 156 }
 const HALO_ICON_SIDE = 116
 const MARK_DISTANCE = 82
 const PASSED_OPACITY = 140
+/** Where a tooltip begins: below the map, or as far up on it as a long one needs for letters of full size. */
+const TOOLTIP_TOPS = [-370, -334, -298, -225]
+
 /** Beside a node its tooltip would hide where that node leads, which is what the choice is about. */
 function belowSheet(player: number): Dock {
   const [left, right] = GameManager.Instance.isMultiController()
     ? [-636 + 648 * player, -12 + 648 * player]
     : [-630, 630]
-  const area = dockArea(left, right, -370, -534)
-  return [{ panel: area, glossary: area }]
+  const areas = TOOLTIP_TOPS.map((top) => dockArea(left, right, top, -534))
+  return areas.map((area) => ({ panel: area, glossary: area }))
 }
 
 export function sideOf({ kind, isOpen }: Stop): number {

@@ -2,6 +2,7 @@ import { ownPlayer } from '@/app/focus/press-button'
 import { endedDay, restoreEndedDay } from '@/battle/process/open-day'
 import type { StoredEvolution, StoredShop } from '@/data/run/open-stop'
 import { EventKey, GuideStage } from '@/data/vocab'
+import type { Node } from '@/engine'
 import {
   AudioManager,
   BattleProcessManager,
@@ -45,6 +46,8 @@ export abstract class ShopController extends ScreenController implements CardHos
   private agreement!: Agreement
   /** What the other machine says during the entrance waits here; null once that is over. */
   private earlyNews: (() => void)[] | null = []
+  private readonly firstPlaces: Node[] = []
+  private readonly wanderers = new Set<number>()
   private isKept = false
   private keptEvolution?: StoredEvolution
   /** It came back with the shop, and is opened after the entrance. */
@@ -118,7 +121,16 @@ export abstract class ShopController extends ScreenController implements CardHos
     this.isKept = false
   }
 
+  /** Whether a player's focus has left the place where it began. */
+  hasLookedAround(player: number): boolean {
+    return this.wanderers.has(player)
+  }
+
   override update(): void {
+    for (const player of [0, 1]) {
+      const place = GameManager.Instance.getCurSelectable(player)?.node
+      if (place && place !== (this.firstPlaces[player] ??= place)) this.wanderers.add(player)
+    }
     if (this.agreement.isSettled || NetworkManager.Instance.isOnline()) return
     const choice = UIManager.Instance.getUIControllerByName('UISkillSelectController')
     const evolution = choice?.evolution ?? this.owedEvolution

@@ -1,6 +1,6 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
 import type { StoredStock } from '@/data/run/open-stop'
-import { CustomDifficultyType, EventKey } from '@/data/vocab'
+import { CustomDifficultyType, CustomEventName, EventKey } from '@/data/vocab'
 import { Component, type Node } from '@/engine'
 import { AudioManager, CharaDataManager, DescriptionManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
@@ -72,7 +72,13 @@ export class ShopPanel extends Component {
     // A focus that began on a card would hide other offers behind its tooltip.
     parts.refreshButton.get(UISelectable).setPriority(player, 1)
     parts.refreshButton.get(OpTipNode, 'OpTipNode').lockCharaIndex(player)
-    onOwnClick(parts.refreshButton, player, () => this.refresh())
+    // Where the focus begins, a press too many on the way into the shop must not cost anything.
+    let isLatePress = false
+    parts.refreshButton.on(CustomEventName.SELECTABLE_CLICK, (by: number) => (isLatePress = !host.hasLookedAround(by)))
+    onOwnClick(parts.refreshButton, player, () => {
+      if (!isLatePress) this.refresh()
+      isLatePress = false
+    })
     const title = parts.statTitleKey && text(parts.statTitleKey)
     parts.statList.get(PropertyScrollView).init(player, group, this.textColor, title, true)
     parts.tagStrip.get(ModuleInventoryLayout).init(player, group)

@@ -287,6 +287,16 @@ describe('controls', () => {
     await runner.waitFor(() => !GameManager.Instance.isLockingSelectable())
   })
 
+  it('refreshes at a confirm only once the focus has moved, but at its own key at once', async () => {
+    await enter()
+    const refreshes = []
+    for (const codes of [[KeyCode.SPACE], [KeyCode.KEY_R], [KeyCode.ARROW_UP, KeyCode.ARROW_DOWN, KeyCode.SPACE]]) {
+      await keys(...codes)
+      refreshes.push([focus()?.name, shop.getCurRefreshTime(0)])
+    }
+    expect(refreshes).toEqual([0, 1, 2].map((count) => ['RefreshBtn', count]))
+  })
+
   it('stands still under the evolution that a purchase opens, and gets the focus back', async () => {
     await startRun()
     stats().buySkill(0, 101, true, 2)
@@ -419,6 +429,19 @@ describe('two players', () => {
     await keys(KeyCode.KEY_P, KeyCode.KEY_E)
     expect([stats().getCurMoney(0), stats().getCurMoney(1), await hasLeft()]).toEqual([PURSE, PURSE - 15, false])
     shop.leave(1)
+    expect(await hasLeft()).toBe(true)
+  })
+
+  it.each([
+    ['buys', () => shop.cardsOf(0)[0].buy()],
+    ['refreshes', () => shop.refresh(0)],
+  ])('no longer wants to leave who %s', async (_, trade) => {
+    await enter({ players: 2 })
+    shop.leave(0)
+    trade()
+    shop.leave(1)
+    expect([shop.isSelfChoosed(), await hasLeft()]).toEqual([false, false])
+    shop.leave(0)
     expect(await hasLeft()).toBe(true)
   })
 
