@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { beforeEach, describe, expect, it, type MockInstance, vi } from 'vitest'
 import { BattleInputType } from '@/data/vocab'
 import { KeyCode, type Node, node } from '@/engine'
 import { GameManager } from '@/managers'
@@ -115,19 +115,43 @@ it('the frame glides to its widget and takes its size, but never less than 80', 
   expect([frame.activeInHierarchy, frame.box.width]).toEqual([true, 80])
 })
 
-it('the joystick steers by direction beyond its dead zone, with the first thumb only', async () => {
-  const moves = vi.spyOn(GameManager.Instance, 'dispatchBattleInput')
-  const ring = stage('Hud', joystick()).at('JoyStick/Outer')
+describe('the joystick', () => {
+  let ring: Node
+  let moves: MockInstance<typeof GameManager.Instance.dispatchBattleInput>
+
+  beforeEach(() => {
+    moves = vi.spyOn(GameManager.Instance, 'dispatchBattleInput')
+    ring = stage('Hud', joystick(), widget('Btn', -200, -240)).at('JoyStick/Outer')
+  })
+
+  /** In the ring's space. */
   const thumb = async (type: 'touch-start' | 'touch-move' | 'touch-end', x: number, y: number, id = 1) => {
     moves.mockClear()
     runner.touch(type, ring.toWorld({ x, y }), id)
     await runner.step()
     return moves.mock.calls.filter(([, input]) => input === BattleInputType.Move).map((call) => call.slice(2))
   }
-  expect(await thumb('touch-start', 10, 0)).toEqual([])
-  expect(await thumb('touch-move', 16, 0)).toEqual([[1, 0]])
-  expect(await thumb('touch-move', 0, 500)).toEqual([[0, 1]])
-  expect(ring.at('Inner').y).toBeCloseTo(96)
-  expect(await thumb('touch-start', -100, 0, 2)).toEqual([[0, 1]])
-  expect(await thumb('touch-end', 0, 500)).toEqual([[0, 0]])
+
+  it('steers by direction beyond its dead zone, with the first thumb only', async () => {
+    expect(await thumb('touch-start', 10, 0)).toEqual([])
+    expect(await thumb('touch-move', 16, 0)).toEqual([[1, 0]])
+    expect(await thumb('touch-move', 0, 500)).toEqual([[0, 1]])
+    expect(ring.at('Inner').y).toBeCloseTo(96)
+    expect(await thumb('touch-start', -100, 0, 2)).toEqual([[0, 1]])
+    expect(await thumb('touch-end', 0, 500)).toEqual([[0, 0]])
+  })
+
+  it('takes a thumb out to the edge and beside the picture, and one that slides onto it', async () => {
+    expect(await thumb('touch-start', -500, 0)).toEqual([[-1, 0]])
+    await thumb('touch-end', -500, 0)
+    expect(await thumb('touch-start', 300, 0)).toEqual([])
+    expect(await thumb('touch-move', 200, 0)).toEqual([[1, 0]])
+    expect(await thumb('touch-move', 0, 300)).toEqual([[0, 1]])
+    expect(await thumb('touch-end', 0, 300)).toEqual([[0, 0]])
+  })
+
+  it('leaves a thumb that has pressed a button to that', async () => {
+    await thumb('touch-start', 400, 0)
+    expect(await thumb('touch-move', 100, 0)).toEqual([])
+  })
 })

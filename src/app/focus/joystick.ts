@@ -1,10 +1,35 @@
 import { BattleInputType, EventKey } from '@/data/vocab'
-import { Component, type Node, Opacity, type PointerEvent, Vec2, type XY } from '@/engine'
+import {
+  Blocker,
+  Button,
+  CANVAS_HEIGHT,
+  CANVAS_WIDTH,
+  Component,
+  engine,
+  type Node,
+  Opacity,
+  PointerEvent,
+  ScrollView,
+  Vec2,
+  type XY,
+} from '@/engine'
 import { EventManager, GameManager } from '@/managers'
 import { ownPlayer } from './press-button'
 
 const DEAD_ZONE = 15
 const TOUCHED_OPACITY = 200
+/** The direction counts from the ring's middle, so a thumb that lands far from it would steer the wrong way. */
+const REACH = 260
+/** As far as a ground, so that it also hears of a thumb beside the picture. */
+const BEYOND_EDGE = 20
+/** Whose touches are not for steering, wherever they slide. */
+const WIDGETS = [Button, Blocker, ScrollView]
+
+/** How far it takes a thumb to both sides: outwards as far as the edge, since there is nothing else to be meant. */
+function reachAt(place: number, length: number): [before: number, after: number] {
+  const [toStart, toEnd] = [place, length - place].map((distance) => Math.max(REACH, distance + BEYOND_EDGE))
+  return toStart < toEnd ? [toStart, REACH] : [REACH, toEnd]
+}
 
 /** Steers the own character by the direction of a thumb from the ring's centre, however far away it is. */
 export class JoystickController extends Component {
@@ -19,17 +44,21 @@ export class JoystickController extends Component {
     return this.node.at('Outer/Inner')
   }
 
+  override onLoad(): void {
+    this.setOutWorldPos(this.node.worldPosition)
+  }
+
   override onEnable(): void {
     this.node.on('touch-start', this.onTouchStart, this)
-    this.node.on('touch-move', this.onTouchMove, this)
-    this.node.on('touch-end', this.onTouchEnd, this)
-    this.node.on('touch-cancel', this.onTouchEnd, this)
+    // Also those of a finger that has landed elsewhere.
+    engine.input.on('any', this.onAnyInput, this)
     EventManager.Instance.on(EventKey.ENTER_NEXT_DAY, this.lift, this)
     EventManager.Instance.on(EventKey.GET_ALL_TOUCHES_ID, this.liftUnlessAmong, this)
   }
 
   override onDisable(): void {
     this.node.offOwner(this)
+    engine.input.offOwner(this)
     EventManager.Instance.offOwner(this)
     if (this.touchId !== null) this.lift()
   }
@@ -40,8 +69,11 @@ export class JoystickController extends Component {
     if (distance > DEAD_ZONE) this.steer(this.thumb.x / distance, this.thumb.y / distance)
   }
 
-  /** @public */
   setOutWorldPos({ x, y }: XY): void {
+    const { box } = this.node
+    const [[left, right], [down, up]] = [reachAt(x, CANVAS_WIDTH), reachAt(y, CANVAS_HEIGHT)]
+    box.setSize(left + right, down + up)
+    box.setAnchor(left / (left + right), down / (down + up))
     this.node.setWorldPosition(x, y)
   }
 
@@ -53,23 +85,35 @@ export class JoystickController extends Component {
 
   private onTouchStart(event: PointerEvent): void {
     this.liftUnlessAmong(event.touches)
-    if (this.touchId !== null) return
+    if (this.touchId === null) this.take(event)
+  }
+
+  private onAnyInput(_name: string, event: unknown): void {
+    if (!(event instanceof PointerEvent) || !event.type.startsWith('touch-') || event.type === 'touch-start') return
+    if (this.touchId === null && event.type === 'touch-move' && this.slidesOn(event)) this.take(event)
+    else if (event.id !== this.touchId) return
+    else if (event.type === 'touch-move') this.follow(event)
+    else this.lift()
+  }
+
+  private slidesOn(event: PointerEvent): boolean {
+    const { x, y } = event.hitIn(this.node, this.thumb)
+    if (!this.node.box.holds(x, y)) return false
+    return !event.pressed?.some((node) => WIDGETS.some((kind) => node.getComponent<Component>(kind)))
+  }
+
+  private take(event: PointerEvent): void {
     this.touchId = event.id
-    this.onTouchMove(event)
+    this.follow(event)
     this.ring.get(Opacity).opacity = TOUCHED_OPACITY
     EventManager.Instance.emit(EventKey.START_TOUCH_MOVE)
   }
 
-  private onTouchMove(event: PointerEvent): void {
-    if (event.id !== this.touchId) return
+  private follow(event: PointerEvent): void {
     const { ring, knob } = this
     const { x, y } = event.localIn(ring, this.thumb)
     const reach = Math.min(1, (ring.box.width - knob.box.width) / 2 / this.thumb.length())
     knob.setPosition(x * reach, y * reach)
-  }
-
-  private onTouchEnd(event: PointerEvent): void {
-    if (event.id === this.touchId) this.lift()
   }
 
   /** Mends the loss of a touch's end. */

@@ -71,6 +71,12 @@ export class UIGuideMoveController extends PromptController {
   protected readonly touchControl = TouchButtonType.JOYSTICK
   protected override readonly passesTouchOn = true
 
+  override onInit(): void {
+    super.onInit()
+    // A thumb may also slide onto the stick.
+    this.listen(EventKey.START_TOUCH_MOVE, this.onInput)
+  }
+
   /** No talk goes on by a direction, and whoever walks already need not begin again. */
   protected override get deafSeconds(): number {
     return 0

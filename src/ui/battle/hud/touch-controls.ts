@@ -1,11 +1,12 @@
+import { JoystickController } from '@/app/focus/joystick'
 import { ownPlayer, playsByTouch } from '@/app/focus/press-button'
-import { EventKey } from '@/data/vocab'
+import { EventKey, TouchButtonType } from '@/data/vocab'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, type Node, node, type PointerEvent, use } from '@/engine'
 import { EventManager, GameManager } from '@/managers'
-import { iconButton, joystick, pin } from '@/ui/kit'
+import { iconButton, joystick, onPhone, pin } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { givingWay } from './fade-near-hero'
-import { actionButton, placeOf, TOUCH_ACTIONS, TOUCH_CONTROLS } from './touch-actions'
+import { actionButton, placeOf, TOUCH_ACTIONS } from './touch-actions'
 
 /** The joystick and the three action buttons, where the player has put them. They show while a finger plays. */
 class TouchControls extends BattleWidget {
@@ -42,7 +43,8 @@ class TouchControls extends BattleWidget {
   }
 
   private place(): void {
-    for (const { name, place } of TOUCH_CONTROLS) this.node.at(name).worldPosition = placeOf(place)
+    for (const { name, place } of TOUCH_ACTIONS) this.node.at(name).worldPosition = placeOf(place)
+    this.node.get(JoystickController, 'JoyStick').setOutWorldPos(placeOf(TouchButtonType.JOYSTICK))
   }
 }
 
@@ -62,7 +64,7 @@ class PauseCorner extends BattleWidget {
 }
 
 export function pauseButton(right: number, y: number): Node {
-  const button = iconButton('PauseBtn', 'sign_pause', { side: 96, focus: false, with: [reportTouches] })
+  const button = iconButton('PauseBtn', 'sign_pause', { side: onPhone(112, 96), focus: false, with: [reportTouches] })
   button.on('click', () => GameManager.Instance.setBattlePauseUIShow(true))
   return node('PauseCorner', { y, with: [pin({ right }), use(PauseCorner)] }, button)
 }
