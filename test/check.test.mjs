@@ -29,6 +29,7 @@ describe('content', () => {
     ['talents.json  101: column MaxLevel is missing', (c) => delete c.talents[0].MaxLevel],
     ['talents.json  101, effect 27: 600 is outside', (c) => (c.talents[0].Properties[0].PropertyValues[0] = 600)],
     ['talents.json  2703, effect 1194: level or copy 2 heals no more', (c) => healOnEmote(c, [1.6, 2.4, 3])],
+    ['effects.json  27: kind is one of', (c) => (c.effects.get(27).kind = 'precent')],
     ['skills.json  201: level 2 deals no more', (c) => (skillOf(c, 201).DamageRate[1] = 1)],
     ['characters.json  101: ability 5 does not exist', (c) => (c.characters[0].BindInventoryId = 5)],
     ['day-scripts.ts  101: loot 1 does not exist', (c) => c.loot.shift()],
@@ -93,6 +94,15 @@ describe('content', () => {
     const findings = new Findings()
     checkShotRows(content, findings, game, weaponCode)
     expect([...findings.errors]).toEqual([expect.stringContaining(finding)])
+  })
+
+  it('names a large shot whose page a fight with its weapon would not keep', () => {
+    const volley = parse("const volleys = { [SkillName.LITTLE_GUN]: f }; const shot = 'BulletSpearObj'")
+    const findings = new Findings()
+    checkShotRows(copyOfContent(), findings, game, new Map([['weapons/volleys/spear', volley]]))
+    expect([...findings.errors]).toContainEqual(
+      'pictures/battle-pages.ts  LITTLE_GUN: keeps no page, but fires from shots-Spear',
+    )
   })
 
   it.each([

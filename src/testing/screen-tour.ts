@@ -94,6 +94,11 @@ const RUN_STOPS: Stop[] = [
   { screen: 'UIBookController' },
 ]
 
+/** Opened by the tours themselves. */
+const PASSED: ScreenName[] = ['UIMainController', 'UIOnlineController']
+
+export const TOURED_SCREENS = [...PASSED, ...[...MENU_STOPS, ...RUN_STOPS].map(({ screen }) => screen)]
+
 async function nodeOf(clock: Clock, screen: ScreenName): Promise<Node> {
   await clock.waitFor(() => UIManager.Instance.getUIControllerByName(screen), LOADING_SECONDS)
   const controller = UIManager.Instance.getUIControllerByName(screen)

@@ -9,6 +9,7 @@ import { bootGame, standEnemy } from '@/testing'
 import { Finger, FocusHand, Gamepad, type Hand, Keyboard, lineOf, Mouse } from '@/testing/hands'
 import { SimulatedInternet } from '@/testing/online/simulated-internet'
 import { chooseErosion } from '@/testing/run-setup-fixtures'
+import { TOURED_SCREENS } from '@/testing/screen-tour'
 import { packageIs } from '@/testing/settings-fixtures'
 import { showAgeRating } from './front/title/actions'
 
@@ -23,6 +24,15 @@ const OFF_THE_WALK: ScreenName[] = [
   'UIBattleTreasureController',
   'UINetLoadingController',
   'UITipLoadingController',
+  ...namesOf(DEVELOPER_SCREENS),
+]
+/** They stand behind the stops of a tour, or last for a moment. */
+const OFF_THE_TOUR: ScreenName[] = [
+  'UIBattleTreasureController',
+  'UIInBattleController',
+  'UILoadingController',
+  'UISplashController',
+  'UITipLabelController',
   ...namesOf(DEVELOPER_SCREENS),
 ]
 
@@ -244,6 +254,10 @@ async function loseRun(): Promise<void> {
 }
 
 afterEach(() => void vi.restoreAllMocks())
+
+it('the tour stops at every screen, so that other tests look at each', () => {
+  expect(namesOf(SCREENS).filter((name) => !TOURED_SCREENS.includes(name) && !OFF_THE_TOUR.includes(name))).toEqual([])
+})
 
 it.each([
   ['keyboard', Keyboard],

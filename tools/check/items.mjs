@@ -22,6 +22,9 @@ const VISIBLE_GROWTH = 1.25
 const COPIES_WATCHED = 5
 const TINY = 1e-9
 
+/** How an effect's value is written, see the README of the rows. */
+const KINDS = ['percent', 'flat', 'count', 'seconds', 'switch']
+
 /** What a very long run buys of an ability without a limit. */
 const copiesOf = (ability) => ability.MaxNum || 20
 
@@ -64,6 +67,8 @@ function checkLine({ effects }, findings, line, record) {
   const effect = effects.get(line.PropertyType)
   const values = line.PropertyValues
   if (!effect?.kind) return bad('does not exist')
+  if (!KINDS.includes(effect.kind))
+    return findings.at('effects.json', line.PropertyType)(`kind is one of ${KINDS.join(', ')}`)
   bad.unless(effect.usable !== false, 'does nothing in battle')
   if (values?.length !== record.levels || !values.every(Number.isFinite))
     return bad(`${record.levels} number(s) expected`)
@@ -232,7 +237,7 @@ export function checkItems(content, findings, { heldWeapons, PropertyType }) {
     checkLevelsShow(findings, row)
     findings
       .at('skills.json', row.SkillId)
-      .unless(heldWeapons.includes(row.SkillId), 'has no picture in art/cast/weapons.mjs')
+      .unless(heldWeapons.includes(row.SkillId), 'has no picture: draw it in art/cast/weapons.mjs, and bake')
   }
   for (const row of content.characters) checkCharacter(content, findings, row)
   checkShots(content, findings)

@@ -40,7 +40,28 @@ function faultsOf(row, { least = {}, most = {}, params = 0 }) {
   ]
 }
 
-export function checkShotRows(content, findings, { SkillName, BulletController, familyOf }, trees) {
+/** A large shot has a page of pictures of its own, which a fight with its weapon has to keep at hand. */
+function expectPages(findings, game, weapon, keys) {
+  const isFired = (picture) => keys.some((key) => picture.startsWith(`shots/${key}`))
+  const firedOn = Object.keys(game.manifest.frames)
+    .filter(isFired)
+    .map((picture) => game.manifest.frames[picture].page)
+  const ofShots = (pages) =>
+    [...new Set(pages)]
+      .filter((page) => page.startsWith('shots-'))
+      .sort()
+      .join(', ')
+  const kept = game.fightPages({ roles: [], weapons: [game.SkillName[weapon]], mapIds: [], enemies: [] })
+  findings
+    .at('pictures/battle-pages.ts', weapon)
+    .unless(
+      ofShots(kept) === ofShots(firedOn),
+      `keeps ${ofShots(kept) || 'no page'}, but fires from ${ofShots(firedOn) || 'none'}`,
+    )
+}
+
+export function checkShotRows(content, findings, game, trees) {
+  const { SkillName, BulletController, familyOf } = game
   const rowOf = (name) => [...content.skills, ...content.shots].filter((row) => row.SkillId === SkillName[name])
   const at = (row) => findings.at(content.skills.includes(row) ? 'skills.json' : 'ability-shots.json', row.SkillId)
   // Code that names several rows fires each shot with one of them, so one that suits is enough.
@@ -59,6 +80,7 @@ export function checkShotRows(content, findings, { SkillName, BulletController, 
   for (const [file, tree] of firing) {
     const ofFile = namesIn(tree).skills
     const volleys = volleysOf(tree)
+    for (const weapon of volleys) expectPages(findings, game, weapon, namesIn(tree).keys)
     for (const { skills, keys, params } of tree.body.map(namesIn)) {
       const rows = [...volleys, ...(skills.length > 0 ? skills : ofFile)].flatMap(rowOf)
       for (const [Class] of keys.map((key) => familyOf(key) ?? [BulletController]))

@@ -160,6 +160,9 @@ const RULES = {
 
 export const SoundPlayConfig: Readonly<Partial<Record<string, SoundRule>>> = RULES
 
+/** Only a rule lets a sound with variants be played: by its first file alone, the others would never be heard. */
+type SingleFile = Exclude<keyof typeof baked.effects, `${string}_${number}`>
+
 /** A sound with variants, one of its variants by number, or a single file. */
-export type SoundName = keyof typeof RULES | `${keyof typeof RULES}_${number}` | keyof typeof baked.effects
+export type SoundName = keyof typeof RULES | `${keyof typeof RULES}_${number}` | SingleFile
 export type SongName = keyof typeof baked.songs

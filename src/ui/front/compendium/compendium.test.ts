@@ -1,4 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import abilities from '@/data/rows/abilities.json'
+import skills from '@/data/rows/skills.json'
+import talents from '@/data/rows/talents.json'
 import { CommonIconType, RoleType, TagType } from '@/data/vocab'
 import { EditBox, KeyCode, ListView, ListViewItem, type Node, Opacity } from '@/engine'
 import { BattleConfigDataManager, DataManager, DescriptionManager, GameManager } from '@/managers'
@@ -9,6 +12,8 @@ import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { type BookFilter, BookType, bookEntries } from './entries'
 
 const EVERYTHING: BookFilter = { filterTagType: TagType.ALL, searchStr: '' }
+
+const TOTAL = [talents, ...Object.values(abilities), skills].flat().length
 
 let runner: Runner
 let area: Node
@@ -36,13 +41,13 @@ beforeEach(async () => {
 })
 
 describe('the list', () => {
-  it('has all 1,848 entries, the unlocked first and each kind by id, and builds only those in view', () => {
+  it('has all entries, the unlocked first and each kind by id, and builds only those in view', () => {
     const entries = bookEntries(BookType.ALL, EVERYTHING, 1)
     const kinds = [CommonIconType.Module, CommonIconType.Inventory, CommonIconType.Skill]
     const place = (entry: (typeof entries)[number]) =>
       Number(!entry.isUnlocked) * 1e10 + kinds.indexOf(entry.itemType) * 1e8 + entry.itemId
     expect(entries).toEqual(entries.toSorted((a, b) => place(a) - place(b)))
-    expect(count()).toBe(`${entries.filter(({ isUnlocked }) => isUnlocked).length}/1848`)
+    expect(count()).toBe(`${entries.filter(({ isUnlocked }) => isUnlocked).length}/${TOTAL}`)
     expect(entries[0].itemId).toBe(Math.min(...DataManager.Instance.getUnlockedModuleIds()))
     expect(area.at('Panel/Lists/Items/View/Content').children.length).toBeLessThan(50)
   })
@@ -83,7 +88,7 @@ describe('the controls', () => {
     const box = area.get(EditBox, 'Search')
     click('Search')
     box.text = 'no such words'
-    expect(count()).toMatch(/1848$/)
+    expect(count()).toMatch(new RegExp(`/${TOTAL}$`))
     box.blur()
     await runner.run(0.1)
     expect([count(), area.at('Panel/Empty').active, GameManager.Instance.isLockingSelectable()]).toEqual([
