@@ -45,6 +45,6 @@ function endBossFight(process: BattleProcessManager): void {
   day.events = day.events.filter((event) => event.eventTime > day.time)
   if (process.isPractice()) return
   process.resetMapMaxMinXY()
-  // After the last day comes the result's music, a second later.
+  // After the last day comes the result's music, soon after.
   if (!isLastDay(process)) process.playCurProcessMusic()
 }

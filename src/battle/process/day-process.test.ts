@@ -72,10 +72,14 @@ describe('the first day', () => {
 
 describe('later days', () => {
   it('wins on day 15 and can go on without end', async () => {
-    const { runner, screens, process, skipTo } = await begin()
+    const { runner, screens, process } = await begin()
     jumpToDay(15)
-    await skipTo(CheckWinPhase.ALL_END)
-    expect(screens.at(-1)).toMatchObject({ name: 'UIBattleDeadController', data: { isWin: true } })
+    process.bossStartProcess(1)
+    process.bossDeadProcess()
+    let frames = 0
+    await runner.waitFor(() => ++frames && screens.at(-1)?.name === 'UIBattleDeadController')
+    expect(screens.at(-1)).toMatchObject({ data: { isWin: true } })
+    expect(frames / 60).toBeCloseTo(2, 1)
 
     process.setInfiniteManual()
     await runner.run(0.5)

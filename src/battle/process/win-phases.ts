@@ -17,6 +17,8 @@ import { TREASURE_MINI_GAMES } from './mini-games'
 
 const SAFE_SECONDS = 2
 const CLEAR_DELAY = 0.1
+/** With what is left of the day, two seconds pass between the last boss's fall and the result. */
+const RESULT_DELAY = 1.1
 
 /** For when the result or the day's end cannot be shown. It waits for the end of the battle's present frame. */
 function leaveSoon(): void {
@@ -32,10 +34,10 @@ export function isLastDay(process: BattleProcessManager): boolean {
   return !process.isInfinite() && process.dayCount === lastDay
 }
 
-function endScript(process: BattleProcessManager): void {
+function endScript(process: BattleProcessManager, resultDelay = RESULT_DELAY): void {
   const isVictory = isLastDay(process)
   process.day.phase = isVictory ? Phase.ALL_END : Phase.PROCESS_END
-  if (isVictory) showResult(true)
+  if (isVictory) GameManager.Instance.registerBattleTimer(() => showResult(true), resultDelay)
   CharaDataManager.Instance.setInvulnerable(true, SAFE_SECONDS)
   if (!process.isOnline()) return
   process.sendSyncOnlineProcessTime()
@@ -106,7 +108,7 @@ export function onOtherBattleStatus(
   const isHost = DataManager.Instance.isOnlineHost()
   // A victory stands, even if the guest falls before it has heard of it.
   const hasHostWon = !isHost && status === OnlineBattleStatusType.IN_DEAD && params?.[0] === 1
-  if (hasHostWon && day.phase === Phase.IN_PROCESS && isLastDay(process)) return endScript(process)
+  if (hasHostWon && day.phase === Phase.IN_PROCESS && isLastDay(process)) return endScript(process, 0)
   if (day.phase !== Phase.SELECT_END) return
   if (status !== (isHost ? OnlineBattleStatusType.IN_DAY_END : OnlineBattleStatusType.ASK_ENTER_DAY_END)) return
   day.phase = Phase.IN_DAY_END

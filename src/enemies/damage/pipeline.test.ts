@@ -1,8 +1,8 @@
 import { describe, expect, it, vi } from 'vitest'
 import { resourceKeys } from '@/battle/world/resource-names'
-import { EffectType, HitType, PropertyType as P } from '@/data/vocab'
+import { DamageDetailType, EffectType, HitSound, HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import { Vec2 } from '@/engine'
-import { GameManager } from '@/managers'
+import { BattleAnalysisManager, GameManager } from '@/managers'
 import { EnemyField } from '@/testing/enemy-field'
 import { enemyParam } from '@/testing/enemy-param'
 import type { Build } from '@/testing/firing-range'
@@ -111,6 +111,15 @@ describe('the damage pipeline', () => {
     expect(other.getCurHp()).toBe(1000)
     await field.run(0.15)
     expect([other.getCurHp(), other.life.hits]).toEqual([996, 2])
+  })
+
+  it('counts a random element for the source of the hit that set it off', async () => {
+    const field = await EnemyField.open({ [P.RANDOM_ELEMENT_DAMAGE_BY_ELEMENT_DAMAGE]: 1 })
+    const enemy = await field.enemy(500, 0)
+    enemy.damaged(0, 1, true, FIRE, HitSound.NORMAL, DamageDetailType.SKILL, SkillName.FIRE_GUN)
+    const bySkill = BattleAnalysisManager.Instance.getDamageDetailIdMap(0, DamageDetailType.SKILL)
+    expect(enemy.life.hits).toBeGreaterThan(1)
+    expect(bySkill.get(SkillName.FIRE_GUN)).toBe(1000 - enemy.getCurHp())
   })
 
   it('lets every third fire hit explode', async () => {

@@ -1,6 +1,6 @@
 // What follows every hit, killing or not: first the rows for any hit, then those of its type.
 import { Utils } from '@/core/utils'
-import { EffectType, HitType, PropertyType as P, SkillName } from '@/data/vocab'
+import { EffectType, HitSound, HitType, PropertyType as P, SkillName } from '@/data/vocab'
 import {
   bleed,
   burnAgain,
@@ -108,8 +108,9 @@ function elementRows(...others: HitType[]): Row<Hit>[] {
     chance(P.SKILL_202_ELEMENT_DAMAGE_CD, hasten(SkillName.ROUND_BALL)),
     chance(P.BLEED_BY_ELEMENT_DAMAGE, bleed),
     chance(P.SHADOW_ATTACK_BY_ELEMENT_DAMAGE, shadowStrike),
-    chance(P.RANDOM_ELEMENT_DAMAGE_BY_ELEMENT_DAMAGE, ({ enemy, player, value }) =>
-      enemy.damaged(player, value, true, Utils.randomPick(others, 1)[0]),
+    // The statistics count it for the source of the hit that set it off.
+    chance(P.RANDOM_ELEMENT_DAMAGE_BY_ELEMENT_DAMAGE, ({ enemy, player, value, detailType, detailId }) =>
+      enemy.damaged(player, value, true, Utils.randomPick(others, 1)[0], HitSound.NORMAL, detailType, detailId),
     ),
   ]
 }
