@@ -9,6 +9,7 @@ import {
   NetworkManager,
   ResourceManager,
   SDKManager,
+  UIManager,
 } from '@/managers'
 import type { InputController } from './input-controller'
 import { confirm, goBack, isLive, openStatus, togglePauseMenu } from './ui-commands'
@@ -157,7 +158,8 @@ export class KeyboardInput {
       if (!input.focus.isLockingSelectable()) togglePauseMenu()
       input.setIsUsingGamepad(0, false)
     } else if (key === KeyCode.TAB) {
-      openStatus(input, ownPlayerOr(0))
+      const choice = UIManager.Instance.getUIControllerByName('UISkillSelectController')
+      openStatus(input, choice?.onlyPlayer ?? ownPlayerOr(0))
       EventManager.Instance.emit(EventKey.UI_TAB_INPUT, 0)
       input.setIsUsingGamepad(0, false)
     } else if (key === KeyCode.ALT_LEFT) {
