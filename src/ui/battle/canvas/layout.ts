@@ -6,6 +6,7 @@ import { bigText, INK, phrase, playerTag, type Words } from '@/ui/kit'
 import { buttonPressTip } from '../guide/button-press-tip'
 import { keyGuide } from '../guide/key-guide'
 import { BAR_WIDTH, CharaBars } from './chara-bars'
+import { veils } from './flash'
 import { ribbon } from './ribbon'
 import { UIInBattleController } from './ui-in-battle-controller'
 
@@ -107,8 +108,10 @@ function nightMask(player: number): Node {
   )
 }
 
+const LAYER_CONTENT: Partial<Record<BattleLayer, () => Child>> = { ShadowNode: groundMarks, EffectUpNode: veils }
+
 function layer(name: BattleLayer): Node {
-  return node(name, {}, name === 'ShadowNode' && groundMarks())
+  return node(name, {}, LAYER_CONTENT[name]?.())
 }
 
 function canvas(): Node {

@@ -3,7 +3,7 @@ import { showNotice } from '@/app/game/trouble'
 import { CheckWinPhase } from '@/battle/process/check-win-phase'
 import { range } from '@/data/range'
 import { Const, EventKey, LanguageType, PackageType, TouchButtonType } from '@/data/vocab'
-import { engine, KeyCode, Label, type Node, Opacity, Vec2 } from '@/engine'
+import { CANVAS_WIDTH, engine, KeyCode, Label, type Node, Opacity, Vec2 } from '@/engine'
 import {
   AudioManager,
   BattleObjectManager,
@@ -202,6 +202,23 @@ it('darkens the edges by the weaker of two players', async () => {
   CharaDataManager.Instance.changeHp(0, -10)
   expect(hud('UnSafeArea/Overlays/HpOutlineEffect').get(Opacity).opacity).toBeCloseTo(204)
 })
+
+it.each(['playExplodeAnim', 'playExplodeBlackAnim'] as const)(
+  '%s veils the field, and not the heroes',
+  async (play) => {
+    const { runner } = await bootHud({ players: 2 })
+    const drawnBefore = new Set(runner.drawList())
+    BattleUIManager.Instance[play]()
+    await runner.run(0.1)
+    const drawn = runner.drawList()
+    const veil = drawn.findIndex((node) => !drawnBefore.has(node) && node.box.width > CANVAS_WIDTH)
+    const isOfHero = (node: Node | null): boolean =>
+      node !== null && (BattleObjectManager.Instance._charaNodes.includes(node) || isOfHero(node.parent))
+    expect([veil > 0, drawn.findIndex(isOfHero) > veil]).toEqual([true, true])
+    await runner.run(1)
+    expect(runner.drawList()).not.toContain(drawn[veil])
+  },
+)
 
 it('is steered by thumbs on a phone, with the buttons where the player has put them', async () => {
   vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)

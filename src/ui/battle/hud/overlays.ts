@@ -1,25 +1,13 @@
 import { Const, EventKey } from '@/data/vocab'
-import { type Clip, ClipPlayer, clamp, type Node, node, Opacity, Sprite, tween, tweens, use } from '@/engine'
-import { BattleProcessManager, CharaDataManager } from '@/managers'
+import { clamp, type Node, node, Opacity, Sprite, tween, tweens, use } from '@/engine'
+import { BattleObjectManager, BattleProcessManager, CharaDataManager } from '@/managers'
 import { isHere, playersHere } from '@/ui/common/seating'
-import { BLEED, fadeTo, picture, plate } from '@/ui/kit'
+import { BLEED, fadeTo, picture } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
+import { Flash, flash, VEIL_SECONDS } from '../canvas/flash'
 
 const WINDOW_MAP = 6608
-const FLASH_SECONDS = 0.75
 const AIM_TIME_FADE_SECONDS = 0.3
-
-/** A clip over the whole screen that hides itself after a while. */
-class Flash extends ClipPlayer {
-  private readonly hide = () => (this.node.active = false)
-
-  showFor(seconds: number): void {
-    this.node.active = true
-    this.play()
-    this.unschedule(this.hide)
-    this.scheduleOnce(this.hide, seconds)
-  }
-}
 
 /**
  * What tints the whole screen or its edges. Online it tells only of the own player. `test/browser/flashes.test.mjs`
@@ -38,10 +26,13 @@ export class Overlays extends BattleWidget {
     if (isHere(player)) fadeTo(this.node.at('AimTimeOutlineEffect'), on ? 255 : 0, AIM_TIME_FADE_SECONDS)
   }
 
-  /** A veil that still plays is not started anew: more than three flashes of the screen a second can cause seizures. */
-  explode(flash: 'ExplodeAnim' | 'ExplodeBlackAnim'): void {
-    const veil = this.node.get(Flash, flash)
-    if (!veil.node.active) veil.showFor(FLASH_SECONDS)
+  /**
+   * The veils lie in the field, right under the characters, so that these stay clear. One that still plays is not started
+   * anew: more than three flashes of the screen a second can cause seizures.
+   */
+  explode(name: 'ExplodeAnim' | 'ExplodeBlackAnim'): void {
+    const veil = BattleObjectManager.Instance.layers?.EffectUpNode.get(Flash, name)
+    if (veil && !veil.node.active) veil.showFor(VEIL_SECONDS)
   }
 
   protected override subscribe(): void {
@@ -63,15 +54,6 @@ export class Overlays extends BattleWidget {
   private showWindow(): void {
     this.node.at('WindowNode').active = BattleProcessManager.Instance.getCurMapAssetId() === WINDOW_MAP
   }
-}
-
-const flash = (name: string, clip: Clip, ...parts: Node[]) =>
-  node(name, { active: false, with: [use(Flash, { clips: { clip } })] }, parts)
-
-function explosion(name: string, color: string): Node {
-  const key = (time: number, opacity: number) => [time, 0, 0, 0, 1, 1, opacity]
-  const clip = { seconds: FLASH_SECONDS, tracks: { Veil: [key(0, 0.3), key(0.08, 0.75), key(0.45, 0.2), key(1, 0)] } }
-  return flash(name, clip, plate('Veil', color, 0, { size: BLEED }))
 }
 
 /** Two sets of lines, one the other's mirror image, take turns rushing outwards. */
@@ -99,7 +81,5 @@ export function overlays(): Node {
     outline('HpOutlineEffect', '#272727'),
     rim('BeDamagedEffect', Const.SAFE_MODE ? '#e04a14' : '#d0103c'),
     speedLines(),
-    explosion('ExplodeAnim', '#fff6dc'),
-    explosion('ExplodeBlackAnim', '#1c0730'),
   )
 }
