@@ -29,6 +29,7 @@ import { type BattleOptions, bootGame, emptyDay, jumpToDay } from '@/testing'
 import { enemyParam } from '@/testing/enemy-param'
 import { focusName, isOpen, Sitting } from '@/testing/result-fixtures'
 import { dismissUnlockNews } from '@/testing/unlocks'
+import { CharaUIObj } from '@/ui/common/chara-ui-obj'
 import { iconPath } from '@/ui/common/icons'
 
 const BUTTONS = 'Pages/TotalPage/Buttons'
@@ -188,6 +189,19 @@ it('lists the Erosion and the blessings of each player, and follows the changes 
   expect(titles()).toEqual([undefined, undefined, 'P1 Blessing', undefined, 'P2 Blessing', undefined])
   choose(1, 0)
   expect(rows()).toHaveLength(5)
+})
+
+it.each([1, 2])('shows both characters of Dual Class after a victory: %i players', async (players) => {
+  await begin({ players })
+  const isDual = (_player: number, type: CustomBlessType) => Number(type === CustomBlessType.SUB_ROLE)
+  vi.spyOn(CharaDataManager.Instance, 'getCustomBlessCalValue').mockImplementation(isDual)
+  await end(true)
+  const figures = game.at('Pages/TotalPage/Stage').getComponentsInChildren(CharaUIObj)
+  const places = figures.map(({ node }) => node.worldX).toSorted((a, b) => a - b)
+  expect(places).toHaveLength(2 * players)
+  // A head is about 90 wide.
+  const { worldScaleY: scale } = figures[0].node
+  for (const [index, x] of places.slice(1).entries()) expect((x - places[index]) / scale).toBeGreaterThan(70)
 })
 
 it('says after a defeat who hit last, what the boss had left, and how much Soul could have been spent', async () => {

@@ -9,14 +9,18 @@ import { charaFigure } from '@/ui/common/figures'
 import { bob, icon } from '@/ui/kit'
 import { playSquash, SQUASH } from '@/ui/widgets/squash'
 
-const ALONE = { apart: 0, scale: 2.4 }
-const TOGETHER = { apart: 200, scale: 1.9 }
+/** `apart` lies between the players, and `offset` between a player's place and each of two characters. */
+const ALONE = { apart: 0, offset: 0, scale: 2.4 }
+const ALONE_WITH_SECOND = { apart: 0, offset: 95, scale: 1.9 }
+const TOGETHER = { apart: 200, offset: 0, scale: 1.9 }
+const TOGETHER_WITH_SECOND = { apart: 248, offset: 60, scale: 1.3 }
+/** The stone is wide enough for three. */
+const WIDE_STONE = 1.02
 const CROWN_SIDE = 44
-const SUB_ROLE_OFFSET = 40
 const FALL_SECONDS = 1
 const FALL_STAGGER = 0.05
 
-const standing = (players: readonly number[]) => (players.length > 1 ? TOGETHER : ALONE)
+const isBlessed = (player: number, type: Bless) => CharaDataManager.Instance.getCustomBlessCalValue(player, type) !== 0
 
 function addFigure(slot: Node, roleId: number, x: number, scale: number, isWin: boolean): CharaUIObj {
   const figure = slot.addChild(charaFigure(roleId, { x, y: FOOT_DROP * scale, scale })).get(CharaUIObj)
@@ -35,18 +39,27 @@ function crown(slot: Node, roleId: number, x: number, scale: number): void {
 export function placeFigures(stage: Node, isWin: boolean): void {
   const stats = CharaDataManager.Instance
   const players = BattleProcessManager.Instance.getPlayerIndexes()
-  const { apart, scale } = standing(players)
+  const hasSecond = (player: number) => isWin && isBlessed(player, Bless.SUB_ROLE)
+  const places = players.length > 1 ? [TOGETHER, TOGETHER_WITH_SECOND] : [ALONE, ALONE_WITH_SECOND]
+  const place = places[Number(players.some(hasSecond))]
+  const { apart, offset, scale } = place
+  if (place === TOGETHER_WITH_SECOND) stage.at('Podium').scaleX = WIDE_STONE
   for (const player of players) {
     const slot = stage.at(`Slot${player}`)
+    const shadow = stage.at(`Shadow${player}`)
     const roleId = stats.getCurPlayingRoleId(player)
-    const isBlessed = (type: Bless) => stats.getCustomBlessCalValue(player, type) !== 0
-    const offset = isWin && isBlessed(Bless.SUB_ROLE) ? SUB_ROLE_OFFSET : 0
-    slot.x = (player - 0.5) * apart
-    if (offset) addFigure(slot, stats.getCurBindingSubRoleId(player, roleId), offset, scale, isWin)
-    const figure = addFigure(slot, roleId, -offset, scale, isWin)
+    const x = hasSecond(player) ? offset : 0
+    shadow.x = slot.x = (player - 0.5) * apart
+    shadow.setScale(scale)
+    shadow.box.width += (2 * x) / scale
+    if (x > 0) addFigure(slot, stats.getCurBindingSubRoleId(player, roleId), x, scale, isWin)
+    const figure = addFigure(slot, roleId, -x, scale, isWin)
     if (!isWin) continue
-    figure.setWeapon(stats.getCurBindingWeaponId(player, roleId), isBlessed(Bless.DOUBLE_WEAPON_BUT_DAMAGE_REDUCE))
-    crown(slot, roleId, -offset, scale)
+    figure.setWeapon(
+      stats.getCurBindingWeaponId(player, roleId),
+      isBlessed(player, Bless.DOUBLE_WEAPON_BUT_DAMAGE_REDUCE),
+    )
+    crown(slot, roleId, -x, scale)
     // Two winners stand back to back.
     if (player < players.length - 1) slot.scaleX = -1
   }
@@ -54,13 +67,12 @@ export function placeFigures(stage: Node, isWin: boolean): void {
 
 /** Drops the figures onto the stone. Until they land, only their growing shadows show there. */
 export function dropFigures(stage: Node, delay: number): void {
-  const players = BattleProcessManager.Instance.getPlayerIndexes()
-  const { scale } = standing(players)
-  for (const player of players) {
+  for (const player of BattleProcessManager.Instance.getPlayerIndexes()) {
     const slot = stage.at(`Slot${player}`)
     const shadow = stage.at(`Shadow${player}`)
-    shadow.x = slot.x
+    const scale = shadow.scaleX
     tween(shadow)
+      .set({ scale: 0 })
       .delay(delay + player * FALL_STAGGER)
       .to(FALL_SECONDS, { scale }, 'quadIn')
       .start()
