@@ -12,6 +12,8 @@ interface Language {
   note: string
   decimalSign: string
   thousandsSign: string
+  /** What follows a large number, by the power of ten that it stands for. */
+  units: Record<number, string>
   /** Tried in turn for each letter. */
   fonts: readonly string[]
 }

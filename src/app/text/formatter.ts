@@ -3,7 +3,7 @@ import { fixNum } from '@/core/rounding'
 import { engine } from '@/engine'
 import { GameManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { inThrees, text } from '@/texts/text'
+import { inThrees, inUnits, text } from '@/texts/text'
 
 const MINUTE = 60
 const HOUR = 3600
@@ -47,6 +47,11 @@ export const Formatter = {
   formatNumberWithSplit(n = 0): string {
     const whole = String(Math.trunc(n))
     return Math.abs(n) < 1e21 ? inThrees(whole) : whole
+  },
+
+  /** Whole up to a billion, and then in the units of the player's language. */
+  formatHealth(n: number): string {
+    return n < 1e9 ? Formatter.formatNumberWithSplit(Math.round(n)) : inUnits(n)
   },
 
   formatBigNumber(n: number | string = 0, digits = 2, split = true): string {

@@ -42,6 +42,18 @@ describe('the formatter', () => {
     expect(Formatter.formatNumberWithSplit(-1234567)).toBe(expected)
   })
 
+  it.each([
+    [LanguageType.ENGLISH, 999_999_999.4, '999,999,999'],
+    [LanguageType.ENGLISH, 12.99e9, '12.9B'],
+    [LanguageType.ENGLISH, 4.56e26, '456Sp'],
+    [LanguageType.GERMAN, 12.99e9, '12,9\u00a0Mrd'],
+    [LanguageType.JAPANESE, 12.99e9, '129億'],
+    [LanguageType.JAPANESE, 1e12, '1.0兆'],
+  ])('writes the health of a boss in %s: %d', (language, health, expected) => {
+    vi.spyOn(LanguageManager.Instance, 'getLanguageType').mockReturnValue(language)
+    expect(Formatter.formatHealth(health)).toBe(expected)
+  })
+
   it('writes and counts local dates', () => {
     const tuesday = { year: 2026, month: 3, day: 3, hour: 14, minute: 5, second: 9, millisecond: 42 }
     vi.spyOn(engine.platform.clock, 'local').mockReturnValue(tuesday)
@@ -64,7 +76,7 @@ describe('text lookup', () => {
   it.each([
     ['1', 'Coin'],
     ['<color=#55FF5C> 1 </color>', 'Coin'],
-    ['<color=#55FF5C> 1 -> 2 </color>', 'Coins'],
+    ['<color=#55FF5C> 1\u00a0->\u00a02 </color>', 'Coins'],
     ['11', 'Coins'],
     ['0.1', 'Coins'],
   ])('bends a word by the value %s', (value, word) => {

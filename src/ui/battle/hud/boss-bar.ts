@@ -1,7 +1,7 @@
+import { Formatter } from '@/app/text/formatter'
 import { EventKey } from '@/data/vocab'
 import { type Node, node, Opacity, tween, tweens, use } from '@/engine'
 import { text } from '@/texts/text'
-import { wholeNumber } from '@/ui/common/texts'
 import { Bar, bar, bigText, fadeIn, INK, icon, pin, plate, setText, slab, TONE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { BusyText } from '../busy-text'
@@ -25,7 +25,7 @@ export class BossBar extends BattleWidget {
     this.bar = this.node.get(Bar, 'Bar')
     this.numbers = BusyText.on(
       this.node.at('Details/BossHpLabel'),
-      () => `${wholeNumber(this.hp)} / ${wholeNumber(this.maxHp)}`,
+      () => `${Formatter.formatHealth(this.hp)} / ${Formatter.formatHealth(this.maxHp)}`,
     )
   }
 
