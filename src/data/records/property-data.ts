@@ -102,7 +102,8 @@ export class PropertyData {
 
   private _getDescStr(charaIndex: number, value: number, old: number | undefined, withColor: boolean): string {
     const { PropertyType: type, IsValuePercentage: isPercentage } = this.row
-    const shown = old === undefined ? this.write(value) : `${this.write(old)} -> ${this.write(value)}`
+    // No line breaks between the two.
+    const shown = old === undefined ? this.write(value) : `${this.write(old)}\u00a0->\u00a0${this.write(value)}`
     let description = text(
       `property_type_${type}`,
       inserted(shown, colorOfGain(DRAWBACKS.includes(type) ? -value : value)),

@@ -30,10 +30,10 @@ describe('property lines', () => {
   const damage = () => percentLine(P.DAMAGE_MULTI, 5, 10, 15)
 
   it.each<[() => string, string]>([
-    [() => damage().getDescStrByLevel(-1, 2, true), `DMG<color=${GOOD}> +5% -> +10%</color>`],
+    [() => damage().getDescStrByLevel(-1, 2, true), `DMG<color=${GOOD}> +5%\u00a0->\u00a0+10%</color>`],
     [() => damage().getDescStrByLevel(-1, 1, true, false), 'DMG +5%'],
     [() => damage().getDescStrByLevel(-1, 9, false, false), 'DMG +15%'],
-    [() => damage().getDescStrByNum(-1, 3, true, false), 'DMG +10% -> +15%'],
+    [() => damage().getDescStrByNum(-1, 3, true, false), 'DMG +10%\u00a0->\u00a0+15%'],
     [() => percentLine(P.DAMAGE_MULTI, 1 / 3).getDescStrByNum(0, 1, false, false), 'DMG +0.3333%'],
     [() => percentLine(P.DAMAGE_MULTI, -5).getDescStrByNum(0, 1), `DMG<color=${BAD}> -5%</color>`],
     [() => percentLine(P.DAMAGE_MULTI, -5).getDescStrByNum(0, 0), 'DMG<color=#DDFFFE> 0%</color>'],

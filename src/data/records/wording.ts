@@ -2,7 +2,7 @@
 import { fixNum } from '@/core/rounding'
 import { LanguageType } from '@/data/vocab'
 import { LanguageManager } from '@/managers'
-import { inWriting, text } from '@/texts/text'
+import { inFull, text } from '@/texts/text'
 
 const NEUTRAL = '#DDFFFE'
 const GOOD = '#55FF5C'
@@ -33,7 +33,7 @@ export const plusPenalty: Form = { ...penalty, plus: 'always' }
 export function written(value: number, form: Form, isPercentageLine = false): string {
   const hasPlus = form.plus === 'always' || (form.plus === 'aboveZero' && value > 0)
   const hasPercent = form.percentSign === 'always' || (form.percentSign === 'asLine' && isPercentageLine)
-  return `${hasPlus ? '+' : ''}${inWriting(value)}${hasPercent ? '%' : ''}`
+  return `${hasPlus ? '+' : ''}${inFull(value)}${hasPercent ? '%' : ''}`
 }
 
 export function colorOfGain(gain: number): string {

@@ -1,6 +1,7 @@
 import { EventKey } from '@/data/vocab'
 import { clamp, type Node, node, use } from '@/engine'
-import { BattleConfigDataManager, CharaDataManager, LanguageManager } from '@/managers'
+import { BattleConfigDataManager, CharaDataManager } from '@/managers'
+import { text } from '@/texts/text'
 import { Bar, bar, bigText, setText, stampDown, TONE } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { BusyText, counting } from '../busy-text'
@@ -19,7 +20,7 @@ class ExperienceBar extends BattleWidget {
 
   override onLoad(): void {
     const stats = CharaDataManager.Instance
-    const compose = () => `${LanguageManager.Instance.getText('common_exp')}: ${this.exp}/${this.needed}`
+    const compose = () => text('common_named_value', text('common_exp'), `${this.exp}/${this.needed}`)
     const level = stats.getLevel()
     this.numbers = BusyText.on(this.node.at('ExpNode/Label'), compose)
     this.show(Math.floor(stats.getCurExp()), BattleConfigDataManager.Instance.getNeededExpNum(level), level)
@@ -47,7 +48,7 @@ class ExperienceBar extends BattleWidget {
   }
 
   private showLevel(): void {
-    setText(this.node.at('LevelLabel'), LanguageManager.Instance.getText('common_level', this.level))
+    setText(this.node.at('LevelLabel'), text('common_level', this.level))
   }
 }
 

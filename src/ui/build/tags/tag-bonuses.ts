@@ -1,5 +1,6 @@
 import type { TagType } from '@/data/vocab'
 import { AudioManager, BattleConfigDataManager, CharaDataManager, GameManager } from '@/managers'
+import { text } from '@/texts/text'
 import { isHere } from '@/ui/common/seating'
 import { whose } from '@/ui/common/texts'
 import { withoutColors } from '@/ui/kit'
@@ -21,9 +22,9 @@ function newBonuses(player: number, before: ReadonlyMap<TagType, number>): strin
   const lines = ownedTags(player).flatMap((tag) => {
     const gained = bonusesOf(player, tag).slice(before.get(tag) ?? 0)
     if (gained.length === 0) return []
-    const name = BattleConfigDataManager.Instance.getTagData(tag)?.getNameStr()
+    const name = `${BattleConfigDataManager.Instance.getTagData(tag)?.getNameStr()} ${CharaDataManager.Instance.getTagNum(player, tag)}`
     const gains = gained.map((bonus) => withoutColors(bonus.getDescStrByLevel(player, 1, false, false)))
-    return `${name} ${CharaDataManager.Instance.getTagNum(player, tag)}: ${gains.join(', ')}`
+    return text('common_named_value', name, gains.join(', '))
   })
   return lines.length > 0 ? whose(player) + lines.join(SEPARATOR) : ''
 }

@@ -24,7 +24,7 @@ class UIBookSkill extends ListCell<BookEntry> {
       .get(CommonIconNode, 'CommonIconNode')
       .setIcon(entry.itemId, CommonIconType.Skill, { level, canShowDesc: true, forceMask: !matches(skill, entry) })
     showName(this.node.at('Name'), skill.getNameStr(), level)
-    setText(this.node.at('EvoTitle'), `${text('main_weapon_evo')}:`)
+    setText(this.node.at('EvoTitle'), text('common_named_value', text('main_weapon_evo'), ''))
 
     const ids = skill.getEvoInventoryIds()
     const scale = ids.length >= MOST_EVOLUTIONS ? FULL_ROW_SCALE : 1

@@ -59,7 +59,7 @@ class UIRecordItem extends ListCell<RecordEntry> {
       Result: text(key),
       Time: record.getRecordLocalTimeStr(),
       Instance: chapter ? text(`instance_name_${chapter.getInstanceType()}`) : '',
-      Difficulty: `${text('common_difficulty')}: ${difficultyOf(entry.run)}`,
+      Difficulty: text('common_named_value', text('common_difficulty'), difficultyOf(entry.run)),
       Days: `${text('battle_dead_passed_day')} ${snapshot.getCurDayCount()}`,
       PlayTime: `${text('battle_dead_game_time')} ${Formatter.formatTimeStr(Math.round(snapshot.getGameRealStartPlayTime()))}`,
     }

@@ -17,7 +17,8 @@ export class UIOnlineItem extends Component {
     const texts = LanguageManager.Instance
     const isFull = (room?.playerNum ?? 0) >= SEATS
     const name = room && texts.getText('online_room_name', nicknameIn(room.customRoomInfo) ?? '')
-    const capacity = room && `${texts.getText('online_room_num')}: ${isFull ? SEATS : 1}/${SEATS}`
+    const capacity =
+      room && texts.getText('common_named_value', texts.getText('online_room_num'), `${isFull ? SEATS : 1}/${SEATS}`)
     setText(this.node.at('RoomDesc'), name ?? '')
     setText(this.node.at('RoomNum'), capacity ?? '')
     this.node.at('Face').active = room !== undefined

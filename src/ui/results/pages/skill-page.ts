@@ -48,7 +48,7 @@ export class UIBattleStatusSkillPage extends Widget {
     this.fillTags(tags, animate)
     for (const kind of KINDS) this.fillGrid(kind, animate)
     const level = text('common_level', CharaDataManager.Instance.getLevel())
-    setText(this.node.at('module/Level/Label'), `${text('common_current')}: ${level}`)
+    setText(this.node.at('module/Level/Label'), text('common_named_value', text('common_current'), level))
     this.node.at('DeleteTip').active = this.group === 'UIBattleStatus'
   }
 

@@ -2,7 +2,7 @@ import type { RoleData } from '@/data/records'
 import { clamp, lerp, type Node, type NodeOptions, node, use } from '@/engine'
 import { DataManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { text } from '@/texts/text'
+import { inWriting, text } from '@/texts/text'
 import { Bar, bar, column, phrase, plainText, setText, TEXT, TONE, type Tone } from '@/ui/kit'
 import { fadeInTurn } from '../blocks'
 import { themedText } from '../palette'
@@ -40,13 +40,14 @@ export class UIMainCharaInfoView extends RoleView {
   }
 
   protected show(role: RoleData, withFade: boolean): void {
-    const title = `${text(this._isSubRole ? 'main_cur_sub_chara' : 'main_cur_chara')}: ${role.getNameStr()}`
+    const label = text(this._isSubRole ? 'main_cur_sub_chara' : 'main_cur_chara')
+    const title = text('common_named_value', label, role.getNameStr())
     const texts = showTexts(this.node, { title, info: role.getInfoStr(), desc: role.getDescStr() })
     if (withFade) fadeInTurn(texts)
 
     const stats = this.node.at('Stats')
     stats.active = !this._isSubRole
-    for (const [index, stat] of STATS.entries()) setText(stats.children[index].at('Value'), String(stat.of(role)))
+    for (const [index, stat] of STATS.entries()) setText(stats.children[index].at('Value'), inWriting(stat.of(role)))
     this.shares = STATS.map((stat) => clamp(stat.of(role) / stat.full, LEAST_SHARE, 1))
 
     showRecords(this.node, (chapter) => ({

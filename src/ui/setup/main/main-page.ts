@@ -40,7 +40,7 @@ export class MainPage extends Component {
     node.at('UpNode/Extras/ReviveCoins').active = usesReviveCoins()
     node.get(ButtonView, 'UpNode/Links/MultiBtn').setText(text(isMulti ? 'game_single_play' : 'game_multi_play'))
     const roomId = DataManager.Instance.getOnlineRoomId()
-    setText(node.at('UpNode/Links/Online/RoomLabel'), `${text('online_room_id')}: ${roomId}`)
+    setText(node.at('UpNode/Links/Online/RoomLabel'), text('common_named_value', text('online_room_id'), roomId))
     this.bindButtons()
   }
 

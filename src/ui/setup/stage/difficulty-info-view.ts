@@ -61,7 +61,10 @@ export class UIMainDifficultyInfoView extends Widget {
     const [panel, cheat] = [this.node.at('Panel'), this.node.at('Cheat')]
     const lines = describe(difficulty, isMulti)
     this.isMulti = isMulti
-    setText(panel.at('Title'), `${text('main_cur_difficulty')}: ${text(`instance_difficulty_${difficulty}`)}`)
+    setText(
+      panel.at('Title'),
+      text('common_named_value', text('main_cur_difficulty'), text(`instance_difficulty_${difficulty}`)),
+    )
     for (const [index, line] of showCopies(panel.at('Well/Lines'), lines.length).entries()) setText(line, lines[index])
     cheat.active = !profile.getUnlockedInstanceDifficultys().includes(HELL) && !GameManager.Instance.isMobie()
     panel.y = cheat.active ? RAISED : 0

@@ -30,7 +30,7 @@ export class UIMainWeaponDescView extends WeaponView {
 
   protected show(weapon: SkillData, withFade: boolean): void {
     for (const line of this.node.getComponentsInChildren(SkillInfoLine)) line.setData(weapon, 1, -1, false)
-    setText(this.node.at('Evolutions/Title'), `${text('main_weapon_evo')}:`)
+    setText(this.node.at('Evolutions/Title'), text('common_named_value', text('main_weapon_evo'), ''))
     const ids = weapon.getEvoInventoryIds().slice(0, SLOTS)
     const step = Math.min(WIDEST_STEP, innerWidth() / ids.length)
     for (const [index, slot] of this.node.at('Evolutions/Icons').children.entries()) {

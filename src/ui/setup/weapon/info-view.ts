@@ -14,7 +14,7 @@ const HINT_WIDTH = 320
 /** What the chosen weapon does, its tags, and what it has won. */
 export class UIMainWeaponInfoView extends WeaponView {
   protected show(weapon: SkillData, withFade: boolean): void {
-    const title = `${text('main_cur_weapon')}: ${weapon.getNameStr()}`
+    const title = text('common_named_value', text('main_cur_weapon'), weapon.getNameStr())
     const texts = showTexts(this.node, { title, info: weapon.getInfoStrWithLevels(), desc: weapon.getDescStr() })
     showRecords(this.node, (chapter) => bestWinWith(weapon.getSkillId(), this._charaIndex, chapter))
 
