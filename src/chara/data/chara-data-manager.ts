@@ -317,6 +317,10 @@ export class CharaDataManager {
     economy.adoptPeerProgress(this.run.of(player), level, exp, dayMoney, money, influence)
   }
 
+  syncOnlineLevel(level: number): void {
+    economy.catchUpLevels(this.run, level)
+  }
+
   forceSetOnlineCharaStatus(player: number, hp: number, shield: number): void {
     this.run.of(player).data.forceSetStatus(hp, shield)
   }

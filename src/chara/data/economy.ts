@@ -1,7 +1,7 @@
 // Coins, soul, the day's pot, and the experience and level that both players share.
 import type { ClassSelect } from '@/data/run/open-day'
 import { CustomBlessType as Bless, EventKey, PropertyType as P } from '@/data/vocab'
-import { rollIfAny } from '@/effects'
+import { rollIfAny, times } from '@/effects'
 import {
   BattleAnalysisManager,
   BattleConfigDataManager,
@@ -13,6 +13,9 @@ import { isMirrored, isOnlineGuest, isOwnOnline } from './ownership'
 import type { PlayerState } from './player-state'
 import { addForever, rebuildProperties } from './properties'
 import type { RunState } from './run-state'
+
+/** A host that cheats might report millions. */
+const MOST_MISSED_LEVELS = 20
 
 const CLASS_CHOICES: Record<number, { isSubRole: boolean; stage: number } | undefined> = {
   6: { isSubRole: true, stage: 1 },
@@ -136,6 +139,13 @@ function offerClass(run: RunState): void {
   EventManager.Instance.emit(EventKey.CLASS_SELECT, select)
 }
 
+/** A host's messages may be lost with the direct channel, but each level must bring the guest its choice. */
+export function catchUpLevels(run: RunState, level: number): void {
+  const missed = Math.min(level - run.level, MOST_MISSED_LEVELS)
+  times(missed, () => gainExp(run, run.needExp - run.exp))
+  if (missed > 0) BattleProcessManager.Instance.recheckSelectSkillPhase()
+}
+
 /** Takes over what the peer decides: its own purse and, when it is the host, the shared progress. */
 export function adoptPeerProgress(
   sender: PlayerState,
@@ -148,6 +158,7 @@ export function adoptPeerProgress(
   const { run } = sender
   if (!isMirrored(sender.index)) return
   if (isOnlineGuest()) {
+    catchUpLevels(run, level - 1)
     gainExp(run, exp - run.exp + (level > run.level ? run.needExp : 0))
     BattleProcessManager.Instance.recheckSelectSkillPhase()
     if (dayMoney !== run.dayMoney) setPot(run, dayMoney)

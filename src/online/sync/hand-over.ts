@@ -23,6 +23,7 @@ function isBehind(snapshot: BattleData): boolean {
 }
 
 function adoptFromHost(snapshot: BattleData): void {
+  CharaDataManager.Instance.syncOnlineLevel(snapshot.getCharaLevel())
   // The statistics first, since the screens that show them listen for the change of build.
   const analysis = BattleAnalysisManager.Instance
   analysis.resetCommonAnalysisData(snapshot)

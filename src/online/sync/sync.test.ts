@@ -6,6 +6,20 @@ import { pairInFight } from '@/testing/online/two-games'
 const GUEST = 1
 const charas = ({ game }: Side) => game.CharaDataManager.Instance
 
+it('levels whose messages were lost come with the next snapshot, each with its choice', async () => {
+  const pair = await pairInFight()
+  const levels: number[] = []
+  const { EventManager: events, EventKey } = pair.guest.game
+  events.Instance.on(EventKey.EXP_UP, (_gain, _exp, _needed, level, isNew) => isNew && levels.push(level))
+  const { outbox } = pair.host.game.NetworkManager.Instance
+  for (const _level of [2, 3]) charas(pair.host).executeLevelUp()
+  outbox.clear()
+  pair.host.game.NetworkManager.Instance.sendBattleData()
+  await pair.run(0.5)
+  expect(levels).toEqual([2, 3])
+  expect(charas(pair.guest).getCurExp()).toBe(charas(pair.host).getCurExp())
+})
+
 it('a level gained in the last frame of a day reaches both, and the need for the next follows it', async () => {
   const pair = await pairInFight()
   const heard = pair.sides.map(({ game }) => {
