@@ -17,6 +17,10 @@ export function amount<T extends Trigger>(value: number, effect: Effect<T>): Row
   return (trigger) => effect(trigger, value * (trigger.weight ?? 1))
 }
 
+export function weighted<T extends Trigger>(effect: Effect<T>): Effect<T> {
+  return (trigger, value) => effect(trigger, value * (trigger.weight ?? 1))
+}
+
 /** One call for each unit of the trigger's weight, which is spent on that. */
 export function perWeight<T extends Trigger, Rest extends unknown[]>(
   action: (trigger: T, ...rest: Rest) => void,

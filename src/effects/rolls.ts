@@ -1,7 +1,8 @@
 // Rolls of the logic generator. Two online peers must make the same rolls in the same order.
+import type { LuckyEffect } from '@/chara/data/stats/formulas'
 import { Utils } from '@/core/utils'
-import { PropertyType as P } from '@/data/vocab'
-import { doubledBy, stats, valueOf } from './values'
+import type { PropertyType } from '@/data/vocab'
+import { holds, stats, valueOf, worthOf } from './values'
 
 /** Always rolls, even for a probability of 0 or 1. */
 export function roll(probability: number): boolean {
@@ -19,17 +20,13 @@ export function rollBelow(probability: number): boolean {
 }
 
 /** Rolls a property that is a chance; a player without it costs no roll. */
-export function wins(player: number, property: P): boolean {
+export function wins(player: number, property: PropertyType): boolean {
   return rollIfAny(valueOf(player, property))
 }
 
-export function luckFactor(player: number): number {
-  return doubledBy(player, P.LUCK_RATE_DOUBLE)
-}
-
 /** Rolls a chance that grows with the player's luck. A win also triggers their effects for being lucky. */
-export function winsByLuck(player: number, base: number): boolean {
-  if (base <= 0 || !roll(base * (1 + stats().getLuck(player)) * luckFactor(player))) return false
+export function winsByLuck(player: number, effect: LuckyEffect): boolean {
+  if (!holds(player, effect) || !roll(worthOf(player, effect))) return false
   stats().triggerLuck(player)
   return true
 }

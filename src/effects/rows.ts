@@ -1,12 +1,13 @@
 // The kinds of rows. A row reads its value when its turn comes, and rolls only when it reaches its chance.
+import type { DescribedEffect, LuckyEffect } from '@/chara/data/stats/formulas'
 import type { EffectType, PropertyType } from '@/data/vocab'
 import { extendChain } from './chains'
-import { nTimes } from './counts'
+import { nTimes, weighted } from './counts'
 import { signRandomEnemies } from './creations'
 import { roll, rollBelow, winsByLuck } from './rolls'
 import { toRandomEnemies } from './targets'
 import type { Condition, Effect, OnEnemy, Row, Trigger } from './triggers'
-import { partnerOf, stats, valueOf } from './values'
+import { holds, type Plain, partnerOf, stats, valueOf, worthOf } from './values'
 
 /** Runs a trigger table, unless it would continue a chain of effects that has grown too large. */
 export function runRows<T extends Trigger>(rows: readonly Row<T>[], trigger: T): void {
@@ -19,10 +20,20 @@ export function applyRows<T extends Trigger>(rows: readonly Row<T>[], trigger: T
 }
 
 /** For a player whose value of the property is above 0. */
-export function has<T extends Trigger>(property: PropertyType, effect: Effect<T>): Row<T> {
+export function has<T extends Trigger, P extends PropertyType = PropertyType>(
+  property: Plain<P>,
+  effect: Effect<T>,
+): Row<T> {
   return (trigger) => {
-    const value = valueOf(trigger.player, property)
+    const value = valueOf<PropertyType>(trigger.player, property)
     if (value > 0) effect(trigger, value)
+  }
+}
+
+/** Like `has`, but passes what the effect gives right now, just as its description says. */
+export function gives<T extends Trigger>(property: DescribedEffect, effect: Effect<T>): Row<T> {
+  return (trigger) => {
+    if (holds(trigger.player, property)) effect(trigger, worthOf(trigger.player, property))
   }
 }
 
@@ -36,7 +47,7 @@ export function nonZero<T extends Trigger>(property: PropertyType, effect: Effec
 
 /** Like `has`, with the value multiplied by the trigger's weight. */
 export function scaled<T extends Trigger>(property: PropertyType, effect: Effect<T>): Row<T> {
-  return has(property, (trigger, value) => effect(trigger, value * (trigger.weight ?? 1)))
+  return has(property, weighted(effect))
 }
 
 /** Makes the value the probability of the action. */
@@ -66,10 +77,10 @@ export function belowChance<T extends Trigger>(property: PropertyType, action: R
 }
 
 /** Like `chance`, with the probability raised by the player's luck. */
-export function luckyChance<T extends Trigger>(property: PropertyType, action: Row<T>): Row<T> {
-  return has(property, (trigger, probability) => {
-    if (winsByLuck(trigger.player, probability)) action(trigger)
-  })
+export function luckyChance<T extends Trigger>(property: LuckyEffect, action: Row<T>): Row<T> {
+  return (trigger) => {
+    if (winsByLuck(trigger.player, property)) action(trigger)
+  }
 }
 
 /** The property, times the weight, says how often the action happens. */

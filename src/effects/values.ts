@@ -1,4 +1,5 @@
 // Reading a player's build.
+import type { DescribedEffect, FormulaEffect } from '@/chara/data/stats/formulas'
 import type { PropertyType } from '@/data/vocab'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 
@@ -8,13 +9,21 @@ const HP_DAMAGE_CAP = 30
 export const world = () => BattleObjectManager.Instance
 export const stats = () => CharaDataManager.Instance
 
+/** Leaves out the effects with a formula, whose value says little: `worthOf` returns what their description shows. */
+export type Plain<P extends PropertyType> = P & ([P] extends [FormulaEffect] ? never : P)
+
+/** What the effect gives the player right now, just as its description says; 0 without it. */
+export function worthOf(player: number, effect: DescribedEffect): number {
+  return stats().getWorth(player, effect)
+}
+
 /** The player's sum of the property; 0 without it. */
-export function valueOf(player: number, property: PropertyType): number {
+export function valueOf<P extends PropertyType>(player: number, property: Plain<P>): number {
   return stats().getPropertyValueByType(player, property)
 }
 
 /** The value, with a negative sum ignored. */
-export function gainOf(player: number, property: PropertyType): number {
+export function gainOf<P extends PropertyType>(player: number, property: Plain<P>): number {
   return Math.max(0, valueOf(player, property))
 }
 

@@ -1,7 +1,7 @@
 import { Utils } from '@/core/utils'
 import { LootSingleData } from '@/data/records'
 import { DailyChallengeType, LootType, MinionType, PropertyType as P } from '@/data/vocab'
-import { luckFactor, roll, rollIfAny, times, valueOf, wins } from '@/effects'
+import { roll, times, valueOf, wins, winsByLuck } from '@/effects'
 import type { XY } from '@/engine'
 import { LootController } from '@/feedback/loot/loot-controller'
 import { LootSpParam } from '@/feedback/loot/loot-sp-param'
@@ -36,13 +36,7 @@ export interface LootDrop {
   readonly spParam: LootSpParam
 }
 
-function turnsHeartDemonic(player: number): boolean {
-  const chara = CharaDataManager.Instance
-  const luck = 1 + Math.max(0, chara.getLuck(player))
-  const isLucky = rollIfAny(valueOf(player, P.DEMON_HEART) * luck * luckFactor(player))
-  if (isLucky) chara.triggerLuck(player)
-  return isLucky
-}
+const turnsHeartDemonic = (player: number) => winsByLuck(player, P.DEMON_HEART)
 
 function drawOutcome(lootId: number): LootSingleData | null {
   const entry = BattleConfigDataManager.Instance.getLootData(lootId)?.getRealLoot()

@@ -21,6 +21,7 @@ export class BuildLedger {
     return this.run.of(player).skills.level(id)
   }
 
+  /** @public */
   getOwnedWeaponNum(player: number): number {
     return measures.weaponCount(this.run.of(player))
   }

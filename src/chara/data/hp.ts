@@ -1,5 +1,5 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
-import { CharaMoment, EventKey, PropertyType as P, TagType } from '@/data/vocab'
+import { CharaMoment, EventKey, PropertyType as P } from '@/data/vocab'
 import { pick, roll } from '@/effects'
 import { BattleObjectManager, CharaDataManager, EventManager, NetworkManager } from '@/managers'
 import { isOwnOnline } from './ownership'
@@ -7,7 +7,6 @@ import type { PlayerState } from './player-state'
 import { maxHp, maxShield } from './stats/body'
 import { dodgeRate } from './stats/chances'
 import { calculateDamage } from './stats/damage'
-import { tagNum } from './stats/measures'
 import { attack } from './stats/strength'
 
 /** A way to survive a lethal hit, for a player who holds its property. */
@@ -27,7 +26,11 @@ const RESCUES: Rescue[] = [
     chance: dodgeRate,
     effect: ({ index }) => BattleObjectManager.Instance.shots.createBackPowerBo(index),
   },
-  { property: P.HEAL_WHEN_DEAD_BASE_ON_CURSE_TAG_NUM, hp: 20, chance: (p) => 0.01 * tagNum(p, TagType.NEGATIVE) },
+  {
+    property: P.HEAL_WHEN_DEAD_BASE_ON_CURSE_TAG_NUM,
+    hp: 20,
+    chance: (p) => p.worth(P.HEAL_WHEN_DEAD_BASE_ON_CURSE_TAG_NUM),
+  },
   {
     property: P.REVIVE_3_TIMES,
     hp: 1,

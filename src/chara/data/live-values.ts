@@ -8,43 +8,43 @@ import {
   type Form,
   hundredths,
   penalty,
-  percent,
   percentBonus,
-  plusCount,
-  plusPenalty,
-  plusPercent,
   type Rounding,
   tenths,
 } from '@/data/records/wording'
 import type { LiveValue } from '@/data/run/current-run'
-import { PropertyType as P, SkillName } from '@/data/vocab'
-import { BattleConfigDataManager, BattleProcessManager } from '@/managers'
+import { PropertyType as P, type SkillName } from '@/data/vocab'
 import type { Measure, PlayerState } from './player-state'
-import { speedBonus } from './stats/body'
-import { dodgeRate } from './stats/chances'
 import * as kinds from './stats/damage-kinds'
+import {
+  byLuck,
+  type DescribedEffect,
+  FORMULAS,
+  type FormulaRow,
+  fiveSeconds,
+  formulaOf,
+  isMeasured,
+  lotteryChance,
+  WEAPONS,
+} from './stats/formulas'
 import { type GrowthRow, MULTIPLIED, SWITCHES } from './stats/growth'
-import { coins, curseTags, luck, skillCount, weaponCount } from './stats/measures'
-import { backPowerRate, cooldownEffect, cooldownStat, defence, scaleBonus } from './stats/strength'
+import { luck } from './stats/measures'
+import { backPowerRate } from './stats/strength'
 
 /** `v` is the line's number as written, so 5 for 5 %. */
-type EffectFormula = (p: PlayerState, v: number, type: P, isPercentage: boolean) => number
-type EffectRow = readonly [formula: EffectFormula, round: Rounding, form: Form, effects: readonly P[]]
-type WeaponFormula = (p: PlayerState, params: readonly number[]) => number
-type WeaponRow = readonly [formula: WeaponFormula, round: Rounding, form: Form]
+type Written = (p: PlayerState, v: number, type: P, isPercentage: boolean) => number
+type WrittenRow = readonly [written: Written, round: Rounding, form: Form, effects: readonly P[]]
 
-const grownInUnits: EffectFormula = (p, _, type, isPercentage) => p.forever(type) * (isPercentage ? 100 : 1)
-const luckFactor: Measure = (p) => p.factor(P.LUCK_RATE_DOUBLE, 2)
+const grownInUnits: Written = (p, _, type, isPercentage) => p.forever(type) * (isPercentage ? 100 : 1)
+const partOver1 =
+  (effect: DescribedEffect): Written =>
+  (p, v) =>
+    100 * (formulaOf(effect)(p, v) - 1)
 const backPowerPercent: Measure = (p) => 100 * (backPowerRate(p) - 1)
 
-function sizeBonus(p: PlayerState, name: SkillName): number {
-  const skill = BattleConfigDataManager.Instance.getSkillData(name)
-  return skill ? scaleBonus(p, skill.getSkillType(), skill.getSkillRange()) : 0
-}
-
-/** Effects that do more than grow with a measure: for the others see `stats/growth.ts`. */
+/** What has no formula but was counted or earned, and what is written otherwise than it works. */
 // biome-ignore format: one formula a line, its effects after it
-const SPECIAL: readonly EffectRow[] = [
+const SPECIAL: readonly WrittenRow[] = [
   // What an effect has added for good
   [grownInUnits, hundredths, bonus, [P.DEFENCE_ADD_ON_DAY_START, P.MAX_HP_ADD_FOREVER_BY_LOST_HP,
     P.ATTACK_ADD_FOREVER_BY_POTENTIAL_ON_DAY_START, P.MAX_HP_ADD_FOREVER_BY_POTENTIAL_ON_DAY_START,
@@ -78,94 +78,43 @@ const SPECIAL: readonly EffectRow[] = [
     P.MAX_HP_ADD_FOREVER_BY_CAT, P.MAX_HP_ADD_FOREVER_BY_LETHAL_TRIGGER]],
   [grownInUnits, hundredths, penalty, [P.DAMAGE_TAKEN_MULTI_FOREVER_BY_POTENTIAL_ON_DAY_START]],
 
-  // Luck and merit
-  [(p, v) => (luck(p) + 1) * v * luckFactor(p), hundredths, amount, [P.NORMAL_DAMAGE_DOUBLE_BY_LUCK,
-    P.HEAL_BY_LUCK, P.CREATE_CHAOS_STONE_RAIN_BY_LUCK, P.CREATE_FIRE_BALL_BY_LUCK, P.CREATE_FLY_SHIELD_BY_LUCK,
-    P.SUMMON_MINION_BY_LUCK, P.CREATE_THUNDER_BY_LUCK, P.CREATE_MAGIC_BULLET_BY_LUCK, P.RETURN_HALF_MONEY_BY_LUCK,
-    P.CHAOS_DAMAGE_MUST_MAX, P.DEMON_HEART, P.HEAL_FULL_HP_BY_RECREATE_MIFA_BALL,
-    P.PIERCE_BY_LUCK]],
-  [(p, v) => (v + luck(p)) * luckFactor(p), hundredths, amount, [P.CREATE_MONEY_ON_DAY_START]],
   [(p) => p.value(P.KINDNESS_ADD), hundredths, count, [P.WIN_BASE_ON_KINDNESS_ON_DAY_END]],
-
-  // Stats
-  [(p, v) => 0.01 * v * defence(p), Math.ceil, countBonus, [P.CREATE_THUNDER_BY_SECOND_ON_DEFENCE_NUM]],
-  [defence, Math.ceil, countBonus, [P.CREATE_JUDGEMENT_SWORD_BY_TIME_BASE_ON_DEFENCE]],
   [(p) => p.baseHpOverride, exact, count, [P.BASE_HP_CHANGE_TO_MONEY_NUM_ON_DAY_START]],
-  [(p) => curseTags(p) / 2, Math.floor, countBonus, [P.SKILL_206_SPLIT_ADD_BY_CURSE_TAG]],
-  [curseTags, exact, percent, [P.HEAL_WHEN_DEAD_BASE_ON_CURSE_TAG_NUM]],
-  [(p) => 100 * (p.ifHeld(P.GOD_SWORD_SIZE_BY_MOVE_SPEED) + sizeBonus(p, SkillName.GOD_SWORD)), tenths, percentBonus,
-    [P.GOD_SWORD_BASE_DAMAGE_BY_SIZE]],
-  [(p) => 100 * sizeBonus(p, SkillName.DRAGON_STAFF), tenths, percentBonus, [P.DRAGON_STAFF_BASE_DAMAGE_BY_SIZE]],
-  [(p, v) => Math.max(1, v - Math.floor(dodgeRate(p) / 0.05)), exact, count, [P.SKILL_212_SPLIT_ON_WALL]],
-  [(p, v) => 100 * dodgeRate(p) / v, Math.floor, countBonus, [P.SKILL_112_DODGE_BOUNCE]],
+  [(p, _, type) => p.value(type), exact, amount, [P.SUMMON_VICE_DRAVOK_ON_DAY_START]],
+
+  // Bad luck lowers these only in writing
+  [byLuck, hundredths, amount, [P.CHAOS_DAMAGE_MUST_MAX, P.DEMON_HEART, P.HEAL_FULL_HP_BY_RECREATE_MIFA_BALL]],
+  [(p, v) => 100 * lotteryChance(p, 0.01 * v, luck(p)), hundredths, amount, [P.CREATE_MONEY_ON_DAY_START]],
+
+  // Only the part that grows is written
+  [partOver1(P.GOD_SWORD_BASE_DAMAGE_BY_SIZE), tenths, percentBonus, [P.GOD_SWORD_BASE_DAMAGE_BY_SIZE]],
+  [partOver1(P.DRAGON_STAFF_BASE_DAMAGE_BY_SIZE), tenths, percentBonus, [P.DRAGON_STAFF_BASE_DAMAGE_BY_SIZE]],
+  [(p) => 100 * formulaOf(P.EXPLODE_DAMAGE_BY_EXPLODE)(p, 0), hundredths, percentBonus, [P.EXPLODE_DAMAGE_BY_EXPLODE]],
+  [(_, v) => fiveSeconds(0.01 * v), hundredths, count, [P.TIMER_CHANGE_5]],
+
+  // Written by the final stat, where the game takes a part of it
+  [(p, v) => v * kinds.bleed(p) * 100, hundredths, countBonus, [P.SKILL_216_SPLIT_ADD_BY_BLEED_DAMAGE]],
   [(p, v) => v * backPowerPercent(p), hundredths, bonus, [P.OTHER_BACK_POWER_MULTI_FOR_EACH_BACK_POWER]],
   [backPowerPercent, hundredths, percentBonus, [P.POISON_DAMAGE_EFFECTED_BY_BACK_POWER]],
-
-  // Bonuses to kinds of damage
-  [(p) => 100 * kinds.freeze(p), tenths, percentBonus, [P.THUNDER_DAMAGE_CAN_BE_EFFECTED_BY_FREEZE_DAMAGE]],
-  [(p) => 100 * kinds.holy(p), tenths, percentBonus, [P.SHADOW_DAMAGE_EFFECTED_BY_HOLY_DAMAGE,
-    P.THUNDER_DAMAGE_EFFECTED_BY_HOLY_DAMAGE]],
-  [(p) => 100 * kinds.shadow(p), tenths, percentBonus, [P.HOLY_DAMAGE_EFFECTED_BY_SHADOW_DAMAGE]],
-  [(p) => 100 * kinds.thunder(p), tenths, percentBonus, [P.CHAOS_DAMAGE_BE_EFFECTED_BY_THUNDER_DAMAGE]],
-  [(p) => 100 * kinds.melee(p), tenths, percentBonus, [P.THUNDER_DAMAGE_CAN_BE_EFFECTED_BY_MELEE_DAMAGE]],
-  [(p) => 100 * p.value(P.RANGE_BULLET_DAMAGE_MULTI), tenths, percentBonus,
-    [P.BURN_DAMAGE_CAN_BE_EFFECTED_BY_RANGED_DAMAGE]],
-  [(p) => 100 * kinds.poison(p), Math.ceil, countBonus, [P.GET_SHIELD_BY_POISON_DAMAGE_ON_DAY_START]],
-  [(p, v) => v * kinds.bleed(p) * 100, hundredths, countBonus, [P.SKILL_216_SPLIT_ADD_BY_BLEED_DAMAGE]],
-
-  // Coins, soul and the size of the build
-  [(p, v) => p.influence / v, Math.floor, bonus, [P.MINION_NUM_ADD_BY_SOUL]],
-  [(p) => 0.02 * coins(p), hundredths, percentBonus, [P.EXPLODE_DAMAGE_BY_EXPLODE]],
-  [(p, v) => coins(p) / v, Math.floor, bonus, [P.SKILL_1801_MONEY_WAVE]],
-  [skillCount, exact, count, [P.SWIFT_CAST_BY_TIME_BASE_SKILL_NUM]],
-  [(p, v) => v * (weaponCount(p) - 1), tenths, plusPenalty, [P.ALL_WEAPON_BASE_CD_TIME_MULTI_FOR_EACH_WEAPON]],
-
-  // Others
-  [(p, v, type) => p.today(type) / v, Math.floor, count, [P.HOLY_BO_BY_TIME_BASE_ON_MULTI_CAST]],
-  [(p, _, type) => p.value(type), exact, amount, [P.SUMMON_VICE_DRAVOK_ON_DAY_START]],
-  [(_, v) => 5 * (1 - v / 100), hundredths, count, [P.TIMER_CHANGE_5]],
 ]
 
-const grownPercent =
-  (type: P): WeaponFormula =>
-  (p) =>
-    100 * p.forever(type)
-
-const WEAPONS: Partial<Record<SkillName, WeaponRow>> = {
-  [SkillName.MOON_STAFF]: [
-    (p) => 100 * cooldownEffect(cooldownStat(p)) * p.factor(P.SKILL_121_HOLY_DAMAGE_DOUBLE, 2),
-    tenths,
-    percent,
-  ],
-  [SkillName.STAB_SWORD]: [grownPercent(P.WEAPON_STAB_SWORD_LETHAL_ADD_FOREVER), tenths, plusPercent],
-  [SkillName.GOLD_DAGGER]: [
-    (p, params) => coins(p) / (params[0] * BattleProcessManager.Instance.getCurDayCount()),
-    Math.floor,
-    plusCount,
-  ],
-  [SkillName.BASEBALL_BAT]: [(p, params) => params[1] * backPowerPercent(p), tenths, plusPercent],
-  [SkillName.WAR_FLAG]: [(p, params) => defence(p) / params[0], Math.floor, count],
-  [SkillName.CRISTAL_BALL]: [(p) => 100 * speedBonus(p), tenths, plusPercent],
-  [SkillName.MACE]: [(p) => p.today(P.WEAPON_MACE_DEFENCE_ADD), tenths, plusCount],
-  [SkillName.RAINBOW_SWORD]: [(p, params) => cooldownStat(p) / params[0], Math.floor, count],
-  [SkillName.HELL_AXE]: [(p, params) => 100 * params[0] * curseTags(p), tenths, plusPercent],
-  [SkillName.DRAGON_STAFF]: [grownPercent(P.WEAPON_DRAGON_STAFF_ELEMENT_DAMAGE_MULTI_FOREVER), tenths, plusPercent],
+/** What counts in whole units turns a line's 5 % into 0.05. */
+const multiplied = ([measure, round, form, effects]: GrowthRow): WrittenRow[] => {
+  if (!form) return []
+  const isCount = form.percentSign === 'never'
+  return [[(p, v, _, isPercentage) => (isPercentage && isCount ? 0.01 * v : v) * measure(p), round, form, effects]]
 }
 
-/** What counts in whole units turns a line's 5 % into 0.05. */
-const multiplied =
-  (measure: Measure, form: Form): EffectFormula =>
-  (p, v, _, isPercentage) =>
-    (isPercentage && form.percentSign === 'never' ? 0.01 * v : v) * measure(p)
-const whole =
-  (measure: Measure): EffectFormula =>
-  (p) =>
-    100 * measure(p)
+const hasPercent = (form: Form, isPercentage: boolean) =>
+  form.percentSign === 'always' || (form.percentSign === 'asLine' && isPercentage)
+const asApplied = ([formula, round, form, effects]: FormulaRow): WrittenRow[] => {
+  if (!form) return []
+  const written: Written = (p, v, _, isPercentage) =>
+    formula(p, isPercentage ? 0.01 * v : v) * (hasPercent(form, isPercentage) ? 100 : 1)
+  return [[written, round, form, effects]]
+}
 
-const growing = (rows: readonly GrowthRow[], formulaOf: typeof multiplied): EffectRow[] =>
-  rows.flatMap(([measure, round, form, effects]) => (form ? [[formulaOf(measure, form), round, form, effects]] : []))
-
-const ROWS = [...growing(MULTIPLIED, multiplied), ...growing(SWITCHES, whole), ...SPECIAL]
+const ROWS = [...MULTIPLIED.flatMap(multiplied), ...[...SWITCHES, ...FORMULAS].flatMap(asApplied), ...SPECIAL]
 const EFFECTS = new Map(ROWS.flatMap((row) => row[3].map((effect) => [effect, row] as const)))
 
 export function effectNow(p: PlayerState, type: P, value: number, isPercentage: boolean): LiveValue | undefined {
@@ -176,8 +125,8 @@ export function effectNow(p: PlayerState, type: P, value: number, isPercentage: 
 }
 
 export function weaponNow(p: PlayerState, weapon: SkillName, params: readonly number[]): LiveValue | undefined {
-  const row = WEAPONS[weapon]
-  if (!row) return undefined
-  const [formula, round, form] = row
-  return [round(formula(p, params)), form]
+  if (!isMeasured(weapon)) return undefined
+  const [formula, round, form] = WEAPONS[weapon]
+  const worth = formula(p, { getCustomParam: (index) => params[index] })
+  return [round(worth * (hasPercent(form, false) ? 100 : 1)), form]
 }

@@ -1,6 +1,7 @@
 import { type CustomBlessType, type DailyChallengeType, PropertyType, type TagType } from '@/data/vocab'
 import { CharaData } from './chara-data'
 import type { RunState } from './run-state'
+import { type DescribedEffect, formulaOf } from './stats/formulas'
 import { type MultipliedEffect, measureOf, type SwitchEffect } from './stats/growth'
 
 /** Higher members are keys of counters and are never summed. */
@@ -146,6 +147,12 @@ export class PlayerState {
   /** For an effect that is only a switch: what it grows with while the player holds it, else 0. */
   ifHeld(type: SwitchEffect): number {
     return this.values[type] > 0 ? measureOf(type)(this) : 0
+  }
+
+  /** What the effect gives right now, and 0 while the player doesn't hold it. */
+  worth(type: DescribedEffect): number {
+    const value = this.values[type]
+    return value > 0 ? formulaOf(type)(this, value) : 0
   }
 
   forever(key: PropertyType): number {

@@ -16,6 +16,7 @@ import * as body from './stats/body'
 import * as chances from './stats/chances'
 import * as damage from './stats/damage'
 import * as kinds from './stats/damage-kinds'
+import { type DescribedEffect, type MeasuredWeapon, WEAPONS } from './stats/formulas'
 import * as measures from './stats/measures'
 import * as strength from './stats/strength'
 
@@ -42,6 +43,16 @@ export class StatQueries {
   /** For descriptions. `value` is the number as an item's line writes it: 5 for 5 %. */
   getEffectNow(player: number, type: P, value: number, isPercentage: boolean): LiveValue | undefined {
     return effectNow(this.run.of(player), type, value, isPercentage)
+  }
+
+  /** What the effect gives the player right now, which is also what its description shows; 0 for one who lacks it. */
+  getWorth(player: number, type: DescribedEffect): number {
+    return this.run.of(player).worth(type)
+  }
+
+  /** The number that the weapon's description shows. */
+  getWeaponWorth(player: number, weapon: MeasuredWeapon, row: chances.WeaponParams): number {
+    return WEAPONS[weapon][0](this.run.of(player), row)
   }
 
   getWeaponNow(player: number, weapon: SkillName, params: readonly number[]): LiveValue | undefined {
@@ -203,7 +214,7 @@ export class StatQueries {
   }
 
   getRangedDamageMulti(player: number): number {
-    return this.run.of(player).value(P.RANGE_BULLET_DAMAGE_MULTI)
+    return kinds.ranged(this.run.of(player))
   }
 
   getNormalDamageMulti(player: number): number {

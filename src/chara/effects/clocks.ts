@@ -9,6 +9,7 @@ import {
   chainLightning,
   chance,
   chaosStones,
+  gives,
   has,
   healAmount,
   healBoth,
@@ -33,7 +34,6 @@ import {
   skillCountOf,
   slow,
   solidHit,
-  stats,
   type Trigger,
   toNearestEnemy,
   toRandomEnemies,
@@ -45,6 +45,7 @@ import {
 import { createEnemyAreaHeal } from '@/enemies/auras/pulses'
 import { BattleConfigDataManager, BattleProcessManager } from '@/managers'
 import { Countdown } from '../controller/countdown'
+import { fiveSeconds } from '../data/stats/formulas'
 import { dayStart } from './day-start'
 import { everyFiveSeconds } from './five-seconds'
 
@@ -78,10 +79,7 @@ const everySecond: Row<CharaTrigger>[] = [
   when(not(isMoving), has(P.HEAL_ALL_WHEN_STOP, per(attackOf, healBoth)), onRandomEnemies(P.SLOW_RANDOM_BY_STOP, slow)),
   has(P.HP_CAN_OVERFLOW_MAX_HP, per(surplusHpOf, ifAny(hurtSelf))),
   has(P.SOLID_DAMAGE_TO_RANDOM_ENEMY_BY_TIME, per(whisperPairsOf, toRandomEnemies(amount(WHISPER_DAMAGE, solidHit)))),
-  has(P.HOLY_BO_BY_TIME_BASE_ON_MULTI_CAST, (trigger, castsPerWave) => {
-    const multiCasts = stats().getCountInOneDay(trigger.player, P.HOLY_BO_BY_TIME_BASE_ON_MULTI_CAST)
-    if (multiCasts >= castsPerWave) holyWaves(trigger, Math.floor(multiCasts / castsPerWave))
-  }),
+  gives(P.HOLY_BO_BY_TIME_BASE_ON_MULTI_CAST, ifAny(holyWaves)),
   when(inChallenge(DailyChallengeType.ENEMY_HEAL_WAVE), healEnemiesAround),
 ]
 
@@ -137,7 +135,7 @@ class Clock extends Countdown {
 export class CharaClocks {
   private readonly daily = [
     new Clock(everySecond, () => 1),
-    new Clock(everyFiveSeconds, (player) => 5 * (1 - valueOf(player, P.TIMER_CHANGE_5))),
+    new Clock(everyFiveSeconds, (player) => fiveSeconds(valueOf(player, P.TIMER_CHANGE_5))),
     new Clock(every25Seconds, () => 25),
   ]
   /** Only moving restarts it, a new day does not. */

@@ -10,11 +10,13 @@ import {
   countsForTheDay,
   doubledBy,
   type Effect,
+  gives,
   grow,
   has,
   hpOf,
   isBlessed,
   lostHpOf,
+  luckyChance,
   maxHpOf,
   miniStars,
   per,
@@ -31,7 +33,7 @@ import {
   world,
 } from '@/effects'
 import { BattleConfigDataManager, BattleProcessManager } from '@/managers'
-import { playLottery } from './lottery'
+import { winLottery } from './lottery'
 import { morningSummons } from './summons'
 
 const INTEREST_RATE = 0.1
@@ -64,9 +66,7 @@ export const dayStart: Row[] = [
   has(P.SHIELD_ADD_BY_MAX_HP_ON_DAY_START, per(maxHpOf, rounded(Math.ceil, shield))),
   has(P.GET_SHIELD_BY_UNSOURCED_DAMAGE_ON_DAY_START, per(hpOf, tradeHpForShield)),
   has(P.GET_SHIELD_BY_DAMAGED_HP_ON_DAY_START, per(lostHpOf, shield)),
-  has(P.GET_SHIELD_BY_POISON_DAMAGE_ON_DAY_START, ({ player }) =>
-    stats().gainShield(player, Math.ceil(100 * stats().getPoisonDamageMulti(player))),
-  ),
+  gives(P.GET_SHIELD_BY_POISON_DAMAGE_ON_DAY_START, shield),
   has(P.GET_SHIELD_ON_DAY_START_FOR_EACH_ABILITY, per(abilityCountOf, shield)),
 
   grow(P.DEFENCE_ADD_ON_DAY_START),
@@ -92,7 +92,7 @@ export const dayStart: Row[] = [
   when(inMiniGame(CHALLENGE_MINI_GAMES), has(P.FREE_REFRESH_TIME_ADD_ON_DAY_START_IF_CHALLENEGE, freeRefreshes)),
   has(P.DELETE_TIME_ADD_ON_DAY_START, deletions),
   when(inMiniGame(TREASURE_MINI_GAMES), has(P.DELETE_TIME_ADD_ON_DAY_START_IF_TREATURE, deletions)),
-  has(P.CREATE_MONEY_ON_DAY_START, playLottery),
+  luckyChance(P.CREATE_MONEY_ON_DAY_START, winLottery),
 
   has(P.BASE_HP_CHANGE_TO_MONEY_NUM_ON_DAY_START, ({ player }, rate) =>
     stats().setBaseHpChangedValue(player, Math.max(1, Math.floor(rate * coinsOf(player)))),

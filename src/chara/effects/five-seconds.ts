@@ -38,6 +38,7 @@ import {
   freeze,
   frenzy,
   friendBalls,
+  gives,
   groundFire,
   has,
   hasPartner,
@@ -92,7 +93,6 @@ import {
   shield,
   sign,
   signRandomEnemies,
-  skillCountOf,
   slow,
   starDrop,
   stats,
@@ -106,6 +106,7 @@ import {
   toRandomEnemies,
   tradeHpForShield,
   treasures,
+  weighted,
   when,
   whisperOf,
   widePoint,
@@ -229,8 +230,8 @@ export const everyFiveSeconds: Row<CharaTrigger>[] = [
   has(P.HEAL_MONEY_BY_TIME, per(coinsOf, rounded(Math.floor, healAmount))),
   onRandomEnemies(P.SLOW_DOWN_RANDOM_ENEMY_BY_TIME, slow),
   has(P.CREATE_CHAOS_STONE_RAIN_BY_TIME, chaosStones),
-  has(P.CREATE_JUDGEMENT_SWORD_BY_TIME_BASE_ON_DEFENCE, ({ player }) =>
-    world().shots.createJudgementSword(player, Math.ceil(defenceOf(player))),
+  gives(P.CREATE_JUDGEMENT_SWORD_BY_TIME_BASE_ON_DEFENCE, ({ player }, count) =>
+    world().shots.createJudgementSword(player, count),
   ),
   has(P.DAMAGE_TO_RANDOM_ENEMY_BASE_ON_CUR_HP_BY_TIME, toRandomEnemies(amount(CRUSH_SHARE, per(maxHpOf, plainHit)))),
   has(P.CREATE_FIRE_BO_BY_TIME, fireWaves),
@@ -240,7 +241,7 @@ export const everyFiveSeconds: Row<CharaTrigger>[] = [
   when(not(isMorning), has(P.FIRE_BALL_BY_TIME_BASE_SYSTEM_TIME, fireBalls)),
   ...byCurseLevel,
 
-  has(P.SWIFT_CAST_BY_TIME_BASE_SKILL_NUM, amount(1, per(skillCountOf, nTimes(swiftCast)))),
+  gives(P.SWIFT_CAST_BY_TIME_BASE_SKILL_NUM, weighted(nTimes(swiftCast))),
   has(P.SWIFT_CAST_FOR_EACH_OLD_GOD, per(whisperOf, nTimes(swiftCast))),
   has(P.EVIL_FIRE_BO_FOR_EACH_OLD_GOD, per(whisperOf, ifAny(evilFireWaves))),
   has(P.CREATE_TREASURE_BY_TIME, treasures),

@@ -1,7 +1,6 @@
 // The minions that come with the morning and those that come every five seconds.
 import { CustomBlessType, MinionType, PropertyType as P, SkillName } from '@/data/vocab'
 import {
-  defenceOf,
   doubledBy,
   type Effect,
   holds,
@@ -79,8 +78,8 @@ function plainMinions(player: number): number {
 function warFlagRecruits(player: number): number {
   const flag = BattleConfigDataManager.Instance.getSkillData(SkillName.WAR_FLAG)
   if (!flag || stats().getSkillLevel(player, SkillName.WAR_FLAG) <= 0) return 0
-  const defencePerRecruit = flag.getCustomParam(0) * (holds(player, P.SKILL_131_SUMMON_DEFENCE_HALF) ? 0.5 : 1)
-  return Math.max(0, Math.floor(defenceOf(player) / defencePerRecruit))
+  const recruits = stats().getWeaponWorth(player, SkillName.WAR_FLAG, flag)
+  return Math.max(0, Math.floor(recruits * doubledBy(player, P.SKILL_131_SUMMON_DEFENCE_HALF)))
 }
 
 function dogs(player: number): number {

@@ -88,8 +88,7 @@ describe('the morning', () => {
   ])('lets the war flag recruit by defence', (guards, type) => {
     const divisor = BattleConfigDataManager.Instance.getSkillData(SkillName.WAR_FLAG)!.getCustomParam(0)
     stats().buySkill(0, SkillName.WAR_FLAG, true, 1)
-    grant({ [P.SKILL_131_SUMMON_DEFENCE_HALF]: 1, [P.SKILL_131_SUMMON_GUARD]: guards })
-    vi.spyOn(stats(), 'getDefence').mockReturnValue(3.5 * divisor)
+    grant({ [P.SKILL_131_SUMMON_DEFENCE_HALF]: 1, [P.SKILL_131_SUMMON_GUARD]: guards, [P.DEFENCE_ADD]: 3.5 * divisor })
     const summons = watch(world(), 'createMinion')
     nextMorning()
     expect(summons.args).toEqual([[type, 7]])
@@ -121,8 +120,7 @@ describe('the morning', () => {
     [0.149, 50],
     [0.151, 0],
   ])('adds luck to the chance of the lottery: a roll of %d drops %d loots', (rolled, loots) => {
-    grant({ [P.CREATE_MONEY_ON_DAY_START]: 0.05 })
-    vi.spyOn(stats(), 'getLuck').mockReturnValue(10)
+    grant({ [P.CREATE_MONEY_ON_DAY_START]: 0.05, [P.LUCK_ADD]: 10 })
     vi.spyOn(Utils, 'randomWithRange').mockReturnValue(rolled)
     const drops = watch(world(), 'createLoot')
     nextMorning()

@@ -1,6 +1,6 @@
 import type { SkillData } from '@/data/records'
 import { CustomDifficultyType, PropertyType as P, SkillName, SkillType, TagType } from '@/data/vocab'
-import { gainOf, holds, stats, valueOf, world } from '@/effects'
+import { gainOf, holds, stats, valueOf, world, worthOf } from '@/effects'
 import { BattleProcessManager } from '@/managers'
 
 const SHORTEST_BASE = 0.01
@@ -49,11 +49,8 @@ export function fullCooldown(player: number, skill: SkillData, level: number): n
 }
 
 function weaponFactor(player: number): number {
-  const crowding = gainOf(player, P.ALL_WEAPON_BASE_CD_TIME_MULTI_FOR_EACH_WEAPON)
-  return (
-    (crowding > 0 ? 1 + crowding * (stats().getOwnedWeaponNum(player) - 1) : 1) *
-    (stats().isCrazy(player) ? CRAZY_WEAPON_FACTOR : 1)
-  )
+  const crowding = worthOf(player, P.ALL_WEAPON_BASE_CD_TIME_MULTI_FOR_EACH_WEAPON)
+  return (1 + crowding) * (stats().isCrazy(player) ? CRAZY_WEAPON_FACTOR : 1)
 }
 
 function weaponStatAdd(player: number): number {

@@ -4,6 +4,7 @@ import {
   after,
   bleed,
   chance,
+  countsForTheDay,
   ECHO_DELAY,
   has,
   healAmount,
@@ -45,9 +46,7 @@ export const afterMultiCast: Row<ExtraCast>[] = [
   onRandomEnemies(P.HOLY_DAMAGE_BY_MULTI_CAST, ({ player, enemy }) =>
     enemy.damaged(player, stats().calculateDamage(player, 0.1 * stats().getMaxHp(player)), true, HitType.DAMAGE_HOLY),
   ),
-  has(P.HOLY_BO_BY_TIME_BASE_ON_MULTI_CAST, ({ player }) =>
-    stats().addCountInOneDay(player, P.HOLY_BO_BY_TIME_BASE_ON_MULTI_CAST),
-  ),
+  countsForTheDay(P.HOLY_BO_BY_TIME_BASE_ON_MULTI_CAST),
 ]
 
 export const afterLinkedCast: Row<ExtraCast>[] = [

@@ -3,6 +3,7 @@ import { DailyChallengeType, EffectType, HitType, PropertyType as P } from '@/da
 import {
   applyRows,
   chance,
+  gives,
   has,
   isBleeding,
   isBurning,
@@ -12,6 +13,7 @@ import {
   isSigned,
   isSlowed,
   isStunned,
+  luckyChance,
   nonZero,
   type OnEnemy,
   type Row,
@@ -20,7 +22,6 @@ import {
   wears,
   when,
   wins,
-  winsByLuck,
 } from '@/effects'
 import type { Hit } from './hit'
 
@@ -77,9 +78,7 @@ const afterOtherElement = when<Hit>(
 const byType: Partial<Record<HitType, readonly Row<Hit>[]>> = {
   [HitType.DAMAGE_NORMAL]: [
     kind('getNormalDamageMulti'),
-    has(P.NORMAL_DAMAGE_DOUBLE_BY_LUCK, (hit, base) => {
-      if (winsByLuck(hit.player, base)) double(hit)
-    }),
+    luckyChance(P.NORMAL_DAMAGE_DOUBLE_BY_LUCK, double),
     when(
       () => stats().hasChallengeId(DailyChallengeType.ENEMY_NORMAL_DAMAGE_REDUCE_HALF),
       (hit) => raise(hit, -0.5),
@@ -93,9 +92,9 @@ const byType: Partial<Record<HitType, readonly Row<Hit>[]>> = {
   ],
   [HitType.DAMAGE_THUNDER]: [
     kind('getThunderDamageMulti'),
-    has(P.THUNDER_DAMAGE_CAN_BE_EFFECTED_BY_FREEZE_DAMAGE, kind('getFreezeDamageMulti')),
-    has(P.THUNDER_DAMAGE_EFFECTED_BY_HOLY_DAMAGE, kind('getHolyDamageMulti')),
-    has(P.THUNDER_DAMAGE_CAN_BE_EFFECTED_BY_MELEE_DAMAGE, kind('getMeleeDamageMulti')),
+    gives(P.THUNDER_DAMAGE_CAN_BE_EFFECTED_BY_FREEZE_DAMAGE, raise),
+    gives(P.THUNDER_DAMAGE_EFFECTED_BY_HOLY_DAMAGE, raise),
+    gives(P.THUNDER_DAMAGE_CAN_BE_EFFECTED_BY_MELEE_DAMAGE, raise),
     spendThunderSign,
     when(
       (hit) => isFrozen(hit) && isBurning(hit) && isPoisoned(hit),
@@ -106,14 +105,11 @@ const byType: Partial<Record<HitType, readonly Row<Hit>[]>> = {
     has(P.THUNDER_DAMAGE_MULTI_BY_THUNDER_DAMAGE_COUNT, (hit, each) => raise(hit, each * hit.enemy.life.thunderHits)),
     afterOtherElement,
   ],
-  [HitType.DAMAGE_SHADOW]: [
-    kind('getShadowDamageMulti'),
-    has(P.SHADOW_DAMAGE_EFFECTED_BY_HOLY_DAMAGE, kind('getHolyDamageMulti')),
-  ],
+  [HitType.DAMAGE_SHADOW]: [kind('getShadowDamageMulti'), gives(P.SHADOW_DAMAGE_EFFECTED_BY_HOLY_DAMAGE, raise)],
   [HitType.DAMAGE_BLEED]: [kind('getBleedDamageMulti'), when(isSlowed, bonus(P.BLEED_DAMAGE_MULTI_WHEN_SLOW_DOWN))],
   [HitType.DAMAGE_FIRE]: [
     kind('getBurnDamageMulti'),
-    has(P.BURN_DAMAGE_CAN_BE_EFFECTED_BY_RANGED_DAMAGE, kind('getRangedDamageMulti')),
+    gives(P.BURN_DAMAGE_CAN_BE_EFFECTED_BY_RANGED_DAMAGE, raise),
     when(isBleeding, bonus(P.BURN_DAMAGE_MULTI_ON_BLEED_ENEMY)),
     afterOtherElement,
   ],
@@ -125,13 +121,10 @@ const byType: Partial<Record<HitType, readonly Row<Hit>[]>> = {
   [HitType.DAMAGE_CRIT]: [when(isStunned, bonus(P.DAMAGE_MULTI_BY_CRIT_WHEN_STUN))],
   [HitType.DAMAGE_CHAOS]: [
     kind('getChaosDamageMulti'),
-    has(P.CHAOS_DAMAGE_BE_EFFECTED_BY_THUNDER_DAMAGE, kind('getThunderDamageMulti')),
+    gives(P.CHAOS_DAMAGE_BE_EFFECTED_BY_THUNDER_DAMAGE, raise),
     when(isHorrified, change(P.CHAOS_DAMAGE_MULTI_WHEN_HORROR)),
   ],
-  [HitType.DAMAGE_HOLY]: [
-    kind('getHolyDamageMulti'),
-    has(P.HOLY_DAMAGE_EFFECTED_BY_SHADOW_DAMAGE, kind('getShadowDamageMulti')),
-  ],
+  [HitType.DAMAGE_HOLY]: [kind('getHolyDamageMulti'), gives(P.HOLY_DAMAGE_EFFECTED_BY_SHADOW_DAMAGE, raise)],
   [HitType.DAMAGE_BOOM]: [kind('getExplodeDamageMulti'), (hit) => raise(hit, hit.enemy.life.blastBonus)],
 }
 

@@ -1,7 +1,7 @@
 import { CollisionObj } from '@/battle/world/collision-obj'
 import type { SkillData } from '@/data/records'
 import { DamageDetailType, HitSound, HitType, type PropertyType, SkillRange, SkillType } from '@/data/vocab'
-import { gainOf, valueOf } from '@/effects'
+import { gainOf, type Plain, valueOf } from '@/effects'
 
 /**
  * The numbers of a projectile: volleys adjust them after `initParam`, and the enemy that is hit reads them. The status
@@ -47,13 +47,13 @@ export class BulletValues extends CollisionObj {
   _bleedTime = 0
 
   /** The owner's sum of a property, as it is now. */
-  ownerValue(property: PropertyType): number {
-    return valueOf(this._fromCharaIndex, property)
+  ownerValue<P extends PropertyType>(property: Plain<P>): number {
+    return valueOf<PropertyType>(this._fromCharaIndex, property)
   }
 
   /** The same, with a negative sum ignored. */
-  ownerGain(property: PropertyType): number {
-    return gainOf(this._fromCharaIndex, property)
+  ownerGain<P extends PropertyType>(property: Plain<P>): number {
+    return gainOf<PropertyType>(this._fromCharaIndex, property)
   }
 
   ownerHolds(property: PropertyType): boolean {

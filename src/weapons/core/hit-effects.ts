@@ -165,7 +165,7 @@ export function runHitEffects(hit: ShotHit): void {
 export function isFreeHit({ player, enemy }: ShotHit, hitType: HitType): boolean {
   const burning = holds(player, P.BURN_NOT_REDUCE_DAMAGE_COUNT) && enemy.isBurned()
   const critical = hitType === HitType.DAMAGE_CRIT && rollBelow(valueOf(player, P.CRIT_NOT_REDUCE_DAMAGE_COUNT))
-  return burning || critical || winsByLuck(player, valueOf(player, P.PIERCE_BY_LUCK))
+  return burning || critical || winsByLuck(player, P.PIERCE_BY_LUCK)
 }
 
 /** Where the enemy is by then; where it was hit, if it has died meanwhile. */

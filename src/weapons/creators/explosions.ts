@@ -9,7 +9,19 @@ import {
   SkillName,
   SpecialWordType,
 } from '@/data/vocab'
-import { after, attackShare, cappedByAttack, heal, roll, stats, times, valueOf, wins, world } from '@/effects'
+import {
+  after,
+  attackShare,
+  cappedByAttack,
+  heal,
+  rollIfAny,
+  stats,
+  times,
+  valueOf,
+  wins,
+  world,
+  worthOf,
+} from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { Vec2 } from '@/engine'
 import type { BulletController } from '../core/bullet-controller'
@@ -20,7 +32,6 @@ import type { ShotKey } from '../shot-keys'
 import { createIceBall } from './ice-balls'
 
 const GRENADE_COOLDOWN_CUT = 0.05
-const AFTERSHOCK_CHANCE_PER_COIN = 0.0002
 const AFTERSHOCK_ATTACK_SHARE = 0.1
 const TURRET_BLAST_SCATTER = 150
 
@@ -176,8 +187,7 @@ function onExplosionHit(player: number, bullet: BulletController, enemy: EnemyCo
   if (wins(player, P.SKILL_701_CD_REDUCE_BY_EXPLODE)) {
     stats().reduceSpecificSkillCd(player, SkillName.GRENADE, GRENADE_COOLDOWN_CUT)
   }
-  const aftershock = valueOf(player, P.EXPLODE_DAMAGE_BY_EXPLODE)
-  if (aftershock > 0 && roll(aftershock + AFTERSHOCK_CHANCE_PER_COIN * stats().getCurMoney(player))) {
+  if (rollIfAny(worthOf(player, P.EXPLODE_DAMAGE_BY_EXPLODE))) {
     extraDamage(bullet, enemy, attackShare(player, AFTERSHOCK_ATTACK_SHARE), HitType.DAMAGE_BOOM)
   }
 }

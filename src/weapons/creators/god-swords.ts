@@ -1,6 +1,6 @@
 import { CreateBulletAimType } from '@/battle/world/create-params'
 import { EffectType, HitSound, HitType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
-import { holds, hpOf, nearestEnemy, stats, valueOf, wins, world } from '@/effects'
+import { holds, hpOf, nearestEnemy, stats, valueOf, wins, world, worthOf } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { Vec2 } from '@/engine'
 import type { BulletController } from '../core/bullet-controller'
@@ -59,9 +59,8 @@ function strengthen(player: number, sword: BulletController): void {
   sword.multiTotalLifeTime(1 + valueOf(player, P.GOD_SWORD_DURATION_ADD))
   const size = holds(player, P.GOD_SWORD_SIZE_BY_MOVE_SPEED) ? stats().calSpeedMultiRate(player) : 1
   sword.multiScale(size)
-  if (holds(player, P.GOD_SWORD_BASE_DAMAGE_BY_SIZE)) {
-    sword.multiBulletDamage(size + stats().getScaleMultiRate(player, sword.getSkillType(), sword.getSkillRange()))
-  }
+  if (holds(player, P.GOD_SWORD_BASE_DAMAGE_BY_SIZE))
+    sword.multiBulletDamage(worthOf(player, P.GOD_SWORD_BASE_DAMAGE_BY_SIZE))
   if (holds(player, P.GOD_SWORD_BASE_DAMAGE_BY_BACK_POWER)) sword.multiBulletDamage(stats().getBackPowerRate(player))
 }
 

@@ -1,6 +1,6 @@
 import { CreateBulletAimType } from '@/battle/world/create-params'
 import { EffectType, PropertyType as P, SkillName, SpecialWordType } from '@/data/vocab'
-import { after, callThunder, heal, holds, luckFactor, maxHpOf, rollIfAny, stats, valueOf, wins, world } from '@/effects'
+import { after, callThunder, heal, holds, maxHpOf, stats, valueOf, wins, winsByLuck, world } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { Vec2 } from '@/engine'
 import { fireAbility, recordOf, variant, withAdds } from '../dispatch/requests'
@@ -20,8 +20,8 @@ export function createMifaBall(player: number, count: number, isExtra = false, o
   const shields = holds(player, P.GET_SHIELD_BY_MIFA_BALL_WHEN_FREEZE)
   const moreBalls = valueOf(player, P.MIFA_BALL_SPLIT_ADD)
   const counts = isExtra ? { splitNum: 1 + moreBalls } : withAdds(player, skill, count, BALLS_IN_A_WAVE + moreBalls)
-  if (isExtra) maybeHealFully(player)
-  else signEnemies(player)
+  if (!isExtra) signEnemies(player)
+  else if (winsByLuck(player, P.HEAL_FULL_HP_BY_RECREATE_MIFA_BALL)) heal(player, maxHpOf(player))
 
   const onHit = (enemy: EnemyController) => {
     if (slows) enemy.slowDown(player)
@@ -53,14 +53,6 @@ export function createMifaBall(player: number, count: number, isExtra = false, o
   })
   if (!isExtra && wins(player, P.CREATE_MIFA_BALL_BY_MIFA_BALL))
     after(FOLLOW_UP_DELAY, () => createMifaBall(player, 1, true))
-}
-
-/** Unlike in other rolls of luck, bad luck does not lower this chance. */
-function maybeHealFully(player: number): void {
-  const luck = (1 + Math.max(0, stats().getLuck(player))) * luckFactor(player)
-  if (!rollIfAny(valueOf(player, P.HEAL_FULL_HP_BY_RECREATE_MIFA_BALL) * luck)) return
-  stats().triggerLuck(player)
-  heal(player, maxHpOf(player))
 }
 
 function signEnemies(player: number): void {

@@ -10,7 +10,7 @@ export const volleys: VolleyTable = { [SkillName.BASEBALL_BAT]: baseballBat }
 function baseballBat(cast: Cast): void {
   const { player, skill } = cast
   const stunChance = skill.getCustomParam(0) * doubledBy(player, P.SKILL_130_STUN_RATE_DOUBLE)
-  const power = 1 + skill.getCustomParam(1) * (stats().getBackPowerRate(player) - 1)
+  const power = 1 + stats().getWeaponWorth(player, SkillName.BASEBALL_BAT, skill)
 
   fire(cast, {
     resourceName: 'BulletBaseballBatObj',

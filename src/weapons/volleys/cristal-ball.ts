@@ -13,7 +13,8 @@ const onRecast: Row[] = [
 /** A ball on a string. Each throw may cast the last skill again, the likelier the faster the character is. */
 function cristalBall(cast: Cast): void {
   const { player, skill } = cast
-  if (roll(skill.getCustomParam(0) + stats().calSpeedMultiRate(player) - 1)) runRows(onRecast, { player })
+  if (roll(skill.getCustomParam(0) + stats().getWeaponWorth(player, SkillName.CRISTAL_BALL, skill)))
+    runRows(onRecast, { player })
   const extraBalls = gainOf(player, P.SKILL_132_SPLIT_ADD_DAMAGE_HALF)
 
   fire(cast, {

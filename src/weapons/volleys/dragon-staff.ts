@@ -1,8 +1,8 @@
 import { Const, PropertyType as P, SkillName } from '@/data/vocab'
-import { after, holds, pick, roll, stats, valueOf } from '@/effects'
+import { after, holds, pick, roll, stats, valueOf, worthOf } from '@/effects'
 import { createThunderBullet } from '../creators'
 import { shakeOnFirstHit } from '../dispatch/hit-callbacks'
-import { type Cast, fire, sizeFactor, type VolleyTable, variant } from '../dispatch/requests'
+import { type Cast, fire, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.DRAGON_STAFF]: dragonStaff }
 
@@ -32,7 +32,8 @@ function dragonStaff(cast: Cast): void {
     afterInitCallback(bullet, wave) {
       const growth = holds(player, P.DRAGON_STAFF_BIGGER) ? GROWTH_PER_WAVE * wave : 0
       bullet.multiScale(1 + growth)
-      if (holds(player, P.DRAGON_STAFF_BASE_DAMAGE_BY_SIZE)) bullet.multiBulletDamage(sizeFactor(cast) + growth)
+      if (holds(player, P.DRAGON_STAFF_BASE_DAMAGE_BY_SIZE))
+        bullet.multiBulletDamage(worthOf(player, P.DRAGON_STAFF_BASE_DAMAGE_BY_SIZE) + growth)
       if (pulls) bullet.multiBackPower(0)
       shakeOnFirstHit(bullet)
       bullet.setHitCallback((_, enemy) => {

@@ -1,6 +1,5 @@
 import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
 import { doubledBy, stats, wins, world } from '@/effects'
-import { BattleProcessManager } from '@/managers'
 import { shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { type Cast, fire, sizeFactor, type VolleyTable, variant, wavesOf } from '../dispatch/requests'
 
@@ -12,9 +11,8 @@ const DAMAGE_PER_WAVE_BEYOND = 0.05
 /** A flurry of stabs that grows with the purse; each stab asks for more coins from day to day. */
 function goldDagger(cast: Cast): void {
   const { player, skill } = cast
-  const coinsPerWave = skill.getCustomParam(0) * BattleProcessManager.Instance.getCurDayCount()
   const flurry = doubledBy(player, P.SKILL_126_DOUBLE_WAVE_HALF_DAMAGE)
-  const waves = (Math.floor(stats().getCurMoney(player) / coinsPerWave) + wavesOf(cast)) * flurry
+  const waves = (stats().getWeaponWorth(player, SkillName.GOLD_DAGGER, skill) + wavesOf(cast)) * flurry
   const overflow = 1 + DAMAGE_PER_WAVE_BEYOND * Math.max(0, waves - MOST_WAVES)
   const bleeds = wins(player, P.SKILL_126_BLEED)
 

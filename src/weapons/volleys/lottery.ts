@@ -1,6 +1,6 @@
 import { Utils } from '@/core/utils'
 import { HitType, MinionType, PropertyType as P, SkillName } from '@/data/vocab'
-import { holds, popUp, staggered, stats, valueOf, wins, world } from '@/effects'
+import { holds, popUp, staggered, stats, wins, world, worthOf } from '@/effects'
 import type { Cast, VolleyTable } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.LOTTERY]: lottery }
@@ -25,9 +25,7 @@ const BETTER_PRIZES = PRIZES.filter(([{ tier }]) => tier > LOW_TIER)
 function lottery(cast: Cast): void {
   const { player, skill, level } = cast
   if (wins(player, P.SKILL_1801_CRAZY)) stats().triggerCrazy(player)
-  const coinsPerDraw = valueOf(player, P.SKILL_1801_MONEY_WAVE)
-  const boughtDraws = coinsPerDraw > 0 ? Math.floor(stats().getCurMoney(player) / coinsPerDraw) : 0
-  const draws = Math.min(skill.getWaveNum(level) + boughtDraws, MOST_DRAWS)
+  const draws = Math.min(skill.getWaveNum(level) + worthOf(player, P.SKILL_1801_MONEY_WAVE), MOST_DRAWS)
   const prizes = isLowTierBarred(player) ? BETTER_PRIZES : PRIZES
   staggered(draws, 0, skill.getDuration(level) / draws, () => draw(cast, prizes))
 }

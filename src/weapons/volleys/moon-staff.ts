@@ -1,6 +1,6 @@
 import { CreateBulletAimType } from '@/battle/world/create-params'
 import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
-import { callThunder, doubledBy, gainOf, heal, holds, rollIfAny, stats, valueOf } from '@/effects'
+import { callThunder, gainOf, heal, holds, rollIfAny, stats, valueOf } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { BulletController } from '../core/bullet-controller'
 import { extraStrike, onLiving } from '../dispatch/hit-callbacks'
@@ -29,13 +29,13 @@ function moonStaff(cast: Cast): void {
     soundName: 'magic_cast_moon',
     ...(period > 0 && isNthCast(player, P.SKILL_121_AROUND, period) && FULL_MOON),
     afterInitCallback(bullet) {
-      bullet.setHitCallback(onLiving((_, enemy) => smite(player, bullet, enemy)))
+      bullet.setHitCallback(onLiving((_, enemy) => smite(cast, bullet, enemy)))
     },
   })
 }
 
-function smite(player: number, bullet: BulletController, enemy: EnemyController): void {
-  if (!rollIfAny(stats().calCdEffect(player) * doubledBy(player, P.SKILL_121_HOLY_DAMAGE_DOUBLE))) return
+function smite({ player, skill }: Cast, bullet: BulletController, enemy: EnemyController): void {
+  if (!rollIfAny(stats().getWeaponWorth(player, SkillName.MOON_STAFF, skill))) return
   extraStrike(bullet, enemy, HOLY_SHARE, HitType.DAMAGE_HOLY)
   if (holds(player, P.SKILL_121_BURN)) enemy.burned(player)
   if (holds(player, P.SKILL_121_CREATE_THUNDER)) thunderSoon({ player, enemy })

@@ -15,7 +15,8 @@ const REWARDS = [healOne, shieldOne]
 /** A slash, and rainbow arrows by the cooldown stat. */
 function rainbowSword(cast: Cast): void {
   const { player, skill } = cast
-  const arrows = Math.floor(stats().getCd(player) / skill.getCustomParam(0)) * doubledBy(player, P.SKILL_136_DOUBLE_NUM)
+  const arrows =
+    stats().getWeaponWorth(player, SkillName.RAINBOW_SWORD, skill) * doubledBy(player, P.SKILL_136_DOUBLE_NUM)
   const shootArrows = () => {
     if (arrows > 0) createRainbowArrowInDirection(player, arrows)
   }

@@ -1,5 +1,5 @@
 import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
-import { gainOf, holds, stats, valueOf } from '@/effects'
+import { holds, stats, worthOf } from '@/effects'
 import { type Cast, fire, splitsOf, type VolleyTable, variant } from '../dispatch/requests'
 
 export const volleys: VolleyTable = { [SkillName.SPIKE_BALL]: spikeBall }
@@ -7,8 +7,7 @@ export const volleys: VolleyTable = { [SkillName.SPIKE_BALL]: spikeBall }
 /** Spiked balls that make everything bleed. */
 function spikeBall(cast: Cast): void {
   const { player } = cast
-  const bleedPercent = 100 * valueOf(player, P.BLEED_DAMAGE_MULTI)
-  const splits = splitsOf(cast) + gainOf(player, P.SKILL_216_SPLIT_ADD_BY_BLEED_DAMAGE) * bleedPercent
+  const splits = splitsOf(cast) + worthOf(player, P.SKILL_216_SPLIT_ADD_BY_BLEED_DAMAGE)
   if (splits > 0 && holds(player, P.SKILL_216_GET_SHIELD)) stats().gainShield(player, splits)
   const poisons = holds(player, P.SKILL_216_POISON)
   const stuns = holds(player, P.SKILL_216_STUN_BY_BLEED)

@@ -118,7 +118,7 @@ function plainDamage({ stats }: FiringRange, name: SkillName): number {
 it('stabs with the gold dagger at most 100 times, and turns the rest of the purse into damage', async () => {
   const range = await FiringRange.open()
   const dagger = recordOf(SkillName.GOLD_DAGGER)
-  vi.spyOn(range.stats, 'getCurMoney').mockReturnValue((130 - dagger.getWaveNum(1)) * dagger.getCustomParam(0))
+  range.stats.tryChangeMoney(0, (130 - dagger.getWaveNum(1)) * dagger.getCustomParam(0))
   const [stab] = await range.cast(SkillName.GOLD_DAGGER)
   expect(stab.getDamage()).toBeCloseTo(2.5 * plainDamage(range, SkillName.GOLD_DAGGER))
   await range.run(1)
@@ -306,7 +306,7 @@ it('sends a shadow slash back once, at half damage', async () => {
 
 it('draws at most 15 times in the lottery, and none of the two commonest minions after three of them', async () => {
   const range = await FiringRange.open({ [P.SKILL_1801_MONEY_WAVE]: 1, [P.SKILL_1801_3_NO_LOW]: 1 })
-  vi.spyOn(range.stats, 'getCurMoney').mockReturnValue(1000)
+  range.stats.tryChangeMoney(0, 1000)
   const summon = vi.spyOn(range.world, 'createMinion').mockReturnValue()
   vi.spyOn(Utils, 'randomPickWithWeight').mockImplementation((prizes) => [[...prizes!][0][0]])
   for (const prize of [MinionType.NORMAL, MinionType.MINI_ICE_MAN, MinionType.NORMAL]) {

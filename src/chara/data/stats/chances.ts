@@ -16,6 +16,11 @@ import { curseTags, isMelee } from './measures'
 const DODGE_CEILING = 0.99
 const CHALLENGE_DODGE = 0.2
 
+/** Where the formula of a weapon finds the parameters of its row. */
+export interface WeaponParams {
+  getCustomParam(index: number): number
+}
+
 /** What the lethal chance needs to know about the projectile that hits. */
 export interface LethalSource {
   getSkillType(): SkillType
@@ -95,10 +100,15 @@ export function lethalRate(p: PlayerState, source?: LethalSource | null): number
   if (source.getSkillType() === SkillType.Main) factor *= p.factor(P.WEAPON_LETHAL_RATE_DOUBLE, 2)
   if (isMelee(p, source.getSkillRange())) rate += p.per(P.MELEE_LETHAL_ADD_BY_CRUSE_TAG_NUM)
   if (source.getSkillId() === SkillName.HELL_AXE) {
-    rate += (BattleConfigDataManager.Instance.getSkillData(SkillName.HELL_AXE)?.getCustomParam(0) ?? 0) * curseTags(p)
+    const axe = BattleConfigDataManager.Instance.getSkillData(SkillName.HELL_AXE)
+    if (axe) rate += hellAxeRate(p, axe)
     factor *= p.factor(P.SKILL_137_DOUBLE_LETHAL_RATE, 2)
   }
   return rate * factor
+}
+
+export function hellAxeRate(p: PlayerState, row: WeaponParams): number {
+  return row.getCustomParam(0) * curseTags(p)
 }
 
 export function lethalDamageRate(p: PlayerState): number {

@@ -30,6 +30,8 @@ export const melee: Measure = (p) =>
   p.per(P.MELEE_DAMAGE_MULTI_WHEN_MOVE) +
   p.per(P.MELEE_DAMAGE_MULTI_BASE_ON_DEFENCE)
 
+export const ranged: Measure = (p) => p.value(P.RANGE_BULLET_DAMAGE_MULTI)
+
 export const freeze: Measure = (p) =>
   elemental(p, P.FREEZE_DAMAGE_MULTI, p.per(P.FREEZE_DAMAGE_MULTI_BY_DELETED_ABILITY))
 

@@ -12,7 +12,7 @@ import { roll, rollIfAny } from '@/effects'
 import { BattleObjectManager, BattleProcessManager, GameManager } from '@/managers'
 import type { Measure, PlayerState } from '../player-state'
 import { speedBonus } from './body'
-import { isMelee, luck } from './measures'
+import { isMelee } from './measures'
 
 const ATTACKS_PER_EXTRA_WAVE = 10
 const PICKUPS_PER_EXTRA_WAVE = 49
@@ -105,10 +105,7 @@ export function rollChaos(p: PlayerState, low: number, high: number): number {
     p.forever(P.CHAOS_MAX_DAMAGE_INCREASE_BY_COLLISION) +
     p.signedPer(P.CHAOS_MAX_DAMAGE_MULTI_BY_EXTRA_HP)
   const upper = high * (1 + highBonus)
-  if (p.has(P.CHAOS_DAMAGE_MUST_MAX)) {
-    const odds = p.value(P.CHAOS_DAMAGE_MUST_MAX) * (1 + Math.max(0, luck(p))) * p.factor(P.LUCK_RATE_DOUBLE, 2)
-    if (roll(odds)) return upper
-  }
+  if (p.has(P.CHAOS_DAMAGE_MUST_MAX) && roll(p.worth(P.CHAOS_DAMAGE_MUST_MAX))) return upper
   return Utils.randomWithRange(low * (1 + p.value(P.CHAOS_DAMAGE_MIN_MULTI)), upper)
 }
 
@@ -121,6 +118,4 @@ export const summonHpBonus: Measure = (p) =>
 export const summonAttackBonus: Measure = (p) =>
   p.value(P.MINION_ATTACK_MULTI) + p.per(P.MINION_ATTACK_MULTI_BY_TAG_NUM) + p.per(P.MINION_ATTACK_MULTI_BY_MONEY)
 
-export const extraSummons: Measure = (p) =>
-  p.value(P.MINION_CREATE_NUM_ADD) +
-  (p.has(P.MINION_NUM_ADD_BY_SOUL) ? Math.floor(p.influence / p.value(P.MINION_NUM_ADD_BY_SOUL)) : 0)
+export const extraSummons: Measure = (p) => p.value(P.MINION_CREATE_NUM_ADD) + p.worth(P.MINION_NUM_ADD_BY_SOUL)

@@ -18,6 +18,7 @@ import { AudioManager, BattleObjectManager, BattleProcessManager, GameManager } 
 import type { Measure } from '../player-state'
 import { extraMaxHp, lostHpFraction, maxHp, recovery, speedBonus } from './body'
 import { critRate, dodgeRate } from './chances'
+import * as kinds from './damage-kinds'
 import {
   abilityCount,
   coins,
@@ -41,7 +42,7 @@ import {
 } from './measures'
 import { backPowerBonus, backPowerRate, cooldownEffect, cooldownStat, defence } from './strength'
 
-/** Without a form, the descriptions leave it out or have a value of their own (`live-values.ts`). */
+/** Without a form, descriptions leave it out or have a value of their own (`live-values.ts`). */
 export type GrowthRow = readonly [measure: Measure, round: Rounding, form: Form | null, effects: readonly P[]]
 
 const PARTNER_REACH = 500
@@ -88,6 +89,7 @@ export const MULTIPLIED = [
     P.SKILL_123_CD_REDUCE_BY_DEFENCE, P.SKILL_217_LIFE_TIME_MULTI]],
   [defence, tenths, amount, [P.SKILL_802_RECREATE_BY_DEFENCE]],
   [defence, tenths, countBonus, [P.DAMAGE_ADD_BY_DEFENCE]],
+  [defence, Math.ceil, countBonus, [P.CREATE_THUNDER_BY_SECOND_ON_DEFENCE_NUM]],
   [defence, Math.floor, countBonus, [P.GET_SHIELD_BASE_ON_DEFENCE_BY_SPRINT, P.GET_SHIELD_BY_TIME_BASE_ON_DEFENCE,
     P.HEAL_ALL_BASE_ON_SELF_DEFENCE_BY_TIME, P.HEAL_DEFENCE_BY_HEAL_HEART, P.SKILL_131_HEAL_MINION_DEFENCE]],
   [defence, Math.floor, count, [P.SKILL_135_DEFENCE_DAMAGE]],
@@ -208,6 +210,13 @@ export const SWITCHES = [
     P.SKILL_217_CD_EFFECT_DAMAGE_INTERVAL]],
   [backPowerGain, hundredths, percentBonus, [P.SKILL_204_NO_BACK_POWER_DAMAGE_MULTI,
     P.SKILL_120_DAMAGE_EFFECTED_BY_BACK_POWER, P.GOD_SWORD_BASE_DAMAGE_BY_BACK_POWER]],
+  [kinds.freeze, tenths, percentBonus, [P.THUNDER_DAMAGE_CAN_BE_EFFECTED_BY_FREEZE_DAMAGE]],
+  [kinds.holy, tenths, percentBonus, [P.SHADOW_DAMAGE_EFFECTED_BY_HOLY_DAMAGE,
+    P.THUNDER_DAMAGE_EFFECTED_BY_HOLY_DAMAGE]],
+  [kinds.shadow, tenths, percentBonus, [P.HOLY_DAMAGE_EFFECTED_BY_SHADOW_DAMAGE]],
+  [kinds.thunder, tenths, percentBonus, [P.CHAOS_DAMAGE_BE_EFFECTED_BY_THUNDER_DAMAGE]],
+  [kinds.melee, tenths, percentBonus, [P.THUNDER_DAMAGE_CAN_BE_EFFECTED_BY_MELEE_DAMAGE]],
+  [kinds.ranged, tenths, percentBonus, [P.BURN_DAMAGE_CAN_BE_EFFECTED_BY_RANGED_DAMAGE]],
   [backPowerRate, exact, null, [P.POISON_DAMAGE_EFFECTED_BY_BACK_POWER]],
   [dodgeRate, exact, null, [P.CRIT_EFFECTED_BY_DODGE]],
   [crazy, exact, null, [P.DOUBLE_LETHAL_RATE_WHEN_CRAZY]],

@@ -274,10 +274,9 @@ it.each([
   },
 ])('a direct win by $by: $win', async ({ build, kindness = 0, win }) => {
   await fight()
-  grant(build)
+  grant({ ...build, [P.LUCK_ADD]: 2 })
   stats().pickMoney(50)
   vi.spyOn(stats(), 'getKindness').mockReturnValue(kindness)
-  vi.spyOn(stats(), 'getLuck').mockReturnValue(2)
   const screen = await endDay()
   const open = vi.spyOn(UIManager.Instance, 'open').mockImplementation(() => {})
   screen.choose(Op.WIN)

@@ -2,7 +2,7 @@
 import { CHALLENGE_MINI_GAMES } from '@/battle/process/mini-games'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { AchievementName, DirectWinType, PropertyType as P } from '@/data/vocab'
-import { holds, luckFactor, roll, valueOf } from '@/effects'
+import { holds, roll, valueOf, worthOf } from '@/effects'
 import { BattleProcessManager, CharaDataManager, DataManager, NetworkManager } from '@/managers'
 import { someoneStoodStill } from '@/ui/common/run-facts'
 import { playersHere } from '@/ui/common/seating'
@@ -25,10 +25,8 @@ export function endingDayKind(): DayKind {
   return run.isBossRush() ? 'warmUp' : 'treasure'
 }
 
-function rollsLuckyWin(player: number): boolean {
-  const share = valueOf(player, P.WIN_BY_LUCK_ON_DAY_END)
-  return share > 0 && roll(share * CharaDataManager.Instance.getLuck(player) * luckFactor(player))
-}
+const rollsLuckyWin = (player: number) =>
+  holds(player, P.WIN_BY_LUCK_ON_DAY_END) && roll(worthOf(player, P.WIN_BY_LUCK_ON_DAY_END))
 
 /** The first success ends the roll. Online the guest rolls for both, and the host is handed the outcome. */
 export function rollLuckWin(): DirectWinType {

@@ -1,6 +1,6 @@
 // What a build gains from refreshing and from buying. The order of the rows is the order of the random rolls.
 import { DailyChallengeType, PropertyType as P } from '@/data/vocab'
-import { chance, has, type Row, roll, runRows, stats, type Trigger, when, winsByLuck } from '@/effects'
+import { chance, has, luckyChance, type Row, roll, runRows, stats, type Trigger, when } from '@/effects'
 import { BattleConfigDataManager, BattleProcessManager } from '@/managers'
 import { runAfterPick } from '../recommendation-effects'
 
@@ -65,9 +65,7 @@ const afterAbilityPurchase: Row<Purchase>[] = [
     stats().addDeleteTime(player, 1)
   }),
   runAfterPick,
-  has(P.RETURN_HALF_MONEY_BY_LUCK, ({ player, paid }, rate) => {
-    if (winsByLuck(player, rate)) stats().tryChangeMoney(player, Math.floor(paid / 2))
-  }),
+  luckyChance(P.RETURN_HALF_MONEY_BY_LUCK, ({ player, paid }) => stats().tryChangeMoney(player, Math.floor(paid / 2))),
 ]
 
 export function rewardRefresh(player: number, rewardsLocks: boolean): void {

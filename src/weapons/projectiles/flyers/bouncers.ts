@@ -1,6 +1,6 @@
 // Straight flyers with rules of their own for walls and enemies.
 import { HitType, PropertyType as P } from '@/data/vocab'
-import { stats } from '@/effects'
+import { stats, worthOf } from '@/effects'
 import { BulletCommonAnimController, BulletCommonNoAnimController } from '@/weapons/core/common-bullets'
 import type { RowNeeds } from '@/weapons/core/row-needs'
 import { createExplodeBullet } from '@/weapons/creators'
@@ -17,9 +17,8 @@ export class BulletBounceShurikenController extends SpinningBullet {
 
   protected override onInit(): void {
     super.onInit()
-    const dodgePerBounce = this.ownerValue(P.SKILL_112_DODGE_BOUNCE)
-    if (dodgePerBounce > 0)
-      this.addMaxDamageCount(Math.floor(stats().getDodgeRate(this._fromCharaIndex) / dodgePerBounce))
+    if (this.ownerHolds(P.SKILL_112_DODGE_BOUNCE))
+      this.addMaxDamageCount(worthOf(this._fromCharaIndex, P.SKILL_112_DODGE_BOUNCE))
     this._canBounceEnemy = true
     this._canBounceWall = this.ownerHolds(P.SKILL_112_CAN_BOUNCE_WALL)
     if (this.ownerHolds(P.SKILL_112_CHAOS_DAMAGE)) {

@@ -1,13 +1,12 @@
 import type { CharaController } from '@/chara/controller/chara-controller'
 import { countDown } from '@/core/count-down'
 import { PropertyType as P, SkillName } from '@/data/vocab'
-import { stats, world } from '@/effects'
+import { stats, world, worthOf } from '@/effects'
 import { Metronome } from '@/weapons/core/metronome'
 import { createPoisonSmokeBullet } from '@/weapons/creators'
 import { SpinningBullet } from './spinners'
 
 const NEVER = -1
-const DODGE_RATE_PER_WALL_SAVED = 0.05
 const FIRST_COIN_WAIT = 1
 const COIN_WAIT = 15
 
@@ -54,8 +53,6 @@ export class BulletEndlessDaggerController extends SpinningBullet {
   }
 
   private resetSplitCount(): void {
-    const walls = this.ownerValue(P.SKILL_212_SPLIT_ON_WALL)
-    const saved = Math.floor(stats().getDodgeRate(this._fromCharaIndex) / DODGE_RATE_PER_WALL_SAVED)
-    this.wallsBeforeSplit = walls > 0 ? Math.max(1, walls - saved) : NEVER
+    this.wallsBeforeSplit = worthOf(this._fromCharaIndex, P.SKILL_212_SPLIT_ON_WALL) || NEVER
   }
 }
