@@ -1,5 +1,5 @@
 // Runs before every headless test file.
-import { afterAll, afterEach } from 'vitest'
+import { afterAll, afterEach, vi } from 'vitest'
 import { HeadlessPlatform } from '@/platform/headless/headless-platform'
 import { noteError, takeUnexpectedErrors } from './logged-errors'
 
@@ -17,3 +17,5 @@ Reflect.set(globalThis, '__KEL_PACKAGE_TYPE__', 'windows')
 HeadlessPlatform.onError = noteError
 afterEach(failOnLoggedErrors)
 afterAll(failOnLoggedErrors)
+// The next file in this process finds the classes as they were.
+afterAll(() => void vi.restoreAllMocks())
