@@ -15,6 +15,7 @@ import {
 import { GameManager } from '@/managers'
 import type { ScreenPicture } from '@/pictures'
 import { ButtonCommonEffect } from '@/ui/widgets/button-common-effect'
+import { HINT_SHOWN } from '@/ui/widgets/op-tip-node'
 import { inset, pin, row, withParts } from './arrange'
 import { badge, icon, picture, setTone, skin } from './blocks'
 import { type MenuKey, opTip } from './hints'
@@ -74,6 +75,7 @@ export class ButtonView extends Component {
   override onLoad(): void {
     this.node.on('button-state', this.paint, this)
     this.node.child('Top/Content')?.on('size-changed', this.fitCaption, this)
+    this.node.child('OpTipNode')?.on(HINT_SHOWN, this.makeRoomForHint, this)
   }
 
   override onEnable(): void {
@@ -125,6 +127,10 @@ export class ButtonView extends Component {
     this.node.at('Top').x = 0
   }
 
+  private makeRoomForHint(isShown: boolean): void {
+    this.node.at('Top').x = isShown ? -hintRoom(this.node.at('OpTipNode')) / 2 : 0
+  }
+
   /** The caption shrinks into what the icon and the price leave of the room. */
   private fitCaption(): void {
     const content = this.node.child('Top/Content')
@@ -136,6 +142,8 @@ export class ButtonView extends Component {
     content.get(Layout).updateLayout()
   }
 }
+
+const hintRoom = (tip: Node) => tip.box.width + 14
 
 function toneIn(state: ButtonState, tone: Tone): Tone {
   if (state === 'disabled') return DISABLED
@@ -180,8 +188,8 @@ export function button(name: string, words: Words, options: ButtonOptions): Node
   const height = tappable(usualHeight + INK_LINES) - INK_LINES
   const { fontSize = note && height < SIZES.large.height ? 32 : usualSize } = options
   const tip = hint && opTip(hint, { y: depth / 2, with: [pin({ right: SIDE_PADDING })] })
-  const hintRoom = tip && !GameManager.Instance.isMobie() ? tip.box.width + 14 : 0
-  const room = width - 2 * SIDE_PADDING - hintRoom
+  const taken = tip && !GameManager.Instance.isMobie() ? hintRoom(tip) : 0
+  const room = width - 2 * SIDE_PADDING - taken
   const content = row(
     'Content',
     { y: note ? CAPTION_LIFT : 0, gap: CONTENT_GAP },
@@ -191,7 +199,7 @@ export function button(name: string, words: Words, options: ButtonOptions): Node
   )
   const noteLine =
     note !== undefined && plainText('Note', note, { y: -height / 4, fontSize: TYPE.smallest, width: room + 12 })
-  const top = node('Top', { x: -hintRoom / 2, y: depth / 2, size: [room, height - depth] }, content, noteLine)
+  const top = node('Top', { x: -taken / 2, y: depth / 2, size: [room, height - depth] }, content, noteLine)
   return body(name, { ...options, size: [width, height] }, depth, top, tip)
 }
 

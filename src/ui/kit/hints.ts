@@ -72,9 +72,10 @@ export class HandHint extends Component {
     const { words } = this
     const hand = handOf(GameManager.Instance.getLastControlCharaIndex())
     const key = words[hand]
-    const line = this.node.at('Label')
+    const [line, tip] = [this.node.at('Label'), this.node.at('OpTipNode')]
     // Words for a key or a pad's button follow its picture, unless they are the mouse's.
-    this.node.at('OpTipNode').active = hand === 'gamepad' || (hand === 'keyboard' && key !== words.mouse)
+    tip.active = hand === 'gamepad' || (hand === 'keyboard' && key !== words.mouse)
+    tip.box.width = hand === 'gamepad' ? KEY_SIDE : tip.at('Keyboard').box.width
     if (key === this.shown) return
     this.shown = key
     line.get(LanguageKey).languageKey = key

@@ -4,6 +4,9 @@ import { Component, KeyCode } from '@/engine'
 import { DataManager, EventManager, GameManager, NetworkManager } from '@/managers'
 import { setKeyCapName } from './key-cap-name'
 
+/** Sent to the node with whether there is anything to see. */
+export const HINT_SHOWN = 'hint-shown'
+
 /**
  * Shows a button's key or gamepad button, by the device of the player who acted last. A finger needs neither, and a
  * mouse no key to confirm with.
@@ -49,9 +52,11 @@ export class OpTipNode extends Component {
     const tiedOnline = this.isLocked && NetworkManager.Instance.isOnline()
     const shown = !GameManager.Instance.isMobie() && (!tiedOnline || this.player === ownPlayer())
     this.hand = handOf(this.player)
-    const hasKey = this.hand === 'keyboard' || (this.hand === 'mouse' && this.key !== KeyCode.SPACE)
-    this.node.at('Gamepad').active = shown && this.hand === 'gamepad'
-    this.node.at('Keyboard').active = shown && hasKey
+    const onPad = shown && this.hand === 'gamepad'
+    const onKeyboard = shown && (this.hand === 'keyboard' || (this.hand === 'mouse' && this.key !== KeyCode.SPACE))
+    this.node.at('Gamepad').active = onPad
+    this.node.at('Keyboard').active = onKeyboard
+    this.node.emit(HINT_SHOWN, onPad || onKeyboard)
     // Online each player has a whole keyboard, and so the first player's key.
     const key = tiedOnline && this.key === KeyCode.KEY_P ? KeyCode.KEY_R : this.key
     setKeyCapName(this.node.at('Keyboard'), GameManager.Instance.getKeyCodeStr(key))
