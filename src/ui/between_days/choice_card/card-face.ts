@@ -66,7 +66,7 @@ export function fillFace(body: Node, player: number, { id, type, record, level, 
 
 /** In "old -> new" the old value steps back. */
 function markChanges(effects: string, gray: string): string {
-  return effects.replaceAll(/[^\s>]+\u00a0->\u00a0/g, (old) => colored(gray, old))
+  return effects.replaceAll(/[^ >]+\u00a0->\u00a0/g, (old) => colored(gray, old))
 }
 
 function fillChips(holder: Node, tags: readonly TagType[], room: number): void {
