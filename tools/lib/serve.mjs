@@ -38,6 +38,8 @@ class Bodies {
 async function answer(folder, bodies, request, response) {
   try {
     const path = decodeURIComponent(new URL(request.url, 'http://localhost').pathname)
+    // By this the page knows that there are rooms behind it, and not only files.
+    if (path === '/rooms') return response.writeHead(204).end()
     const file = join(folder, path === '/' ? 'index.html' : path)
     if (!file.startsWith(folder + sep)) throw new Error('outside the folder')
     const { size, mtimeMs } = await stat(file)

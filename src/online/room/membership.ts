@@ -2,7 +2,7 @@ import { showTip } from '@/app/text/tips'
 import { showResult } from '@/battle/process/win-phases'
 import { EventKey } from '@/data/vocab'
 import { DataManager, EventManager, NetworkManager } from '@/managers'
-import { CONNECTION_LOST } from '../session/net-errors'
+import { CONNECTION_LOST, NO_ROOMS } from '../session/net-errors'
 import type { OnAnswer } from '../session/net-packet'
 import { ERRORCODE, type ID } from '../wire/rooms_pb'
 import { type Parting, PartnerWatch } from './partner-watch'
@@ -36,7 +36,8 @@ export class Membership {
 
   onSocketLost(): void {
     this.abandonedRoomId ||= DataManager.Instance.getOnlineRoomId()
-    this.wayOut.toLobby(`net_error_${CONNECTION_LOST}`)
+    const { lacksRooms } = NetworkManager.Instance.session.socket
+    this.wayOut.toLobby(`net_error_${lacksRooms ? NO_ROOMS : CONNECTION_LOST}`)
   }
 
   onPartnerGaveUp(): void {

@@ -1,3 +1,4 @@
+import { HttpUtil } from '@/app/host/http-util'
 import { Logger } from '@/core/logger'
 import { Const } from '@/data/vocab'
 import { engine, type Link } from '@/engine'
@@ -7,6 +8,9 @@ const RECONNECT_SECONDS = 4
 /** A pulled cable closes no socket for minutes. The server answers a heartbeat every second. */
 const SILENCE_SECONDS = 20
 const ABNORMAL_CLOSE = 1006
+/** A server with rooms answers this address of its own with an empty page (`tools/lib/serve.mjs`). */
+const ROOMS_SIGN = 'rooms'
+const NO_CONTENT = 204
 
 const SERVERS = {
   [ServerType.TEST]: { url: Const.SERVER_URL_TEST, line: '[net] 连接测试服务器...' },
@@ -37,6 +41,8 @@ export class ServerSocket {
   private key = ''
   /** The socket belongs to a session that has ended, and only its close is still awaited. */
   private isClosing = false
+  /** The page came from a server that only hands out files. */
+  private _lacksRooms = false
 
   constructor(private readonly listener: SocketListener) {}
 
@@ -48,8 +54,13 @@ export class ServerSocket {
     return this._wsState === LinkState.OPEN && !this.isClosing
   }
 
+  get lacksRooms(): boolean {
+    return this._lacksRooms
+  }
+
   start(): void {
     this._needConnect = true
+    this._lacksRooms = false
     this.key = drawKey()
     this._connectWs()
   }
@@ -66,7 +77,7 @@ export class ServerSocket {
   update(dt: number): void {
     if (this._wsState !== LinkState.CLOSED) this.watch(dt)
     else if (this._wsReconnectTimer > 0) this._wsReconnectTimer -= dt
-    else this._connectWs()
+    else if (!this._lacksRooms) this._connectWs()
   }
 
   private _connectWs(): void {
@@ -115,6 +126,19 @@ export class ServerSocket {
     this._wsState = LinkState.CLOSED
     this._wsReconnectTimer = RECONNECT_SECONDS
     this.isClosing = false
-    if (isLost) this.listener.onLost()
+    if (!isLost) return
+    this.listener.onLost()
+    if (SERVERS[this._curServerType].url === '') this.lookForRooms()
+  }
+
+  /** A browser does not tell a page why a socket has failed. */
+  private lookForRooms(): void {
+    const { key } = this
+    void HttpUtil.getString(ROOMS_SIGN, (status) => {
+      const isFileServer = status >= 200 && status < 500 && status !== NO_CONTENT
+      if (!isFileServer || this.isOpen || !this.isWanted || key !== this.key) return
+      this._lacksRooms = true
+      this.listener.onLost()
+    })
   }
 }

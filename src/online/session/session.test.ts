@@ -12,7 +12,7 @@ import { ID } from '../wire/rooms_pb'
 class ScriptedServer implements Network {
   readonly sockets: (LinkHandlers & { url: string })[] = []
   heard: ID[] = []
-  request = vi.fn<Network['request']>()
+  request = vi.fn<Network['request']>().mockRejectedValue(new Error('No answer'))
   openPeer = () => null
 
   get socket() {
@@ -50,6 +50,20 @@ beforeEach(async () => {
   GameManager.Instance.enterMain(false, false, false)
   await runner.run(1)
   network().init()
+})
+
+it.each([
+  { page: 'that is only files', status: 404, code: 777 },
+  { page: 'that answers each address with the game', status: 200, code: 777 },
+  { page: 'with rooms', status: 204, code: 888 },
+  { page: 'behind a proxy that waits for its server', status: 502, code: 888 },
+])('says of a page $page what is wrong: $code', async ({ status, code }) => {
+  server.request.mockResolvedValue({ status, text: '' })
+  server.socket.onClose(1006, '')
+  await runner.run(10)
+  expect([tips.at(-1), server.sockets.length > 1]).toEqual([errorTip(code), code === 888])
+  network().sendCreateRoom(() => {})
+  expect(tips.at(-1)).toBe(errorTip(code === 777 ? 777 : 666))
 })
 
 it('fails a request at once while the socket connects', () => {

@@ -2,7 +2,7 @@ import { engine, guarded } from '@/engine'
 import { GameManager } from '@/managers'
 import { idOf, isWhole } from '../wire/frame'
 import { ID } from '../wire/rooms_pb'
-import { NOT_CONNECTED, showNetError, UNREADABLE } from './net-errors'
+import { NO_ROOMS, NOT_CONNECTED, showNetError, UNREADABLE } from './net-errors'
 import { type AnyCallback, NetPacket, type OnAnswer } from './net-packet'
 import { OpenRequests } from './open-requests'
 import { PeerChannel } from './peer-channel'
@@ -61,7 +61,7 @@ export class Session {
       if (!preferPeer || !this.peer.send(frame)) this.socket.send(frame)
     } else if (callback) {
       callback(false)
-      showNetError(this.socket.isOpen ? UNREADABLE : NOT_CONNECTED)
+      showNetError(this.socket.isOpen ? UNREADABLE : this.socket.lacksRooms ? NO_ROOMS : NOT_CONNECTED)
     }
     return frame !== null
   }

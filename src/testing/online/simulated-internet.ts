@@ -58,8 +58,10 @@ export class Line implements Network {
     private readonly address: string,
   ) {}
 
-  request(): never {
-    throw new Error('The simulated internet has no web servers')
+  /** Any page has rooms behind it. */
+  async request() {
+    if (this.isCut || !this.internet.server) throw new Error('The server does not answer')
+    return { status: 204, text: '' }
   }
 
   openSocket(url: string, handlers: LinkHandlers): Link {
