@@ -4,7 +4,7 @@ import { prefetchTextTables } from '@/app/text/language-files'
 import { EventKey } from '@/data/vocab'
 import { assets, engine, type Farewell, guarded, lerp } from '@/engine'
 import { launchGame } from '@/game'
-import { EventManager, GameManager } from '@/managers'
+import { EventManager, GameManager, NetworkManager } from '@/managers'
 import { manifest } from '@/pictures/manifest'
 import { connectInput } from '@/platform/browser/browser-input'
 import { createBrowserPlatform } from '@/platform/browser/browser-platform'
@@ -48,6 +48,9 @@ function waitForPicture(canvas: HTMLCanvasElement): void {
   whenBack(() => clearTimeout(timer))
 }
 
+/** Until the player has left the game, or it has failed. */
+const isInOnlineRun = () => NetworkManager.Instance.isOnline() && GameManager.Instance.isInBattle() && !isNoticeShown()
+
 export async function startInBrowser(): Promise<void> {
   const canvas = document.querySelector('canvas')
   if (!canvas) throw new Error('The page has no canvas')
@@ -56,7 +59,7 @@ export async function startInBrowser(): Promise<void> {
   // Without them the game still runs, on stand-ins.
   await new Promise((done) => assets.loadEssentials(done, showFileProgress))
   launchGame()
-  connectInput(canvas, isKeyBound)
+  connectInput(canvas, isKeyBound, isInOnlineRun)
   const keepInRun = guardWayBack(() => GameManager.Instance.isInBattle(), offerWayOut)
   EventManager.Instance.on(EventKey.BATTLE_ACTIVE_CHARA, keepInRun)
   canvas.addEventListener('webglcontextlost', () => waitForPicture(canvas))

@@ -34,6 +34,7 @@ export class GameController extends Component {
   pingIndicator: { setShow(show: boolean): void } | null = null
   /** Set when a battle has loaded, cleared by a change to a menu. A retry keeps it set through its reload. */
   inBattle = false
+  hasShownTitle = false
   /** Rises whenever a battle's loading begins or is overtaken. */
   loadingSerial = 0
   private wantsVibration = false

@@ -1,13 +1,13 @@
 import { namesOf, type ScreenName } from '@/app/screens/ui-form'
 import type { BattleData } from '@/data/run/battle-data'
 import type { RunSetup } from '@/data/run/run-setup'
-import { GameManager, NetworkManager, UIManager } from '@/managers'
+import { DataManager, GameManager, LanguageManager, NetworkManager, UIManager } from '@/managers'
 import { MENU_SCREENS } from '@/screens'
 import { loadBattle } from './battle-loading'
 import { tearDownBattle } from './battle-teardown'
 import type { GameController } from './game-controller'
 import { reapplySelections } from './selections'
-import { tellTrouble } from './trouble'
+import { showNotice, tellTrouble } from './trouble'
 
 export interface PlayMode {
   isOnline: boolean
@@ -41,7 +41,18 @@ function enterMenu(root: GameController, name: Menu, onEntered: () => void, data
 }
 
 export function enterLogin(root: GameController): void {
-  enterMenu(root, 'UILoginController', uncoverSoon)
+  const onEntered = () => {
+    uncoverSoon()
+    if (!root.hasShownTitle) tellOfClosedRun()
+    root.hasShownTitle = true
+  }
+  enterMenu(root, 'UILoginController', onEntered)
+}
+
+/** An online run that the last visit has left in the profile ended with its page, and the room with it. */
+function tellOfClosedRun(): void {
+  if (DataManager.Instance.getUnfinishedBattleData()?.isOnline())
+    showNotice(LanguageManager.Instance.getText('online_run_closed'))
 }
 
 export function enterOnline(root: GameController): void {

@@ -1,7 +1,7 @@
 import { afterEach, expect, it, vi } from 'vitest'
 import { InstanceDifficulty } from '@/data/vocab'
 import { engine, Label } from '@/engine'
-import { BattleResourceManager, DataManager, GameManager } from '@/managers'
+import { BattleProcessManager, BattleResourceManager, DataManager, GameManager } from '@/managers'
 import { bootGame, startBattle } from '@/testing'
 import { allowErrors } from '@/testing/logged-errors'
 
@@ -22,6 +22,24 @@ it.each([
   GameManager.Instance.retryBattle()
   await runner.waitFor(() => notice()?.includes('Your saved run is untouched'), 65)
   expect(DataManager.Instance.hasUnfinishedBattleData()).toBe(true)
+})
+
+it('who closed the page in an online run reads at the next title what became of it, once', async () => {
+  const first = await bootGame()
+  await startBattle(first, { players: 2 })
+  vi.spyOn(BattleProcessManager.Instance, 'isOnline').mockReturnValue(true)
+  DataManager.Instance.saveUnfinishedBattleData()
+  first.hide()
+
+  const second = await bootGame({ storage: first.platform.storage })
+  const isTold = async () => {
+    GameManager.Instance.enterLogin()
+    await second.run(1)
+    return notice()?.includes('Your online run ended') ?? false
+  }
+  expect(await isTold()).toBe(true)
+  await second.run(11)
+  expect(await isTold()).toBe(false)
 })
 
 it('a window that is merely opened writes nothing, though it takes back choices that are locked', async () => {

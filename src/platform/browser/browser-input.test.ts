@@ -2,7 +2,8 @@ import { expect, it, onTestFinished, vi } from 'vitest'
 import { engine } from '@/engine'
 import { connectInput } from './browser-input'
 
-it('gives up a finger whose end the system has swallowed, as soon as another comes down', () => {
+/** Returns the page's window and its canvas. */
+function connect({ isShared = false } = {}) {
   const page = {
     window: new EventTarget(),
     navigator: {},
@@ -13,9 +14,23 @@ it('gives up a finger whose end the system has swallowed, as soon as another com
   for (const [name, value] of Object.entries(page)) vi.stubGlobal(name, value)
   onTestFinished(() => void vi.unstubAllGlobals())
   const canvas = new EventTarget()
-  const fed = vi.spyOn(engine.input, 'feedTouch')
-  connectInput(canvas as HTMLCanvasElement, () => false)
+  connectInput(
+    canvas as HTMLCanvasElement,
+    () => false,
+    () => isShared,
+  )
+  return { window: page.window, canvas }
+}
 
+it.each([true, false])('asks before the page closes when somebody else plays on it: %s', (isShared) => {
+  const leave = new Event('beforeunload', { cancelable: true })
+  connect({ isShared }).window.dispatchEvent(leave)
+  expect(leave.defaultPrevented).toBe(isShared)
+})
+
+it('gives up a finger whose end the system has swallowed, as soon as another comes down', () => {
+  const fed = vi.spyOn(engine.input, 'feedTouch')
+  const { canvas } = connect()
   const press = (identifier: number, ...others: number[]) => {
     const [touch, ...rest] = [identifier, ...others].map((finger) => ({ identifier: finger, clientX: 0, clientY: 0 }))
     canvas.dispatchEvent(Object.assign(new Event('touchstart'), { touches: [touch, ...rest], changedTouches: [touch] }))

@@ -55,8 +55,15 @@ function readKeyLabels(): void {
   keyboard?.getLayoutMap().then(note, (error: unknown) => console.warn(`The key labels are unknown: ${String(error)}`))
 }
 
-/** Hands every event on at once: sound, clipboard and full window are allowed only inside it. */
-export function connectInput(canvas: HTMLCanvasElement, isBound: (key: KeyCode) => boolean): void {
+/**
+ * Hands every event on at once: sound, clipboard and full window are allowed only inside it. While `isShared`, somebody
+ * else's game hangs on this page.
+ */
+export function connectInput(
+  canvas: HTMLCanvasElement,
+  isBound: (key: KeyCode) => boolean,
+  isShared: () => boolean,
+): void {
   const { input } = engine
   const placeOf = (event: { clientX: number; clientY: number }) => toScreen(event.clientX, event.clientY)
   readKeyLabels()
@@ -77,7 +84,7 @@ export function connectInput(canvas: HTMLCanvasElement, isBound: (key: KeyCode) 
   matchMedia(UPRIGHT_PHONE).addEventListener('change', ({ matches }) => matches && input.loseFocus())
   // Nothing keeps Ctrl+W from closing the page when Ctrl dashes and W walks, but the browser can ask first.
   window.addEventListener('beforeunload', (event) => {
-    if (CTRL_KEYS.some((key) => input.isKeyHeld(key) && isBound(key))) event.preventDefault()
+    if (isShared() || CTRL_KEYS.some((key) => input.isKeyHeld(key) && isBound(key))) event.preventDefault()
   })
 
   const onButton = (down: boolean) => (event: MouseEvent) => {

@@ -8,6 +8,8 @@ type Topic = TopicWith<'title'> & TopicWith<'continue'> & TopicWith<'back'>
 export interface QuestionDetails {
   title?: TextKey
   content?: TextKey
+  /** A line of its own after the content. */
+  consequence?: TextKey
   /** Confirming destroys something. */
   isLoss?: boolean
   onCancel?: () => void
@@ -17,8 +19,15 @@ export interface QuestionDetails {
 export function ask(
   topic: Topic,
   onConfirm: () => void,
-  { title = `${topic}_title`, content = `${topic}_content` as TextKey, isLoss, onCancel }: QuestionDetails = {},
+  {
+    title = `${topic}_title`,
+    content = `${topic}_content` as TextKey,
+    consequence,
+    isLoss,
+    onCancel,
+  }: QuestionDetails = {},
 ): void {
   const show = isLoss ? GameManager.Instance.showLossConfirm : GameManager.Instance.showCommonConfirm
-  show(title, `${topic}_continue`, `${topic}_back`, text(content), onConfirm, onCancel)
+  const words = consequence ? `${text(content)}\n${text(consequence)}` : text(content)
+  show(title, `${topic}_continue`, `${topic}_back`, words, onConfirm, onCancel)
 }

@@ -33,7 +33,7 @@ function menu(): Node {
     button(name, phrase(key), { y, width: BUTTON_WIDTH, icon: sign })
   return panel(
     'Menu',
-    { y: 480, size: [608, 968], surface, title: phrase('common_pause') },
+    { y: 480, size: [608, 968], surface, title: '' },
     plainText('Chapter', '', { y: 398, width: BUTTON_WIDTH, color: TEXT.soft }),
     bigText('Day', '', { y: 336, fontSize: 72, width: BUTTON_WIDTH, color: TEXT.gold, shade: TONE.gold.lip }),
     plainText('Time', '', { y: 272, width: BUTTON_WIDTH }),

@@ -38,6 +38,11 @@ function giveUp(): void {
   if (isOnline()) NetworkManager.Instance.sendExitGame()
 }
 
+function exitGame(): void {
+  if (isOnline()) NetworkManager.Instance.sendExitGame()
+  SDKManager.Instance.exit()
+}
+
 /** Online the battle goes on behind it, and only the own character's input is held. */
 export class UIBattlePauseController extends ScreenController {
   private shownSeconds = 0
@@ -92,12 +97,17 @@ export class UIBattlePauseController extends ScreenController {
     const isInfinite = BattleProcessManager.Instance.isInfinite()
     ask('game_confirm_back', giveUp, {
       content: isInfinite ? 'game_confirm_back_content_2' : 'game_confirm_back_content',
+      consequence: isOnline() ? 'online_ends_for_both' : undefined,
       isLoss: true,
     })
   }
 
   onClickExitButton(): void {
-    ask('game_exit', () => SDKManager.Instance.exit(), { content: 'game_exit_content_2', isLoss: true })
+    ask('game_exit', exitGame, {
+      content: isOnline() ? 'game_exit_content' : 'game_exit_content_2',
+      consequence: isOnline() ? 'online_ends_for_both' : undefined,
+      isLoss: true,
+    })
   }
 
   onClickReportButton(): void {
@@ -116,6 +126,7 @@ export class UIBattlePauseController extends ScreenController {
   }
 
   private refreshAll(): void {
+    setText(this.at(`${MENU}/Title/Label`), text(isOnline() ? 'online_no_pause' : 'common_pause'))
     setText(this.at(`${MENU}/Chapter`), chapterName())
     setText(this.at(`${MENU}/Day`), dayText())
     this.refreshTime()

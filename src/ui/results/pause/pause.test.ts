@@ -123,6 +123,21 @@ it('stays under the compendium when Continue is pressed in the moment in which t
 })
 
 it.each([
+  { isOnline: false, title: 'Pause', ends: false },
+  { isOnline: true, title: 'The Game Goes On', ends: true },
+])('says "$title", and whether leaving ends the run of a friend: $ends', async ({ isOnline, title, ends }) => {
+  if (isOnline) feignOnline('host')
+  await game.press(KeyCode.ESCAPE)
+  expect(game.textAt('DownNode/Menu/Title/Label')).toBe(title)
+  const question = vi.spyOn(GameManager.Instance, 'showLossConfirm')
+  for (const button of ['BackBtn', 'ExitBtn']) {
+    await game.click(`DownNode/Menu/${button}`)
+    expect(question.mock.lastCall?.[3].includes('your friend')).toBe(ends)
+    await game.press(KeyCode.ESCAPE)
+  }
+})
+
+it.each([
   { under: null, hasConfirmed: false, tip: 'Available after leaving battle' },
   { under: 'UIBattleChooseController', hasConfirmed: true, tip: 'Unavailable after choosing a route' },
   { under: 'UIBattleShopBlackController', hasConfirmed: true, tip: 'Unavailable after choosing to leave the shop' },
