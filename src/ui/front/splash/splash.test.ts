@@ -1,16 +1,19 @@
-import { afterEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { Const, GuideStage, LanguageType, LauchStep, PackageType } from '@/data/vocab'
 import { engine, KeyCode } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager, ReportManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bootGame } from '@/testing'
+import * as texts from '@/texts'
 
 const { STEAM, WEGAME, ANDROID, HYKB, TAPTAP } = PackageType
 const CONTENT = 'MainCanvas/UISplash/SafeArea/Content'
 
 let runner: Runner
 
-vi.mock('@/texts', async (original) => ({ ...(await original()), offeredLanguages: () => ['English', 'German'] }))
+beforeEach(() => {
+  vi.spyOn(texts, 'offeredLanguages').mockReturnValue([LanguageType.ENGLISH, LanguageType.GERMAN])
+})
 afterEach(() => void vi.restoreAllMocks())
 
 const screens = () => UIManager.Instance.getOpenedNames()
