@@ -1,6 +1,7 @@
 import { describe, expect, it, vi } from 'vitest'
 import { Utils } from '@/core/utils'
 import { BattleConfig } from '@/data/config/battle-config'
+import skills from '@/data/rows/skills.json'
 import { BattleRemainType, EventKey, HitType, MinionType, PropertyType as P, SkillName } from '@/data/vocab'
 import { engine, KeyCode, Opacity, Vec2 } from '@/engine'
 import {
@@ -236,11 +237,10 @@ describe('steering', () => {
   })
 })
 
-it('gives a controller to each of the 76 skills that cast by themselves, and none to a heal', async () => {
+it('gives a controller to each weapon and skill that casts by itself, and none to a heal', async () => {
   await bootQuietField()
   const casting = BattleConfig.SkillConfig.filter(({ SkillId }) => world().createCharaSkillController(0, SkillId, 1))
-  const names = new Set(casting.map((row) => row.SkillName))
-  expect([names.size, names.has(SkillName.HEAL_ONCE_POINT)]).toEqual([76, false])
+  expect(new Set(casting.map((row) => row.SkillName))).toEqual(new Set(skills.map((row) => row.SkillName)))
 })
 
 it('lengthens a running night without announcing it again', async () => {

@@ -1,5 +1,6 @@
 // The records and the compendium on each device. Their own tests use the keyboard and the mouse.
 import { afterEach, expect, it, vi } from 'vitest'
+import talents from '@/data/rows/talents.json'
 import { Const, PackageType } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { DataManager, GameManager, UIManager } from '@/managers'
@@ -57,7 +58,7 @@ it('a pad opens a record, turns its page, leaves, and changes a tab of the compe
 
   const book = await openMenu(runner, 'UIBookController')
   await pad(DOWN, { a: 1 })
-  expect(textAt(book, 'Count/Label')).toMatch(/\/353$/)
+  expect(textAt(book, 'Count/Label')).toMatch(new RegExp(`/${talents.length}$`))
   await pad({ b: 1 })
   await expectAllClosed()
 })
