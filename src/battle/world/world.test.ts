@@ -2,7 +2,7 @@ import { describe, expect, it, vi } from 'vitest'
 import { Utils } from '@/core/utils'
 import { BattleConfig } from '@/data/config/battle-config'
 import skills from '@/data/rows/skills.json'
-import { BattleRemainType, EventKey, HitType, MinionType, PropertyType as P, SkillName } from '@/data/vocab'
+import { BattleRemainType, EventKey, HitType, MinionType, PropertyType as P } from '@/data/vocab'
 import { engine, KeyCode, Opacity, Vec2 } from '@/engine'
 import {
   BattleObjectManager,
