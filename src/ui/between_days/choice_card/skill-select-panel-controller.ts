@@ -138,14 +138,15 @@ export class SkillSelectPanelController extends Component {
     const { item } = this
     if (!item) return null
     const { id: itemId, type, level } = item
+    const onlySubLayout = this.body.get(ScrollView, 'InfoScrollView').maxOffset.y === 0
     const descriptionType = type === CommonIconType.Module ? DescriptionType.Module : DescriptionType.Inventory
     return new DescriptionItemData({
       itemId,
       descriptionType,
       level,
       needShowCharaIndex: this.player,
-      dock: cardDock(this.player),
-      onlySubLayout: this.body.get(ScrollView, 'InfoScrollView').maxOffset.y === 0,
+      dock: cardDock(this.player, onlySubLayout),
+      onlySubLayout,
     })
   }
 }

@@ -34,6 +34,8 @@ import { UIBattleDayEndBars } from './tally-bars'
 const GROUND_WIDTH = 1960
 const SIDE_BUTTON = { width: 392, y: -8 }
 const FIGURE_SCALE = 1.9
+/** Clear of the buttons. */
+const FIGURE_X = 850
 
 /** A wavy edge at `y` with its colour below, down to the bottom of the screen. */
 function band(name: string, y: number, color: string, mirror = false): Node {
@@ -106,9 +108,13 @@ const main = () =>
   node(
     'MainNode',
     {},
-    node('CharaNode1', { x: -826, y: -420, scale: FIGURE_SCALE }),
+    node('CharaNode1', { x: -FIGURE_X, y: -420, scale: FIGURE_SCALE }),
     // The shopkeeper waits for her customer, unless a second player takes her place.
-    node('CharaNode2', { x: 826, y: -420, scale: [-FIGURE_SCALE, FIGURE_SCALE] }, catFigure({ scale: 0.66, y: -16 })),
+    node(
+      'CharaNode2',
+      { x: FIGURE_X, y: -420, scale: [-FIGURE_SCALE, FIGURE_SCALE] },
+      catFigure({ scale: 0.66, y: -16 }),
+    ),
     ribbon('TitleNode', '', { y: 452, tone: TONE.purple, fontSize: 56 }),
     node('UIBattleDayEndBars1', { with: [use(UIBattleDayEndBars)] }),
     node('UIBattleDayEndBars2', { with: [use(UIBattleDayEndBars)] }),

@@ -6,7 +6,7 @@ import { UITipLabelController } from './toast-controller'
 function toast(): Node {
   const content = node(
     'Content',
-    { y: 368, size: [0, 84], opacity: 255 },
+    { size: [0, 84], opacity: 255 },
     plate('Shadow', GROUND_SHADOW, 46, { with: [inset(-6, { top: 6, bottom: -16 })] }),
     plate('Ink', INK, 48, { with: [inset(-6)] }),
     plate('Line', '#62c7ff', 40, { with: [inset(1)] }),

@@ -1,7 +1,9 @@
 import { BaseComponent } from '@/app/screens/base-component'
+import type { ScreenName } from '@/app/screens/ui-form'
 import { CanvasLayerEnum } from '@/data/vocab'
 import { Opacity, tween } from '@/engine'
 import { GameManager, TweenManager, UIManager } from '@/managers'
+import { sharesScreen } from '@/ui/common/seating'
 import { setText } from '@/ui/kit'
 
 const LEAST_SECONDS = 1
@@ -9,28 +11,47 @@ const SECONDS_PER_WORD = 0.3
 /** Chinese and Japanese put no blanks between words, which have about two signs each. */
 const WORDS = /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}ー]{1,2}|[\p{L}\p{N}]+/gu
 const EXIT_SECONDS = 0.15
+const USUAL_Y = 368
 /** In a fight the top belongs to the clock and the bosses' health. */
 const FIGHT_Y = -400
-/** Between the offers and the tags. At the top stand the purses, which are wanted for the next purchase. */
-const SHOP_Y = -432
-const SHOPS = ['UIBattleShopController', 'UIBattleShopBlackController'] as const
+/** Over the tags that the players own, alone and for two. At the top are the purses, which are wanted for the next purchase. */
+const SHOP_Y = [-432, -360]
+const CHOICE_Y = [-490, -440]
+/** Over the title. Below it the coins are counted. */
+const DAY_END_Y = 490
+/** Where the buttons of a shop for one begin. */
+const SHOP_EDGE = 604
 
 function readingSeconds(text: string): number {
   return Math.max(LEAST_SECONDS, SECONDS_PER_WORD * (text.match(WORDS)?.length ?? 0))
 }
 
+const isOpen = (name: ScreenName) => UIManager.Instance.isUIOpened(name)
+
+/** Where a message of that width hides nothing that is needed next. */
+function placeFor(width: number): { x: number; y: number } {
+  if (GameManager.Instance.isBattleInputLive()) return { x: 0, y: FIGHT_Y }
+  const choice = UIManager.Instance.getUIControllerByName('UISkillSelectController')
+  if (choice) return { x: 0, y: CHOICE_Y[choice.onlyPlayer === undefined ? 1 : 0] }
+  if (isOpen('UIBattleShopController') || isOpen('UIBattleShopBlackController')) {
+    if (sharesScreen()) return { x: 0, y: SHOP_Y[1] }
+    return { x: Math.min(0, SHOP_EDGE - width / 2), y: SHOP_Y[0] }
+  }
+  return { x: 0, y: isOpen('UIBattleDayEndController') ? DAY_END_Y : USUAL_Y }
+}
+
 /** A short message that goes away by itself. */
 export class UITipLabelController extends BaseComponent {
   override layer = CanvasLayerEnum.TOP
+  private offsetY = 0
 
   override onInit({ string, offsetY }: { string: string; offsetY: number }): void {
     const content = this.node.at('SafeArea/Content')
     // Over a notice of trouble, which stays longer.
     this.node.box.priority = 2
     setText(content.at('Label'), string)
-    if (GameManager.Instance.isBattleInputLive()) content.y = FIGHT_Y
-    else if (SHOPS.some((shop) => UIManager.Instance.isUIOpened(shop))) content.y = SHOP_Y
-    content.y += offsetY
+    this.offsetY = offsetY
+    this.update()
     TweenManager.Instance.playPopupAnim(content)
     tween(content)
       .delay(readingSeconds(string))
@@ -40,5 +61,12 @@ export class UITipLabelController extends BaseComponent {
       )
       .call(() => this.close())
       .start()
+  }
+
+  /** The screens below may change while it is read. */
+  override update(): void {
+    const content = this.node.at('SafeArea/Content')
+    const { x, y } = placeFor(content.box.width)
+    content.setPosition(x, y + this.offsetY)
   }
 }
