@@ -46,11 +46,10 @@ function expectPages(findings, game, weapon, keys) {
   const firedOn = Object.keys(game.manifest.frames)
     .filter(isFired)
     .map((picture) => game.manifest.frames[picture].page)
-  const ofShots = (pages) =>
-    [...new Set(pages)]
-      .filter((page) => page.startsWith('shots-'))
-      .sort()
-      .join(', ')
+  const ofShots = (pages) => {
+    const own = [...new Set(pages)].filter((page) => page.startsWith('shots-'))
+    return own.sort((a, b) => a.localeCompare(b)).join(', ')
+  }
   const kept = game.fightPages({ roles: [], weapons: [game.SkillName[weapon]], mapIds: [], enemies: [] })
   findings
     .at('pictures/battle-pages.ts', weapon)

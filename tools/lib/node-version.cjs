@@ -10,7 +10,7 @@ function isIn(range) {
 }
 
 if (!engines.node.split(' || ').some(isIn)) {
-  const safe = engines.node.match(/[\d.]+$/)
+  const [safe] = engines.node.match(/[\d.]+$/)
   console.error(`This needs Node.js ${safe} or later, not ${process.versions.node}. It is free at nodejs.org.`)
   process.exit(2)
 }

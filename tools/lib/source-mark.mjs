@@ -8,7 +8,8 @@ const PLAYED = /(?<!\.test)\.(ts|json)$/
 export function sourceMark(folder) {
   const hash = createHash('sha256')
   const files = readdirSync(folder, { recursive: true }).filter((file) => PLAYED.test(file))
-  for (const file of files.map((path) => path.replaceAll('\\', '/')).sort()) {
+  const names = files.map((path) => path.replaceAll('\\', '/'))
+  for (const file of names.sort((a, b) => (a < b ? -1 : 1))) {
     hash.update(`${file}\n`).update(readFileSync(join(folder, file)))
   }
   return hash.digest('hex').slice(0, 8)

@@ -124,7 +124,7 @@ describe('writing', () => {
     pass(profile, 60)
     expect(strip).toHaveBeenLastCalledWith([expect.stringContaining('cannot be saved')])
     const words = vi.spyOn(LanguageManager.Instance, 'getText').mockReturnValue('Der Speicher ist voll.')
-    onTestFinished(() => void words.mockRestore())
+    onTestFinished(() => words.mockRestore())
     EventManager.Instance.emit(EventKey.LANGUAGE_CHANGE)
     expect(strip).toHaveBeenLastCalledWith(['Der Speicher ist voll.'])
     storage.accepts = () => true

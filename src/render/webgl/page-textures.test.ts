@@ -108,7 +108,7 @@ describe('pages', () => {
       done(null)
     }
     const clock = vi.spyOn(performance, 'now').mockImplementation(() => second * 1000)
-    onTestFinished(() => void clock.mockRestore())
+    onTestFinished(() => clock.mockRestore())
     for (; second < 100; second++) await drawFrame('field')
     expect(asked).toEqual([0, 4, 11, 24, 49, 80])
   })

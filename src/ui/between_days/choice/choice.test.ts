@@ -317,7 +317,7 @@ describe('a choice of two players', () => {
     expect(screen.seats.map(({ player }) => player)).toEqual([1])
     await press(KeyCode.ARROW_LEFT, KeyCode.PERIOD)
     await runner.run(0.8)
-    expect(SPOILS.map((id) => stats().getInventoryNum(1, id)).toSorted()).toEqual([0, 0, 1])
+    expect(SPOILS.map((id) => stats().getInventoryNum(1, id)).toSorted((a, b) => a - b)).toEqual([0, 0, 1])
     expectBattleGoesOn()
   })
 
