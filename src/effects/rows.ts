@@ -1,5 +1,5 @@
 // The kinds of rows. A row reads its value when its turn comes, and rolls only when it reaches its chance.
-import type { DescribedEffect, LuckyEffect } from '@/chara/data/stats/formulas'
+import type { DescribedEffect, FormulaEffect, LuckyEffect } from '@/chara/data/stats/formulas'
 import type { EffectType, PropertyType } from '@/data/vocab'
 import { extendChain } from './chains'
 import { nTimes, weighted } from './counts'
@@ -7,7 +7,7 @@ import { signRandomEnemies } from './creations'
 import { roll, rollBelow, winsByLuck } from './rolls'
 import { toRandomEnemies } from './targets'
 import type { Condition, Effect, OnEnemy, Row, Trigger } from './triggers'
-import { holds, type Plain, partnerOf, stats, valueOf, worthOf } from './values'
+import { type Except, holds, partnerOf, stats, valueOf, worthOf } from './values'
 
 /** Runs a trigger table, unless it would continue a chain of effects that has grown too large. */
 export function runRows<T extends Trigger>(rows: readonly Row<T>[], trigger: T): void {
@@ -21,7 +21,7 @@ export function applyRows<T extends Trigger>(rows: readonly Row<T>[], trigger: T
 
 /** For a player whose value of the property is above 0. */
 export function has<T extends Trigger, P extends PropertyType = PropertyType>(
-  property: Plain<P>,
+  property: Except<P, FormulaEffect>,
   effect: Effect<T>,
 ): Row<T> {
   return (trigger) => {

@@ -1,5 +1,5 @@
 // Reading a player's build.
-import type { DescribedEffect, FormulaEffect } from '@/chara/data/stats/formulas'
+import type { DescribedEffect } from '@/chara/data/stats/formulas'
 import type { PropertyType } from '@/data/vocab'
 import { BattleObjectManager, CharaDataManager } from '@/managers'
 
@@ -9,8 +9,13 @@ const HP_DAMAGE_CAP = 30
 export const world = () => BattleObjectManager.Instance
 export const stats = () => CharaDataManager.Instance
 
-/** Leaves out the effects with a formula, whose value says little: `worthOf` returns what their description shows. */
-export type Plain<P extends PropertyType> = P & ([P] extends [FormulaEffect] ? never : P)
+/**
+ * Refuses some effects: the value of one that grows, or has a formula, is only a part of what it gives. `worthOf` returns
+ * what its description shows.
+ */
+export type Except<P extends PropertyType, Refused extends PropertyType> = P & ([P] extends [Refused] ? never : P)
+/** A property whose value is all there is to it. */
+export type Plain<P extends PropertyType> = Except<P, DescribedEffect>
 
 /** What the effect gives the player right now, just as its description says; 0 without it. */
 export function worthOf(player: number, effect: DescribedEffect): number {

@@ -16,6 +16,7 @@ import {
   type Trigger,
   valueOf,
   world,
+  worthOf,
 } from '@/effects'
 import { EventManager } from '@/managers'
 import type { CharaController } from './chara-controller'
@@ -46,11 +47,10 @@ export function recoverEnergy(chara: CharaController, dt: number): void {
 }
 
 function energyPerSecond(player: number): number {
-  const perSkill = gainOf(player, P.ENERGY_RECOVER_MULTI_BY_SKILL_NUM)
   const bonus =
     Math.max(0, stats().getCustomBlessCalValue(player, CustomBlessType.ENERGY_RECOVER_MULTI)) +
     gainOf(player, P.ENERGY_RECOVER_MULTI) +
-    (perSkill > 0 ? perSkill * stats().getOwnedSkillNum(player) : 0)
+    worthOf(player, P.ENERGY_RECOVER_MULTI_BY_SKILL_NUM)
   const isAiming = holds(player, P.SKILL_401_DOUBLE_ENERGY_RECOVER) && world().isInCharaAimTime(player)
   const isHalved = stats().hasChallengeId(DailyChallengeType.HALF_ENERGY_RECOVERY)
   return BattleConstConfig.CharaEnergyRecover * (1 + bonus) * (isAiming ? 2 : 1) * (isHalved ? 0.5 : 1)

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { PropertyData } from '@/data/records'
 import { PropertyType as P, SkillName } from '@/data/vocab'
+import { has, healAmount, valueOf, worthOf } from '@/effects'
 import { BattleConfigDataManager, BattleProcessManager, CharaDataManager } from '@/managers'
 import { bootQuietField } from '@/testing'
 import { grant, stripBuilds } from '@/testing/chara-fixtures'
@@ -57,4 +58,21 @@ it.each<[SkillName, () => void, string]>([
   enter()
   const weapon = BattleConfigDataManager.Instance.getSkillData(name)
   expect(weapon?.getInfoStr(0)).toBe(weapon?.getInfoStr() + ending)
+})
+
+it('counts whole strikes for a line without a percent sign', () => {
+  grant({ [P.DEFENCE_ADD]: 9 })
+  const PropertyType = P.CREATE_THUNDER_BY_SECOND_ON_DEFENCE_NUM
+  const line = new PropertyData({ PropertyType, PropertyValues: [0.5], IsValuePercentage: false })
+  expect(line.getDescStrByNum(0, 1)).toContain(current(GOOD, '+5'))
+})
+
+it('gives what it shows, and the types refuse to read less than that', () => {
+  grant({ [P.HEAL_BY_LUCK]: 0.1, [P.SKILL_135_DEFENCE_DAMAGE]: 0.5, [P.LUCK_ADD]: 0.5, [P.DEFENCE_ADD]: 10 })
+  expect(worthOf(0, P.HEAL_BY_LUCK)).toBeCloseTo(0.15)
+  expect(worthOf(0, P.SKILL_135_DEFENCE_DAMAGE)).toBe(5)
+  // @ts-expect-error -- a formula
+  has(P.HEAL_BY_LUCK, healAmount)
+  // @ts-expect-error -- grows with the defence
+  expect(valueOf(0, P.SKILL_135_DEFENCE_DAMAGE)).toBe(0.5)
 })

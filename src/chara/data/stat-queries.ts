@@ -73,6 +73,7 @@ export class StatQueries {
     return body.maxHp(this.run.of(player))
   }
 
+  /** @public */
   getExtraMaxHp(player: number): number {
     return body.extraMaxHp(this.run.of(player))
   }

@@ -1,6 +1,6 @@
 import type { SkillData } from '@/data/records'
 import { CustomDifficultyType, PropertyType as P, SkillName, SkillType, TagType } from '@/data/vocab'
-import { gainOf, holds, stats, valueOf, world, worthOf } from '@/effects'
+import { gainOf, holds, stats, valueOf, worthOf } from '@/effects'
 import { BattleProcessManager } from '@/managers'
 
 const SHORTEST_BASE = 0.01
@@ -56,8 +56,8 @@ function weaponFactor(player: number): number {
 function weaponStatAdd(player: number): number {
   return (
     gainOf(player, P.WEAPON_CD_ADD) +
-    gainOf(player, P.WEAPON_CD_ADD_BY_MINION_NUM) * world().getCurMinionNum() +
-    gainOf(player, P.HALF_MAX_HP_EFFECT_BUT_WEAPON_CD_REDUCE) * stats().getExtraMaxHp(player) +
+    worthOf(player, P.WEAPON_CD_ADD_BY_MINION_NUM) +
+    worthOf(player, P.HALF_MAX_HP_EFFECT_BUT_WEAPON_CD_REDUCE) +
     (stats().isCrazy(player) ? valueOf(player, P.WEAPON_CD_REDUCE_ADD_WHEN_CRAZY) : 0)
   )
 }

@@ -1,4 +1,4 @@
-import { EffectType, HitType, PropertyType as P, SkillName, SkillRange, TagType } from '@/data/vocab'
+import { EffectType, HitType, PropertyType as P, SkillName, SkillRange } from '@/data/vocab'
 import {
   after,
   belowChance,
@@ -25,6 +25,7 @@ import {
   valueOf,
   when,
   world,
+  worthOf,
 } from '@/effects'
 import { BattleConfigDataManager } from '@/managers'
 import type { BulletController } from '@/weapons/core/bullet-controller'
@@ -100,8 +101,7 @@ function critFactor(enemy: EnemyController, player: number, bullet: Bullet): num
   let factor = stats().getCritDamageRate(player)
   if (enemy.isFroze()) factor += valueOf(player, P.CRIT_DAMAGE_ADD_BY_FREEZE)
   if (!bullet) return factor
-  const perTag = valueOf(player, P.RANGED_CRIT_DAMAGE_MULTI_BY_THUNDER_TAG_NUM)
-  if (perTag > 0 && isRanged(player, bullet)) factor += perTag * stats().getTagNum(player, TagType.THUNDER)
+  if (isRanged(player, bullet)) factor += worthOf(player, P.RANGED_CRIT_DAMAGE_MULTI_BY_THUNDER_TAG_NUM)
   return bullet.getSkillId() === SkillName.BLUNDERBUSS ? factor * 2 : factor
 }
 
@@ -115,7 +115,7 @@ function critRate(enemy: EnemyController, player: number, bullet: Bullet): numbe
 }
 
 function weaponCritBonus(enemy: EnemyController, player: number, skill: SkillName): number {
-  if (skill === SkillName.WAR_FLAG) return gainOf(player, P.SKILL_131_MINION_CRIT) * world().getMinionNum()
+  if (skill === SkillName.WAR_FLAG) return worthOf(player, P.SKILL_131_MINION_CRIT)
   if (skill !== SkillName.BLUNDERBUSS || !enemy.isBurned()) return 0
   return BattleConfigDataManager.Instance.getSkillData(skill)?.getCustomParam(0) ?? 0
 }

@@ -5,6 +5,7 @@ import {
   chance,
   doubledBy,
   has,
+  holds,
   isKilled,
   mayGrow,
   type OnEnemy,
@@ -18,6 +19,7 @@ import {
   valueOf,
   when,
   wins,
+  worthOf,
 } from '@/effects'
 import type { EnemyController } from '../actor/enemy-controller'
 
@@ -53,8 +55,8 @@ export function solidDamaged(
 /** Shadow damage may strike several times; an echo has no echoes of its own. */
 export function strikeWithEchoes(enemy: EnemyController, player: number, strike: () => void): void {
   strike()
-  const chancePerSkill = valueOf(player, P.SHADOW_DAMAGE_TRIGGER_MORE_FOR_EACH_SKILL)
-  const oneMore = chancePerSkill > 0 && roll(chancePerSkill * stats().getOwnedSkillNum(player))
+  const mayEcho = holds(player, P.SHADOW_DAMAGE_TRIGGER_MORE_FOR_EACH_SKILL)
+  const oneMore = mayEcho && roll(worthOf(player, P.SHADOW_DAMAGE_TRIGGER_MORE_FOR_EACH_SKILL))
   const echoes = valueOf(player, P.DARKNESS_EXTRA_TRIGGER) + (oneMore ? 1 : 0)
   times(echoes, (index) => afterIfAlive(ECHO_GAP * (index + 1), enemy, strike))
 }

@@ -4,6 +4,7 @@ import {
   burn,
   chance,
   freeze,
+  gives,
   has,
   isBleeding,
   isBurning,
@@ -64,9 +65,7 @@ const bonusByWeapon: Partial<Record<number, Row<Shot>>> = {
   ),
   [SkillName.WRENCH]: when(isStunned, bonus(P.SKILL_134_STUN_DAMAGE)),
   [SkillName.MACE]: has(P.SKILL_135_SIGN_DAMAGE, (shot, each) => raise(shot, each * shot.enemy.getSigningNum())),
-  [SkillName.HELL_AXE]: has(P.SKILL_137_LOW_HP_DAMAGE, (shot, full) =>
-    raise(shot, full * stats().getLostPercentHp(shot.player)),
-  ),
+  [SkillName.HELL_AXE]: gives(P.SKILL_137_LOW_HP_DAMAGE, raise),
   [SkillName.SHADOW_FLASH]: when(isSigned, bonus(P.SHADOW_FLASH_SIGN_DAMAGE_MULTI)),
 }
 

@@ -4,9 +4,11 @@ import { EffectType, HitSound, HitType, PropertyType as P, SkillName } from '@/d
 import {
   bleed,
   burnAgain,
+  byChance,
   chance,
   finishOff,
   frenzy,
+  gives,
   has,
   hasten,
   healOne,
@@ -81,9 +83,10 @@ const onAnyHit: readonly Row<Hit>[] = [
     has(P.SOLID_DAMAGE_BY_SMALL_NO_NORMAL_DAMAGE, (hit, limit) => {
       if (hit.value < limit && roll(0.5)) solidHit(hit, 1)
     }),
-    has(P.DAMAGE_BY_NON_NORMAL_DAMAGE_BASE_DODGE_RATE, (hit) => {
-      if (roll(stats().getDodgeRate(hit.player))) strike(hit, 1)
-    }),
+    gives(
+      P.DAMAGE_BY_NON_NORMAL_DAMAGE_BASE_DODGE_RATE,
+      byChance((hit) => strike(hit, 1)),
+    ),
   ),
   when(
     isNot(HitType.DAMAGE_BLEED),

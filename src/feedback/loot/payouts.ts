@@ -2,7 +2,7 @@ import { COIN_CHAIN_MINI_GAME } from '@/battle/process/mini-games'
 import { decidesCreations } from '@/battle/world/authority'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { LootType, PropertyType as P } from '@/data/vocab'
-import { heal, runRows, stats, valueOf, world } from '@/effects'
+import { heal, holds, runRows, stats, valueOf, world, worthOf } from '@/effects'
 import { AudioManager, BattleProcessManager, BattleUIManager } from '@/managers'
 import { LootSpParam } from './loot-sp-param'
 import { onCoin, onHealHeart, onTreasure } from './pickup-triggers'
@@ -57,8 +57,8 @@ function payHealHeart(heart: Collected): void {
     stats().unsourcedDamage(player, amount)
     stats().addForeverChangedValue(player, P.HEAL_HEART_CHANGE_TO_UNSOURCED_DAMAGE_MAX_HP_ADD_FOREVER, growth, true)
   } else heal(player, amount)
-  const defenceShare = valueOf(player, P.HEAL_DEFENCE_BY_HEAL_HEART)
-  if (defenceShare > 0) heal(player, Math.floor(stats().getDefence(player) * defenceShare))
+  if (holds(player, P.HEAL_DEFENCE_BY_HEAL_HEART))
+    heal(player, Math.floor(worthOf(player, P.HEAL_DEFENCE_BY_HEAL_HEART)))
   playPickSound()
   if (isDayRunning()) runRows(onHealHeart, heart)
 }

@@ -12,7 +12,7 @@ import { fingerprint, type Seen, seeField } from './sight'
 const FPS = 30
 const FRAMES_PER_LOOK = 3
 const SKILL_LEVEL = 3
-const PROPERTY_READERS = ['value', 'has', 'gain', 'factor', 'per', 'signedPer', 'ifHeld'] as const
+const PROPERTY_READERS = ['value', 'has', 'gain', 'factor', 'per', 'worth', 'signedPer', 'ifHeld'] as const
 
 export interface Scene {
   name: string

@@ -4,7 +4,7 @@ import { CreateBulletAimType } from '@/battle/world/create-params'
 import { Utils } from '@/core/utils'
 import type { SkillData } from '@/data/records'
 import { HitSound, HitType, PropertyType as P, SignType, SkillName, SpecialWordType } from '@/data/vocab'
-import { attackShare, doubledBy, heal, holds, roll, solidDamageBy, stats, valueOf, wins } from '@/effects'
+import { attackShare, doubledBy, heal, holds, roll, solidDamageBy, stats, valueOf, wins, worthOf } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { Vec2 } from '@/engine'
 import type { BulletController } from '../core/bullet-controller'
@@ -80,8 +80,7 @@ const CALLED_SHADOW_ARROW: ArrowKind = {
   word: SpecialWordType.SHADOW_ARROW,
   setUp(player, arrow) {
     arrow.setHitType(HitType.DAMAGE_SHADOW)
-    const pushPerPercent = valueOf(player, P.BACK_POWER_MULTI_FOR_EACH_DODGE)
-    if (pushPerPercent > 0) arrow.multiBackPower(1 + pushPerPercent * stats().getDodgeRate(player) * 100)
+    arrow.multiBackPower(1 + worthOf(player, P.BACK_POWER_MULTI_FOR_EACH_DODGE))
   },
   onLivingHit({ player, arrow, enemy }) {
     if (holds(player, P.HOLY_DAMAGE_BY_SHADOW_ARROW)) {

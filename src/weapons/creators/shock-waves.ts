@@ -4,7 +4,6 @@ import {
   attackOf,
   attackShare,
   charaPosition,
-  gainOf,
   heal,
   healParty,
   holds,
@@ -17,6 +16,7 @@ import {
   valueOf,
   wins,
   world,
+  worthOf,
 } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { Vec2 } from '@/engine'
@@ -34,7 +34,7 @@ const NOVA_ATTACK_SHARE = 0.5
 /** Knock-back waves around the character, or around a point where they stay. */
 export function createBackPowerBo(player: number, origin?: Readonly<Vec2> | null, waves = 1): void {
   const skill = recordOf(SkillName.BACK_POWER_BO)
-  const shieldShare = valueOf(player, P.GET_SHIELD_BASE_ON_MAX_HP_BY_BACK_POWER_BO_DEAD)
+  const shields = holds(player, P.GET_SHIELD_BASE_ON_MAX_HP_BY_BACK_POWER_BO_DEAD)
   const holy = holds(player, P.BACK_POWER_BO_CHANGE_TO_HOLY_DAMAGE)
   const stuns = wins(player, P.BACK_POWER_BO_CAN_STUN)
   const strikes = valueOf(player, P.CREATE_THUNDER_BY_BACK_POWER_BO)
@@ -44,7 +44,7 @@ export function createBackPowerBo(player: number, origin?: Readonly<Vec2> | null
       'BulletBackPowerBoObj',
       [stuns, 'BulletBackPowerBoObj2'],
       [holy, 'BulletBackPowerBoObj4'],
-      [shieldShare > 0, 'BulletBackPowerBoObj5'],
+      [shields, 'BulletBackPowerBoObj5'],
       [strikes > 0, 'BulletBackPowerBoObj3'],
     ),
     createNode: 'BulletDownNode',
@@ -56,8 +56,7 @@ export function createBackPowerBo(player: number, origin?: Readonly<Vec2> | null
       if (origin) wave.setNotFollow()
       if (holy) wave.setHitType(HitType.DAMAGE_HOLY)
       wave.multiScale(1 + valueOf(player, P.BACK_POWER_BO_SCALE_MULTI))
-      const damagePerDefence = valueOf(player, P.BACK_POWER_BO_DAMAGE_MULTI_BY_DEFENCE)
-      if (damagePerDefence > 0) wave.multiBulletDamage(1 + damagePerDefence * stats().getDefence(player))
+      wave.multiBulletDamage(1 + worthOf(player, P.BACK_POWER_BO_DAMAGE_MULTI_BY_DEFENCE))
       wave.setHitCallback(
         onLiving((_, enemy) => {
           if (stuns) enemy.stunned(player)
@@ -66,8 +65,10 @@ export function createBackPowerBo(player: number, origin?: Readonly<Vec2> | null
           if (wins(player, P.HEAL_BY_BACK_POWER_BO)) heal(player, 1)
         }),
       )
-      if (shieldShare > 0)
-        wave.setDeadCallback(() => stats().gainShield(player, Math.ceil(shieldShare * stats().getMaxHp(player))))
+      if (shields)
+        wave.setDeadCallback(() =>
+          stats().gainShield(player, Math.ceil(worthOf(player, P.GET_SHIELD_BASE_ON_MAX_HP_BY_BACK_POWER_BO_DEAD))),
+        )
     },
   })
 }
@@ -92,8 +93,7 @@ export function createMagicBo(player: number): void {
 export function createFireBo(player: number, waves: number): void {
   const skill = recordOf(SkillName.FIRE_BO)
   stats().unsourcedDamage(player, FIRE_WAVE_HP_COST * hpOf(player))
-  const lostPercent = 100 * stats().getLostPercentHp(player)
-  let size = 1 + lostPercent * gainOf(player, P.FIRE_BO_SCALE_MULTI_BY_REMAIN_HP)
+  let size = 1 + worthOf(player, P.FIRE_BO_SCALE_MULTI_BY_REMAIN_HP)
 
   fireAbility(player, skill, SpecialWordType.FIRE_BO, {
     resourceName: 'BulletFireBoObj',

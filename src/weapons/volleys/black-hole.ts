@@ -1,5 +1,5 @@
 import { Const, HitType, PropertyType as P, SkillName } from '@/data/vocab'
-import { doubledBy, gainOf, stats, wins } from '@/effects'
+import { doubledBy, stats, wins, worthOf } from '@/effects'
 import { createChaosStone } from '../creators'
 import { type Cast, fire, nearEnemies, type VolleyTable } from '../dispatch/requests'
 
@@ -18,10 +18,9 @@ function blackHole(cast: Cast): void {
     soundName: 'magic_cast_black_hole',
     getCreateWorldPosFunc: nearEnemies(player, 100),
     afterInitCallback(bullet) {
-      const pushPercent = 100 * (stats().getBackPowerRate(player) - 1)
       bullet.multiBulletDamage(stats().randomChaos(player, 1 - chaos, 1 + chaos))
       bullet.setHitType(HitType.DAMAGE_CHAOS)
-      bullet.multiScale(1 + gainOf(player, P.SKILL_215_SCALE_MULTI_BY_BACK_POWER) * pushPercent)
+      bullet.multiScale(1 + worthOf(player, P.SKILL_215_SCALE_MULTI_BY_BACK_POWER))
       bullet.setHitCallback((position, enemy) => {
         if (enemy.isDead()) return
         enemy.addBackPowerForce(player, bullet.node, PULL * doubledBy(player, P.SKILL_215_DOUBLE_SUCK))

@@ -1,5 +1,5 @@
 import { HitSound, HitType, PropertyType as P, RoleType, SkillName } from '@/data/vocab'
-import { gainOf, heal, holds, roll, stats, wins, world } from '@/effects'
+import { heal, holds, roll, stats, wins, world, worthOf } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { type Cast, fire, type VolleyTable } from '../dispatch/requests'
@@ -11,8 +11,7 @@ const BLEED_DAMAGE_GROWTH = 0.01
 /** Short cuts close to the body that may draw blood. */
 function bloodBlade(cast: Cast): void {
   const { player, skill } = cast
-  const chancePerExtraHp = gainOf(player, P.SKILL_110_MAX_HP_BLEED_RATE)
-  const bleeds = roll(skill.getCustomParam(0) + stats().getExtraMaxHp(player) * chancePerExtraHp)
+  const bleeds = roll(skill.getCustomParam(0) + worthOf(player, P.SKILL_110_MAX_HP_BLEED_RATE))
 
   fire(cast, {
     resourceName: 'BulletBloodBladeObj',

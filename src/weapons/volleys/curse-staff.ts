@@ -1,5 +1,5 @@
-import { HitType, PropertyType as P, SkillName, TagType } from '@/data/vocab'
-import { gainOf, holds, pick, stats, valueOf, wins } from '@/effects'
+import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
+import { holds, pick, stats, valueOf, wins, worthOf } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { createShadowArrowInDirection } from '../creators'
 import { onLiving } from '../dispatch/hit-callbacks'
@@ -21,9 +21,7 @@ function curseStaff(cast: Cast): void {
     getCreateWorldPosFunc: nearEnemies(player, 40),
     afterInitCallback(bullet) {
       bullet.setHitType(HitType.DAMAGE_SHADOW)
-      bullet.multiBulletDamage(
-        1 + gainOf(player, P.SKILL_118_DAMAGE_BY_CURSE_TAG) * stats().getTagNum(player, TagType.NEGATIVE),
-      )
+      bullet.multiBulletDamage(1 + worthOf(player, P.SKILL_118_DAMAGE_BY_CURSE_TAG))
       bullet.setHitCallback(onLiving((_, enemy) => bite(player, enemy)))
     },
   })

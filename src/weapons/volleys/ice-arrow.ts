@@ -1,5 +1,5 @@
 import { HitType, PropertyType as P, SkillName } from '@/data/vocab'
-import { cappedByAttack, gainOf, holds, rollIfAny, stats, valueOf, wins } from '@/effects'
+import { cappedByAttack, gainOf, holds, rollIfAny, stats, valueOf, wins, worthOf } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { type Cast, fire, type VolleyTable, wavesOf } from '../dispatch/requests'
 
@@ -10,7 +10,7 @@ const SOLID_HP_SHARE = 0.01
 /** Icicles, one after the other, that freeze whatever they hit. */
 function iceArrow(cast: Cast): void {
   const { player } = cast
-  let waves = wavesOf(cast) + gainOf(player, P.SKILL_205_DEFENCE_WAVE) * stats().getDefence(player)
+  let waves = wavesOf(cast) + worthOf(player, P.SKILL_205_DEFENCE_WAVE)
   if (holds(player, P.SKILL_205_DOUBLE_WAVE_AND_CD)) waves *= 2
   const shieldGain = waves * gainOf(player, P.SKILL_205_SHIELD)
   if (shieldGain > 0) stats().gainShield(player, shieldGain)

@@ -1,5 +1,5 @@
 import { PropertyType as P, SkillName } from '@/data/vocab'
-import { holds, rollIfAny, stats, valueOf, wins, world } from '@/effects'
+import { holds, rollIfAny, stats, wins, world, worthOf } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { createExplodeBullet } from '../creators'
 import { type Cast, fire, splitsOf, type VolleyTable, variant } from '../dispatch/requests'
@@ -15,7 +15,6 @@ function ironStick(cast: Cast): void {
   if (stats().getCountInOneDay(player, P.SKILL_IRON_STICK_NUM) >= MOST_ON_THE_FIELD) return
   const explodes = wins(player, P.SKILL_1001_EXPLODE)
   const slows = wins(player, P.SKILL_1001_SLOW)
-  const lastsPerDodgePercent = valueOf(player, P.SKILL_1001_DODGE_DAMAGE_COUNT)
   const speedFactor = holds(player, P.SKILL_1001_SPLIT_SPEED_MULTI) ? stats().calSpeedMultiRate(player) : 1
 
   fire(cast, {
@@ -23,7 +22,7 @@ function ironStick(cast: Cast): void {
       'BulletIconStickObj',
       [explodes, 'BulletIconStickObj4'],
       [slows, 'BulletIconStickObj3'],
-      [lastsPerDodgePercent > 0, 'BulletIconStickObj2'],
+      [holds(player, P.SKILL_1001_DODGE_DAMAGE_COUNT), 'BulletIconStickObj2'],
     ),
     createNode: 'BulletDownNode',
     soundName: 'magic_cast_icon_stick',
@@ -32,7 +31,7 @@ function ironStick(cast: Cast): void {
     getCreateWorldPosFunc: () => world().getRandWorldPosAroundChara(player, 50, 300),
     afterInitCallback(bullet) {
       bullet.setHitCallback((position, enemy) => {
-        if (rollIfAny(lastsPerDodgePercent * stats().getDodgeRate(player) * 100)) bullet.addExtraDamageCount(1)
+        if (rollIfAny(worthOf(player, P.SKILL_1001_DODGE_DAMAGE_COUNT))) bullet.addExtraDamageCount(1)
         if (enemy.isDead()) return
         prick(player, enemy)
         if (explodes) createExplodeBullet(player, position)

@@ -1,5 +1,5 @@
 import { EffectType, PropertyType as P, SkillName } from '@/data/vocab'
-import { doubledBy, roll, stats, valueOf, wins } from '@/effects'
+import { doubledBy, holds, roll, stats, wins, worthOf } from '@/effects'
 import { shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { type Cast, fire, type VolleyTable, variant } from '../dispatch/requests'
 
@@ -30,8 +30,8 @@ function mace(cast: Cast): void {
           stats().addCountInOneDay(player, P.WEAPON_MACE_DEFENCE_ADD)
         if (marks) enemy.showSign(EffectType.OX_SIGN, player)
         if (shields) stats().gainShield(player, 1)
-        const defenceShare = valueOf(player, P.SKILL_135_DEFENCE_DAMAGE)
-        if (defenceShare > 0) enemy.solidDamaged(player, Math.floor(defenceShare * stats().getDefence(player)), true)
+        if (holds(player, P.SKILL_135_DEFENCE_DAMAGE))
+          enemy.solidDamaged(player, Math.floor(worthOf(player, P.SKILL_135_DEFENCE_DAMAGE)), true)
       })
     },
   })

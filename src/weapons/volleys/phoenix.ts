@@ -1,6 +1,6 @@
 import { CreateBulletAimType } from '@/battle/world/create-params'
 import { PropertyType as P, SkillName } from '@/data/vocab'
-import { doubledBy, holds, rollIfAny, stats, world } from '@/effects'
+import { doubledBy, holds, rollIfAny, world, worthOf } from '@/effects'
 import { onLiving } from '../dispatch/hit-callbacks'
 import { type Cast, fire, numberArgument, type VolleyTable, wavesOf } from '../dispatch/requests'
 
@@ -8,7 +8,6 @@ export const volleys: VolleyTable = { [SkillName.PHOENIX]: phoenix }
 
 /** It starts off the screen and flies in over the character. */
 const RUN_UP = -2000
-const REBIRTH_PER_DEFENCE = 0.01
 const REBIRTH_LOSS = 0.1
 
 /** Firebirds that cross the field. Cast with the rebirth chance of its parent, it is one that rises again. */
@@ -18,7 +17,7 @@ function phoenix(cast: Cast): void {
   const isReborn = cast.extra.length > 0
   const rebirthChance = isReborn
     ? numberArgument(cast) - REBIRTH_LOSS
-    : REBIRTH_PER_DEFENCE * stats().getDefence(player)
+    : 0.01 * worthOf(player, P.SKILL_802_RECREATE_BY_DEFENCE)
 
   fire(cast, {
     resourceName: 'BulletPhoenixObj',

@@ -1,5 +1,5 @@
-import { EffectType, HitType, PropertyType as P, SkillName, TagType } from '@/data/vocab'
-import { gainOf, holds, pick, stats, valueOf } from '@/effects'
+import { EffectType, HitType, PropertyType as P, SkillName } from '@/data/vocab'
+import { holds, pick, valueOf, worthOf } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { createThunderBullet } from '../creators'
 import { shakeOnFirstHit } from '../dispatch/hit-callbacks'
@@ -17,10 +17,9 @@ function shadowFlash(cast: Cast): void {
     soundName: 'attack_thunder_flash',
     createForwardDistance: 64,
     afterInitCallback(bullet) {
-      const darkTags = stats().getTagNum(player, TagType.DARKNESS)
       bullet.multiMoveSpeed(sizeFactor(cast))
       bullet.setHitType(HitType.DAMAGE_THUNDER)
-      bullet.multiBulletDamage(1 + gainOf(player, P.SHADOW_FLASH_DAMAGE_MULTI_BY_SHADOW_TAG) * darkTags)
+      bullet.multiBulletDamage(1 + worthOf(player, P.SHADOW_FLASH_DAMAGE_MULTI_BY_SHADOW_TAG))
       shakeOnFirstHit(bullet)
       bullet.setHitCallback((_, enemy) => {
         if (enemy.isKilled()) pick(1 + valueOf(player, P.SHADOW_FLASH_MORE_TARGET), (next) => leapTo(player, next))

@@ -1,5 +1,5 @@
 import { HitSound, HitType, PropertyType as P, SkillName } from '@/data/vocab'
-import { doubledBy, gainOf, heal, holds, stats, valueOf } from '@/effects'
+import { doubledBy, heal, holds, stats, valueOf, worthOf } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { type Cast, fire, type VolleyTable, wavesOf } from '../dispatch/requests'
@@ -23,7 +23,7 @@ function shadowSickle(cast: Cast): void {
     afterInitCallback(bullet) {
       bullet.setHitType(bloody ? HitType.DAMAGE_BLEED : HitType.DAMAGE_SHADOW)
       bullet.multiBulletDamage(1 / sweeps)
-      bullet.multiScale(1 + gainOf(player, P.SKILL_119_SCALE_BY_LOW_HP) * stats().getLostPercentHp(player))
+      bullet.multiScale(1 + worthOf(player, P.SKILL_119_SCALE_BY_LOW_HP))
       shakeOnFirstHit(bullet)
       bullet.setHitCallback((_, enemy) => reap(player, enemy))
     },

@@ -1,5 +1,5 @@
 import { HitSound, PropertyType as P, SkillName } from '@/data/vocab'
-import { doubledBy, gainOf, roll, stats } from '@/effects'
+import { doubledBy, roll, stats, worthOf } from '@/effects'
 import { shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { type Cast, fire, sizeFactor, type VolleyTable } from '../dispatch/requests'
 
@@ -21,7 +21,7 @@ function stabSword(cast: Cast): void {
     createForwardDistance: 48,
     afterInitCallback(bullet) {
       bullet.multiMoveSpeed(sizeFactor(cast))
-      bullet.multiBulletDamage(1 + gainOf(player, P.SKILL_124_DAMAGE_MULTI_BY_DODGE) * dodgePercent())
+      bullet.multiBulletDamage(1 + worthOf(player, P.SKILL_124_DAMAGE_MULTI_BY_DODGE))
       shakeOnFirstHit(bullet)
       bullet.setHitCallback((_, enemy) => {
         if (enemy.isKilled() && roll(growthChance))

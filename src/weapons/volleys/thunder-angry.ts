@@ -3,15 +3,14 @@ import {
   chance,
   charaPosition,
   frenzy,
-  gainOf,
   holds,
   horrify,
   onRandomEnemies,
   type Row,
   runRows,
   staggered,
-  stats,
   world,
+  worthOf,
 } from '@/effects'
 import { Vec2 } from '@/engine'
 import { createThunderBall, createThunderBullet } from '../creators'
@@ -39,7 +38,7 @@ function thunderAngry(cast: Cast): void {
   const baseSplits = splitsOf(cast)
   const waves = wavesOf(cast)
   runRows(onCast, { player })
-  const splits = baseSplits + gainOf(player, P.SKILL_213_SPLIT_ADD_BY_CRIT_RATE) * stats().getCritRate(player) * 100
+  const splits = baseSplits + worthOf(player, P.SKILL_213_SPLIT_ADD_BY_CRIT_RATE)
   const rings = RINGS + (holds(player, P.SKILL_213_MORE_ROUND) ? 1 : 0)
   const aim = world().getCharaController(player)?.getCurAimDirection().bearing() ?? 0
 

@@ -286,8 +286,7 @@ it('raises the odds of the battle cry after a failure, and its damage after a su
 })
 
 it('lets a phoenix rise three times with a defence of 30 and the best of luck', async () => {
-  const range = await FiringRange.open({ [P.SKILL_802_RECREATE_BY_DEFENCE]: 1 })
-  vi.spyOn(range.stats, 'getDefence').mockReturnValue(30)
+  const range = await FiringRange.open({ [P.SKILL_802_RECREATE_BY_DEFENCE]: 1, [P.DEFENCE_ADD]: 30 })
   fixDraws(0.001)
   await range.cast(SkillName.PHOENIX)
   await range.run(6 * recordOf(SkillName.PHOENIX).getLifeTime(1))

@@ -1,5 +1,5 @@
 import { EffectType, HitSound, PropertyType as P, SkillName } from '@/data/vocab'
-import { charaPosition, gainOf, holds, stats, world } from '@/effects'
+import { charaPosition, holds, world, worthOf } from '@/effects'
 import { onLiving, shakeOnFirstHit } from '../dispatch/hit-callbacks'
 import { type Cast, fire, RING, type VolleyTable } from '../dispatch/requests'
 
@@ -8,7 +8,7 @@ export const volleys: VolleyTable = { [SkillName.WAR_FLAG]: warFlag }
 /** A flag whirled around the character, which rallies the minions. */
 function warFlag(cast: Cast): void {
   const { player } = cast
-  const minionHeal = Math.floor(stats().getDefence(player) * gainOf(player, P.SKILL_131_HEAL_MINION_DEFENCE))
+  const minionHeal = Math.floor(worthOf(player, P.SKILL_131_HEAL_MINION_DEFENCE))
   if (minionHeal > 0) world().healAllMinions(minionHeal, false)
   const marks = holds(player, P.SKILL_131_MINION_MARK)
 

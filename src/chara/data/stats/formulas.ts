@@ -19,7 +19,7 @@ import { PropertyType as P, SkillName } from '@/data/vocab'
 import { BattleConfigDataManager, BattleProcessManager } from '@/managers'
 import type { Measure, PlayerState } from '../player-state'
 import { speedBonus, speedRate } from './body'
-import { dodgeRate, hellAxeRate, type WeaponParams } from './chances'
+import { critRate, dodgeRate, hellAxeRate, type WeaponParams } from './chances'
 import * as kinds from './damage-kinds'
 import { type GrowthRow, MULTIPLIED, type MultipliedEffect, SWITCHES, type SwitchEffect } from './growth'
 import { coins, curseTags, luck, skillCount, weaponCount } from './measures'
@@ -74,6 +74,10 @@ export const FORMULAS = [
   [(p, v) => Math.max(1, v - Math.floor(dodgeRate(p) / DODGE_PER_WALL_SAVED)), exact, count,
     [P.SKILL_212_SPLIT_ON_WALL]],
   [(p, v) => Math.floor(dodgeRate(p) / v), exact, countBonus, [P.SKILL_112_DODGE_BOUNCE]],
+  [(p, v) => v * dodgeRate(p) * 100, tenths, bonus, [P.SKILL_1001_DODGE_DAMAGE_COUNT, P.SKILL_217_DAMAGE_MULTI,
+    P.BACK_POWER_MULTI_FOR_EACH_DODGE]],
+  [(p, v) => v * critRate(p) * 100, hundredths, bonus, [P.SKILL_213_SPLIT_ADD_BY_CRIT_RATE]],
+  [(p, v) => v * (backPowerRate(p) - 1) * 100, hundredths, bonus, [P.SKILL_217_SCALE_MULTI]],
   [(p) => Math.ceil(100 * kinds.poison(p)), exact, countBonus, [P.GET_SHIELD_BY_POISON_DAMAGE_ON_DAY_START]],
   // Only what the build itself says counts, and not what else makes bleeding worse.
   [(p, v) => v * (100 * p.value(P.BLEED_DAMAGE_MULTI)), exact, null, [P.SKILL_216_SPLIT_ADD_BY_BLEED_DAMAGE]],

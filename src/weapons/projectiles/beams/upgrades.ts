@@ -1,17 +1,15 @@
 // What the build adds to a beam. The head and each of its parts get the same.
 import { HitType, PropertyType as P } from '@/data/vocab'
-import { defenceOf, rollIfAny, stats, wins } from '@/effects'
+import { rollIfAny, wins, worthOf } from '@/effects'
 import type { BulletController } from '@/weapons/core/bullet-controller'
 import { onLiving } from '@/weapons/dispatch/hit-callbacks'
 
-const PERCENT = 100
-
 export function upgradeLazer(beam: BulletController): void {
   const player = beam.getFromCharaIndex()
-  beam.multiTotalLifeTime(1 + beam.ownerGain(P.SKILL_217_LIFE_TIME_MULTI) * defenceOf(player))
-  beam.multiBulletDamage(1 + beam.ownerGain(P.SKILL_217_DAMAGE_MULTI) * stats().getDodgeRate(player) * PERCENT)
+  beam.multiTotalLifeTime(1 + worthOf(player, P.SKILL_217_LIFE_TIME_MULTI))
+  beam.multiBulletDamage(1 + worthOf(player, P.SKILL_217_DAMAGE_MULTI))
   if (beam.ownerHolds(P.SKILL_217_SPLIT_ADD_ATTACK_AROUND_HALF_DAMAGE)) beam.multiBulletDamage(0.5)
-  beam.multiScale(1 + beam.ownerGain(P.SKILL_217_SCALE_MULTI) * (stats().getBackPowerRate(player) - 1) * PERCENT)
+  beam.multiScale(1 + worthOf(player, P.SKILL_217_SCALE_MULTI))
 }
 
 export function upgradeIceStaff(beam: BulletController): void {
