@@ -1,6 +1,6 @@
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { engine } from '@/engine'
-import { connectInput } from './browser-input'
+import { connectInput, readPads } from './browser-input'
 
 /** Returns the page's window and its canvas. */
 function connect({ isShared = false } = {}) {
@@ -47,4 +47,16 @@ it('gives up a finger whose end the system has swallowed, as soon as another com
     'touch-cancel 0',
     'touch-start 0',
   ])
+})
+
+it.each([
+  { id: 'Wireless Controller', mapping: 'standard', counts: true },
+  { id: 'USB Joystick', mapping: '', counts: true },
+  { id: 'Racing Wheel', mapping: '', counts: false },
+  { id: 'Rudder Pedals', mapping: '', counts: false },
+])('of the devices that the browser takes for pads, "$id" counts: $counts', ({ id, mapping, counts }) => {
+  const device = { id, mapping, index: 2, connected: true, axes: [], buttons: [{ value: 1 }] }
+  vi.stubGlobal('navigator', { getGamepads: () => [null, device] })
+  onTestFinished(() => void vi.unstubAllGlobals())
+  expect(readPads().map((pad) => [pad.id, pad.buttons.a])).toEqual(counts ? [[2, 1]] : [])
 })
