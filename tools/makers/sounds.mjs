@@ -1,7 +1,7 @@
 // Renders the songs, a file each, and all effects into one file. Ogg keeps exact lengths, which loops and pieces need.
 import { readdirSync } from 'node:fs'
 import { createOggEncoder } from 'wasm-media-encoders'
-import { effectFiles, PICKUP_NOTES, renderEffect, MELODIES } from '../../sound/effects.mjs'
+import { effectFiles, MELODIES, PICKUP_NOTES, renderEffect } from '../../sound/effects.mjs'
 import { readSong, renderSong } from '../../sound/score.mjs'
 import { SAMPLE_RATE } from '../../sound/synth.mjs'
 import { cached, publish, recipeOf, versioned } from './recipe.mjs'

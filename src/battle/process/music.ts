@@ -32,5 +32,6 @@ export function playCurProcessMusic(process: BattleProcessManager): void {
   if (isBossMusic) return audio.playMusic(boss)
   const isAfterBoss = BOSS_SONGS.some((song) => song === audio.song)
   audio.playMusic(day, isAfterBoss)
-  audio.fetchMusic(boss)
+  // On a first day the line has enough to fetch, and no boss is near.
+  if (process.dayCount > 1 || process.isBossRush()) audio.fetchMusic(boss)
 }
