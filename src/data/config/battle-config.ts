@@ -15,12 +15,12 @@ import skills from '../rows/skills.json'
 import tags from '../rows/tags.json'
 import talents from '../rows/talents.json'
 import talks from '../rows/talks.json'
-import unlockGroups from '../rows/unlock-groups.json'
 import { BattleConstConfig } from './battle-const'
 import { buildDayScripts } from './day-scripts'
 import { buildInstances } from './instances'
-import { offerLists } from './offer-lists'
+import { allGroups, offerLists } from './offer-lists'
 import type * as Rows from './row-types'
+import { opensItsThemes } from './themes'
 
 const table = <Row>(rows: readonly Row[]) => rows
 
@@ -29,10 +29,10 @@ export const BattleConfig = {
   BattleConstConfig,
   InstanceConfig: table(buildInstances()),
   DayProcessConfig: table(buildDayScripts()),
-  SkillConfig: table<Rows.SkillRow>([...skills, ...abilityShots, ...enemySkills]),
-  ModuleConfig: table<Rows.ModuleRow>(talents),
-  InventoryConfig: table<Rows.InventoryRow>(abilities.InventoryConfig),
-  InventoryConfig2: table<Rows.InventoryRow>(abilities.InventoryConfig2),
+  SkillConfig: table<Rows.SkillRow>([...skills.map(opensItsThemes), ...abilityShots, ...enemySkills]),
+  ModuleConfig: table<Rows.ModuleRow>(talents.map(opensItsThemes)),
+  InventoryConfig: table<Rows.InventoryRow>(abilities.InventoryConfig.map(opensItsThemes)),
+  InventoryConfig2: table<Rows.InventoryRow>(abilities.InventoryConfig2.map(opensItsThemes)),
   ConsumptionConfig: table<Rows.ConsumptionRow>(consumables),
   RoleConfig: table<Rows.RoleRow>(characters),
   TagConfig: table<Rows.TagRow>(tags),
@@ -43,7 +43,7 @@ export const BattleConfig = {
   MinionConfig: table<Rows.MinionRow>(minions),
   LootConfig: table<Rows.LootRow>(loot),
   PropertyConfig: table<Rows.PropertyRow>(effects),
-  RoleUnlockGroupId: table<Rows.UnlockGroupRow>(unlockGroups),
+  RoleUnlockGroupId: allGroups,
   TalkConfig: table<Rows.TalkRow>(talks),
   RandomLayerChooseConfig: table<Rows.RouteRow>(routes.RandomLayerChooseConfig),
   BossRushLayerChooseConfig: table<Rows.RouteRow>(routes.BossRushLayerChooseConfig),

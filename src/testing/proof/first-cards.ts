@@ -34,18 +34,18 @@ function cardsOnOffer(role: RoleData): Card[] {
 }
 
 /** With two players, who are also offered what only a pair can use. */
-async function cardsFor(role: number): Promise<Claim[]> {
+async function cardsFor(role: number, weapon: number): Promise<Claim[]> {
   const runner = await bootGame()
   keepScreensShut()
-  await enterBattle(runner, { players: 2, role })
+  await enterBattle(runner, { players: 2, role, weapon })
   const record = config().getRoleData(role)
   const cards = record ? cardsOnOffer(record) : []
   GameManager.Instance.exitBattle()
   return cards.map(([source, card]) => ({
-    name: `character ${role}, first card`,
+    name: `character ${role} with weapon ${weapon}, first card`,
     sources: [source],
     effect: { lines: linesOf(card.getProperties()) },
-    companies: [{ role }],
+    companies: [{ role, weapon }],
     isFirstCard: true,
   }))
 }
@@ -54,8 +54,11 @@ export async function listFirstCards(): Promise<Claim[]> {
   await bootGame()
   const roles = config()
     .getAllRoleIdList()
-    .filter((id) => config().getRoleData(id)?.isUnlocked())
+    .flatMap((id) => config().getRoleData(id) ?? [])
+    .filter((role) => role.isUnlocked())
   const claims: Claim[] = []
-  for (const role of roles) claims.push(...(await cardsFor(role)))
+  for (const role of roles)
+    for (const weapon of role.getCanUseWeaponIdList())
+      if (config().getSkillData(weapon)?.isUnlocked()) claims.push(...(await cardsFor(role.getRoleType(), weapon)))
   return claims
 }

@@ -17,6 +17,8 @@ export interface Kit {
   lines?: readonly Line[]
   /** Weapons and skills. */
   skills?: readonly number[]
+  /** The one that the character brings. */
+  weapon?: number
   role?: RoleType
   blessing?: CustomBlessType
   erosion?: CustomDifficultyType

@@ -332,6 +332,8 @@ export async function firstDays(stage: Stage): Promise<void> {
     await stage.run(4, (frame) => act.walk(frame % 60 < 30 ? 1 : -1, 0))
     act.setHp(0.6)
     act.surround(3, act.TOUGH, 120)
+    // The heroes walk into its shots.
+    act.send(act.SHOOTER, act.TOUGH, act.at(500, 0))
     act.dropLoot()
     await stage.run(3, (frame) => {
       act.walk(1, 0)

@@ -92,7 +92,12 @@ export class Stage {
     keepScreensShut()
     DataManager.Instance.hasUnlocked = () => true
     chooseRunOptions(kit)
-    await enterBattle(this.runner, { players: scene.players, role: kit.role, difficulty: InstanceDifficulty.HELL })
+    await enterBattle(this.runner, {
+      players: scene.players,
+      role: kit.role,
+      weapon: kit.weapon,
+      difficulty: InstanceDifficulty.HELL,
+    })
     // A screen that fails to open would end the run; these are never answered.
     UIManager.Instance.open = () => {}
     if (!scene.isFirstRun) removeOwnEffects()
