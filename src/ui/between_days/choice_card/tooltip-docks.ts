@@ -1,6 +1,5 @@
 // Where a card's tooltip stands, so that the other cards stay in view. Mostly it is only the glossary, above the cards.
-import { BattleProcessManager } from '@/managers'
-import { sharesScreen } from '@/ui/common/seating'
+import { BattleProcessManager, UIManager } from '@/managers'
 import { type Dock, dockArea } from '@/ui/tooltip/tooltip-dock'
 
 const EDGE = 526
@@ -22,7 +21,8 @@ function underCards(left: number, right: number): Dock {
 
 /** `onlyWords` when the card has room for its text, and only some of the words in it are explained. */
 export function cardDock(player: number, onlyWords: boolean): Dock {
-  if (!sharesScreen()) return between(-900, 900, { top: 300, bottom: -190 }, ALONE_EDGE)
+  const choosesAlone = UIManager.Instance.getUIControllerByName('UISkillSelectController')?.onlyPlayer !== undefined
+  if (choosesAlone) return between(-900, 900, { top: 300, bottom: -190 }, ALONE_EDGE)
   const isCpuPlayer = BattleProcessManager.Instance.isCpuPlayer()
   // With the computer partner nobody reads the other frame meanwhile.
   const [left, right] = (player === 0) === isCpuPlayer ? [26, 906] : [-906, -26]
