@@ -59,7 +59,8 @@ export class Bot {
     UIBattlePauseController: (screen) => this.quit(() => screen.onClickBackButton()),
     UIBattleDeadController: (screen) => this.leaveResult(screen),
     UITalkController: (screen) => screen.skip(),
-    UIConfirmController: () => this.runner.key(KeyCode.KEY_R),
+    // A key that comes too soon only makes the question wait longer.
+    UIConfirmController: () => GameManager.Instance.isLockingSelectable() || this.runner.key(KeyCode.KEY_R),
   }
 
   /** The computer partner picks for itself, unless the choice is its alone. */
