@@ -16,13 +16,13 @@ async function proveOn(worker, claim) {
   }
 }
 
-/** Returns `{ claim, scene?, error? }` for each claim, in their order. */
-export async function proveAll(claims, jobs) {
+/** Returns `{ claim, scene?, splits?, error? }` for each claim, in their order. */
+export async function proveAll(claims, { jobs, asGuest }) {
   const results = []
   const batch = Math.min(NEIGHBOURS, Math.ceil(claims.length / jobs))
   let next = 0
   async function work() {
-    const worker = new Worker(new URL('worker.mjs', import.meta.url))
+    const worker = new Worker(new URL('worker.mjs', import.meta.url), { workerData: { asGuest } })
     while (next < claims.length) {
       const first = next
       next += batch

@@ -13,6 +13,18 @@ function faultsOfList(listed, all) {
   })
 }
 
+/** For the trial as a guest, which not every effect is met in. */
+export function judgeGuest(results) {
+  const faults = results.flatMap(({ claim: { name, sources }, splits, error }) => {
+    const from = `${name} (${sources.join(', ')})`
+    return error ? `error   ${from}: ${error}` : (splits ?? []).map((split) => `split   ${from}: ${split}`)
+  })
+  const met = results.filter(({ splits }) => splits)
+  const alike = met.filter(({ splits }) => splits.length === 0)
+  const summary = `${alike.length} alike, ${met.length - alike.length} split, ${results.length - met.length} not met`
+  return { faults, summary }
+}
+
 /** Counts lines of rows: several may make the same claim. A claim of no row is the control, which must stay silent. */
 export function judge(results, { listed, all }) {
   const faults = faultsOfList(listed, all)

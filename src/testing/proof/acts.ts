@@ -18,11 +18,11 @@ export const FIRST_CROWD = 36
 export const TOUGH = 1e7
 
 export const COIN_OR_HEART = 2
-const COIN = 6601
-const HEART = 7777
-const TREASURE = 6666
+export const COIN = 6601
+export const HEART = 7777
+export const TREASURE = 6666
 
-const DAMAGE_TYPES = Object.values(HitType).filter(
+export const DAMAGE_TYPES = Object.values(HitType).filter(
   (type): type is HitType => typeof type === 'number' && type > HitType.NONE && type < HitType.SELF_DAMAGE,
 )
 
@@ -32,9 +32,9 @@ export const enemies = (): EnemyController[] =>
     .getAllEnemy()
     .filter((enemy) => !enemy.isDead())
 
-/** Relative to player 0. */
-export function at(x: number, y: number): Vec2 {
-  return charas()[0].node.worldPosition.add({ x, y })
+/** Relative to the player. */
+export function at(x: number, y: number, player = 0): Vec2 {
+  return charas()[player].node.worldPosition.add({ x, y })
 }
 
 export function startEmptyDay(day = 1): void {
@@ -68,30 +68,31 @@ export function sendCrowd(): void {
   send(SHOOTER, TOUGH, at(0, 400))
 }
 
-export function dropLoot(): void {
-  for (const loot of [COIN, HEART, TREASURE]) for (const x of [20, 600]) world().createLoot(at(x, 0), loot, false)
+export function dropLoot(player = 0, kinds = [COIN, HEART, TREASURE]): void {
+  for (const loot of kinds) for (const x of [20, 600]) world().createLoot(at(x, 0, player), loot, false)
 }
 
-export const STATUSES: readonly ((enemy: EnemyController) => void)[] = [
-  (enemy) => enemy.burned(0),
-  (enemy) => enemy.poisoned(0),
-  (enemy) => enemy.bleeded(0),
-  (enemy) => enemy.slowDown(0),
-  (enemy) => enemy.frozen(0),
-  (enemy) => enemy.stunned(0),
-  (enemy) => enemy.horrored(0),
+export const STATUSES: readonly ((enemy: EnemyController, player?: number) => void)[] = [
+  (enemy, player = 0) => enemy.burned(player),
+  (enemy, player = 0) => enemy.poisoned(player),
+  (enemy, player = 0) => enemy.bleeded(player),
+  (enemy, player = 0) => enemy.slowDown(player),
+  (enemy, player = 0) => enemy.frozen(player),
+  (enemy, player = 0) => enemy.stunned(player),
+  (enemy, player = 0) => enemy.horrored(player),
 ]
 
-export function afflict(enemy: EnemyController): void {
-  for (const status of STATUSES) status(enemy)
+export const afflictBy = (player: number) => (enemy: EnemyController) => {
+  for (const status of STATUSES) status(enemy, player)
 }
+export const afflict = afflictBy(0)
 
 export function putAllSigns(enemy: EnemyController): void {
   for (const sign of SignType) enemy.showSign(sign, 0)
 }
 
-export function hitWithEveryType(enemy: EnemyController, damage = 1000): void {
-  for (const type of DAMAGE_TYPES) enemy.damaged(0, damage, false, type)
+export function hitWithEveryType(enemy: EnemyController, damage = 1000, player = 0): void {
+  for (const type of DAMAGE_TYPES) enemy.damaged(player, damage, false, type)
 }
 
 /** One enemy for each type of damage is prepared and then killed by it. */

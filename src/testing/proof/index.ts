@@ -1,3 +1,4 @@
+export { GuestTrial } from './as-guest'
 export { CONTROLS, listClaims } from './claims'
 export { LISTED } from './listed'
 export { prove } from './prove'
@@ -5,5 +6,6 @@ export { prove } from './prove'
 export { playRandomBuild } from './random-build'
 /** @public */
 export { SCENES } from './scenes'
+export { SecondPlayer } from './second-player'
 /** @public */
 export { differs, record } from './stage'

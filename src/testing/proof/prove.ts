@@ -5,7 +5,7 @@ import { differs, type Recording, record, type Scene } from './stage'
 
 const recordings = new Map<string, Recording>()
 
-const keyOf = ({ lines = [], skills = [], role, weapon }: Kit) => JSON.stringify([lines, skills, role, weapon])
+export const keyOf = ({ lines = [], skills = [], role, weapon }: Kit) => JSON.stringify([lines, skills, role, weapon])
 
 async function without(scene: Scene, company: Kit): Promise<Recording> {
   const key = scene.name + keyOf(company)
