@@ -87,8 +87,6 @@ export class CharaController extends CollisionObj {
   auras!: Auras
   pickBox!: CharaPickController
   private _isActivated = false
-  /** Only kept: no movement goes by it. */
-  _spMoveSpeed = 0
 
   override onLoad(): void {
     this.figure = new Figure(this.node)
@@ -138,9 +136,8 @@ export class CharaController extends CollisionObj {
     this._isActivated = flag
   }
 
-  setCharaSpMoveSpeed(speed: number): void {
-    this._spMoveSpeed = speed
-  }
+  /** No movement goes by a special speed. */
+  setCharaSpMoveSpeed(_speed: number): void {}
 
   getCharaIndex(): number {
     return this._charaIndex
