@@ -116,6 +116,11 @@ export abstract class ShopController extends ScreenController implements CardHos
     this.keepVisit()
   }
 
+  /** @public */
+  playBuyTalk(): void {
+    this.keeper.playTalk('buy')
+  }
+
   /** The run is stored with the next frame, when all that belongs to the change has happened. */
   keepVisit(): void {
     this.isKept = false
