@@ -33,14 +33,17 @@ class TapMark extends Component {
   }
 }
 
+/** Whether the next tap takes the card whose marks go into `holder`. */
+export const isMarked = (holder: Node): boolean => mark?.valid === true && mark.parent === holder
+
 /**
  * Whether a click takes the card. A finger's first tap marks it instead, with a word on how to take it; one that comes
  * while the mark is there takes it. The mark goes into `holder`, for a card that has siblings on top of it.
  */
 export function takesCard(card: Node, holder = card): boolean {
-  const isMarked = mark?.valid === true && mark.parent === holder
+  const isSecondTap = isMarked(holder)
   if (mark?.valid) mark.destroy()
-  mark = isMarked || isDeliberate(card) ? null : markTapped(card, holder)
+  mark = isSecondTap || isDeliberate(card) ? null : markTapped(card, holder)
   return mark === null
 }
 

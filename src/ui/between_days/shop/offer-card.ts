@@ -14,7 +14,7 @@ import {
 } from '@/managers'
 import { watchTagBonuses } from '@/ui/build/tags/tag-bonuses'
 import { isDeliberate, onOwnClick, tipFor } from '@/ui/common/seating'
-import { takesCard } from '@/ui/common/tap-mark'
+import { isMarked, takesCard } from '@/ui/common/tap-mark'
 import { ButtonView, Card, Price, SURFACE, setText, squash, stampDown } from '@/ui/kit'
 import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
 import { Tooltip } from '@/ui/tooltip/tooltip-target'
@@ -27,7 +27,7 @@ import type { ShopOffer } from './goods'
 import { levelGain } from './level-gain'
 import { shopDock } from './tooltip-docks'
 
-/** Longer than a double tap, whose second half would otherwise land on a tool. */
+/** Longer than a double tap, which may also be meant for a card that cannot be bought. */
 const TOOL_DELAY_BY_TOUCH = 0.4
 const PRICE_PADDING = 12
 const TREASURE_PRICE_COLOR = '#E7D5FF'
@@ -96,7 +96,8 @@ export class BattleShopItem extends Component {
   /** The two tools show only on the card that a player looks at; keys and pads reach them at any time. */
   override update(dt: number): void {
     this.lookedAtFor = this.isLookedAt() ? this.lookedAtFor + dt : 0
-    const shown = this.lookedAtFor > (playsByTouch() ? TOOL_DELAY_BY_TOUCH : 0)
+    // Or the second tap, which takes the card, could land on a tool.
+    const shown = this.lookedAtFor > (playsByTouch() ? TOOL_DELAY_BY_TOUCH : 0) && !isMarked(this.node)
     showTool(this.removeButton, shown)
     showTool(this.lockButton, shown || (this.deal?.isLocked ?? false))
   }
