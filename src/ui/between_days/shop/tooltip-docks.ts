@@ -45,7 +45,7 @@ function inOwnFrame(player: number, kind: GoodsKind): Dock {
   const clear = [
     { panel: below(near + 364, far), glossary: below(near, near + 340) },
     { panel: below(near, far - 364), glossary: below(far - 340, far) },
-    { panel: below(far - 368, far), glossary: below(EXIT_BUTTON.side, far - 392) },
+    { panel: below(far - 352, far), glossary: below(EXIT_BUTTON.side + 16, far - 376) },
     { panel: wide },
     { panel: tall },
   ]
