@@ -49,10 +49,12 @@ export function enterLogin(root: GameController): void {
   enterMenu(root, 'UILoginController', onEntered)
 }
 
-/** An online run that the last visit has left in the profile ended with its page, and the room with it. */
+/** An online run that the last visit has left in the profile ended with its page, and the room with it. Nothing can use it. */
 function tellOfClosedRun(): void {
-  if (DataManager.Instance.getUnfinishedBattleData()?.isOnline())
-    showNotice(LanguageManager.Instance.getText('online_run_closed'))
+  const profile = DataManager.Instance
+  if (!profile.getUnfinishedBattleData()?.isOnline()) return
+  showNotice(LanguageManager.Instance.getText('online_run_closed'))
+  profile.withoutSaving(() => profile.deleteUnfinishedBattleData())
 }
 
 export function enterOnline(root: GameController): void {

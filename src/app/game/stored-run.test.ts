@@ -26,20 +26,29 @@ it.each([
 
 it('who closed the page in an online run reads at the next title what became of it, once', async () => {
   const first = await bootGame()
+  const { storage } = first.platform
   await startBattle(first, { players: 2 })
   vi.spyOn(BattleProcessManager.Instance, 'isOnline').mockReturnValue(true)
   DataManager.Instance.saveUnfinishedBattleData()
   first.hide()
 
-  const second = await bootGame({ storage: first.platform.storage })
-  const isTold = async () => {
+  const isTold = async (runner: typeof first) => {
     GameManager.Instance.enterLogin()
-    await second.run(1)
+    await runner.run(1)
     return notice()?.includes('Your online run ended') ?? false
   }
-  expect(await isTold()).toBe(true)
+  const stored = storage.get('headless.kel')
+  const second = await bootGame({ storage })
+  expect(await isTold(second)).toBe(true)
   await second.run(11)
-  expect(await isTold()).toBe(false)
+  expect(await isTold(second)).toBe(false)
+  second.hide()
+  // The run may still be played in another window, which a write would keep from saving.
+  expect(storage.get('headless.kel')).toBe(stored)
+
+  DataManager.Instance.addReviveCoin(1)
+  second.hide()
+  expect(await isTold(await bootGame({ storage }))).toBe(false)
 })
 
 it('a window that is merely opened writes nothing, though it takes back choices that are locked', async () => {
