@@ -34,6 +34,8 @@ export class RoomLists {
   private readonly answers = new Map<string, Uint8Array | null>()
   private answersSince = 0
 
+  constructor(private readonly random: () => number) {}
+
   /** Puts a room behind all others that are like it now. */
   file(room: Room): void {
     this.withdraw(room)
@@ -72,7 +74,9 @@ export class RoomLists {
         if (room.host.client) listed.push(room)
       }
     }
-    for (const room of listed) this.file(room)
+    // Otherwise two who refresh by turns would each see only every other list, which may be the same one for ever.
+    const isLastRepeated = listed.length === MOST_LISTED_ROOMS && this.random() < 0.5
+    for (const room of isLastRepeated ? listed.slice(0, -1) : listed) this.file(room)
     return listed
   }
 }

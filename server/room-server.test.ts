@@ -146,18 +146,25 @@ describe('rooms', () => {
     expect(visitor.join(secret)).toMatchObject({ errorCode: 0 })
   })
 
-  it('lists a few rooms at a time, and all of them in turn', () => {
-    const world = new World()
-    const rooms = Array.from({ length: 20 }, () => world.visit().create())
-    const visitor = world.visit()
-    const listed = new Set<unknown>()
-    for (let count = 0; count < 4; count++) {
-      const { roomList } = visitor.ask(ID.MSG_GetRoomList, BUILD) as { roomList?: { roomID: number }[] }
-      for (const { roomID } of roomList ?? []) listed.add(roomID)
-      world.pass(1)
-    }
-    expect(listed).toEqual(new Set(rooms))
-  })
+  it.each([
+    [20, 1, 4],
+    [12, 2, 20],
+  ])(
+    'lists a few of %i rooms at a time, and all of them to each of %i who refresh by turns',
+    (count, people, times) => {
+      const world = new World()
+      const rooms = Array.from({ length: count }, () => world.visit().create())
+      const visitors = Array.from({ length: people }, () => ({ visitor: world.visit(), listed: new Set<unknown>() }))
+      for (let time = 0; time < times; time++) {
+        for (const { visitor, listed } of visitors) {
+          const { roomList } = visitor.ask(ID.MSG_GetRoomList, BUILD) as { roomList?: { roomID: number }[] }
+          for (const { roomID } of roomList ?? []) listed.add(roomID)
+          world.pass(1)
+        }
+      }
+      for (const { listed } of visitors) expect(listed).toEqual(new Set(rooms))
+    },
+  )
 
   it('keeps the room when the guest leaves, and frees the guest when the host does', () => {
     const world = new World()

@@ -80,9 +80,11 @@ export class Room {
 export class Rooms {
   readonly byId = new Map<number, Room>()
   readonly seatsByKey = new Map<string, Seat>()
-  readonly lists = new RoomLists()
+  readonly lists: RoomLists
 
-  constructor(private readonly random: () => number) {}
+  constructor(private readonly random: () => number) {
+    this.lists = new RoomLists(random)
+  }
 
   /** The number is random, since nothing else guards a private room, and since the run takes its seed from it. */
   open(creator: Client, settings: RoomSettings): Room {
