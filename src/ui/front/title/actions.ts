@@ -32,7 +32,7 @@ export function showAgeRating(): void {
   game().showCommonConfirmBig('game_age_tip_title', 'game_age_tip_continue', 'game_age_tip_back', content)
 }
 
-/** An online run cannot go on without its room; it stays stored. */
+/** An online run cannot go on without its room. */
 function storedRun(): BattleData | undefined {
   const run = DataManager.Instance.getUnfinishedBattleData()
   return run?.isOnline() ? undefined : run
