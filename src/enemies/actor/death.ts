@@ -92,6 +92,8 @@ export function dead(enemy: EnemyController, killed: boolean): void {
 
 export function takeReportedHp(enemy: EnemyController, hp: number): void {
   if (enemy._isDead) return
+  // The copy has missed a hit, which takes at least a point; less comes from rounding.
+  if (enemy._hp - hp >= 1) enemy.life.hits++
   enemy._hp = hp
   if (hp <= 0) enemy.startDead(hp !== REMOVED_HP)
 }

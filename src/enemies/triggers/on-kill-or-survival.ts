@@ -157,6 +157,7 @@ export function afterOutcome(hit: Hit): void {
 export function repeatKill(enemy: EnemyController, player: number, type: HitType): void {
   if (enemy.isKilled()) return
   enemy._hp = 0
+  enemy.life.hits++
   enemy.life.lastAttacker = player
   runKillRows({
     enemy,

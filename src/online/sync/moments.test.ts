@@ -88,6 +88,23 @@ it('a kill pays the guest once, whether its own copy of the enemy was still aliv
   expect(foes(guest)).toHaveLength(2)
 })
 
+it('a guest’s effects for a kill at one blow count the blows that only the host saw', async () => {
+  const pair = await open({ [P.HEAL_MAX_HP_BY_ONCE_KILL]: 0.1 })
+  const { host, guest } = pair
+  const [once, twice, thrice] = foes(host)
+  const copy = foes(guest).find((enemy) => enemy.getId() === thrice.getId())!
+  const kill = (enemy: typeof once) => enemy.damaged(GUEST, 2 * enemy._maxHp, false)
+  setHp(guest, 50)
+  for (const enemy of [twice, thrice]) enemy.damaged(GUEST, 100, false)
+  await pair.run(0.5)
+  for (const enemy of [twice, copy]) kill(enemy)
+  await pair.run(0.5)
+  expect(hp(guest)).toBe(50)
+  kill(once)
+  await pair.run(0.5)
+  expect(hp(guest)).toBe(50 + Math.round(0.1 * stats(guest).getMaxHp(GUEST)))
+})
+
 it('the players change places on both screens, at the hit that leaves the guest little hp', async () => {
   const pair = await open({ [P.SWITCH_POS_BY_BIG_DAMAGED]: 1 })
   const places = pair.sides.map((side, player) => {
