@@ -1,6 +1,6 @@
 // An endless run begins with the end of the day that was won, and is stored before that.
 import type { CoinOnField, OpenDay } from '@/data/run/open-day'
-import type { EndedDay } from '@/data/run/open-stop'
+import type { EndedDay, StoredChoices } from '@/data/run/open-stop'
 import { LootType } from '@/data/vocab'
 import { LootController } from '@/feedback/loot/loot-controller'
 import { PAYOUTS } from '@/feedback/loot/payouts'
@@ -41,4 +41,21 @@ export function endedDay({ day }: BattleProcessManager): EndedDay {
 
 export function restoreEndedDay(process: BattleProcessManager, { miniGameDayId, ...figures }: EndedDay): void {
   process.day = Object.assign(new DayState(miniGameDayId), figures, { phase: CheckWinPhase.ALL_END })
+}
+
+export function earnedChoices(process: BattleProcessManager): Omit<StoredChoices, 'seats'> {
+  return {
+    day: endedDay(process),
+    coins: CharaDataManager.Instance.getCurDayMoney(),
+    owed: BattleUIManager.Instance.getOpenChoices(),
+  }
+}
+
+/** The day goes on to its end when all choices are made. */
+export function restoreEarnedChoices(process: BattleProcessManager, { day, coins, owed }: StoredChoices): void {
+  restoreEndedDay(process, day)
+  Object.assign(process.day, { time: day.endTime, phase: CheckWinPhase.IN_SELECT })
+  CharaDataManager.Instance.pickMoney(coins)
+  BattleUIManager.Instance.addOpenChoices(owed)
+  process.isStarted = true
 }

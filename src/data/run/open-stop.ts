@@ -1,5 +1,6 @@
 import type { DirectWinType } from '@/data/vocab'
 import type { Price } from './current-run'
+import type { ClassSelect, OpenChoices } from './open-day'
 
 /** What the screens between two days still ask of the day before them. */
 export interface EndedDay {
@@ -49,7 +50,34 @@ export interface StoredShop {
 
 export type StoredEvolution = [player: number, evolution: number, candidates: number[], skillId: number]
 
+/** One player's cards of a choice. */
+export interface StoredSeat {
+  player: number
+  refreshes: number
+  /** What was refreshed away. */
+  notWanted: number[]
+  offers: { moduleId: number; inventoryId: number; recommendPoint: number }[]
+}
+
+/** The choices of a day that has been won, with the one that is open. */
+export interface StoredChoices {
+  day: EndedDay
+  /** Picked up and not paid out yet. */
+  coins: number
+  /** The open one counts among the talents, whatever it is. */
+  owed: OpenChoices
+  seats: StoredSeat[]
+}
+
+/** A choice that a won day has brought. Without any entry it is one of talents. */
+export interface EarnedChoice {
+  /** The spoils of a boss: each player's candidates. */
+  InventoryIdList?: readonly (readonly number[])[]
+  RoleClassParam?: ClassSelect
+}
+
 /** Where a run stands that is stored between two days, before the route map. */
 export type OpenStop =
+  | { screen: 'UISkillSelectController'; data: EarnedChoice & { stored: StoredChoices } }
   | { screen: 'UIBattleDayEndController'; data: { stored: StoredTally } }
   | { screen: 'UIBattleShopController' | 'UIBattleShopBlackController'; data: StoredShop }

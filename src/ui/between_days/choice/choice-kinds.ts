@@ -2,7 +2,7 @@
 import { ownPlayer } from '@/app/focus/press-button'
 import { BattleConstConfig } from '@/data/config/battle-const'
 import type { ClassSelect } from '@/data/run/open-day'
-import type { StoredEvolution } from '@/data/run/open-stop'
+import type { EarnedChoice, StoredChoices, StoredEvolution } from '@/data/run/open-stop'
 import { CustomBlessType } from '@/data/vocab'
 import { CharaDataManager } from '@/managers'
 import { text } from '@/texts/text'
@@ -13,12 +13,11 @@ import type { Reveal } from '../choice_card/skill-select-extra-anim'
 import { drawClasses, drawEvolutions, drawSpoils, drawTalents, type Offer } from './offers'
 import { THEMES, type Theme } from './themes'
 
-/** At most one entry is given; without any it is a talent choice. */
-export interface ChoiceData {
-  /** The spoils of a boss: each player's candidates. */
-  InventoryIdList?: readonly (readonly number[])[]
-  RoleClassParam?: ClassSelect
+/** What is chosen: at most one entry is given, and without any it is a talent. */
+export interface ChoiceData extends EarnedChoice {
   EvoParams?: StoredEvolution
+  /** When the run was left here. */
+  stored?: StoredChoices
 }
 
 export interface Choice {

@@ -1,9 +1,18 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
-import { Const, CustomBlessType, PropertyType as P, PackageType } from '@/data/vocab'
+import { Const, CustomBlessType, EventKey, PropertyType as P, PackageType } from '@/data/vocab'
 import { KeyCode, Label } from '@/engine'
-import { AdManager, BattleUIManager, CharaDataManager, DataManager, GameManager, UIManager } from '@/managers'
+import {
+  AdManager,
+  BattleProcessManager,
+  BattleUIManager,
+  CharaDataManager,
+  DataManager,
+  EventManager,
+  GameManager,
+  UIManager,
+} from '@/managers'
 import { type Runner, screenMiddleOf } from '@/platform/headless/runner'
-import { type BattleOptions, bootGame, emptyDay, jumpToDay, startBattle } from '@/testing'
+import { type BattleOptions, BOSS_RUSH, bootGame, emptyDay, jumpToDay, startBattle } from '@/testing'
 import { grant } from '@/testing/chara-fixtures'
 import type { ChoiceData } from './choice-kinds'
 import { idOf } from './offers'
@@ -383,5 +392,61 @@ describe('a choice on a phone', () => {
         offers.map(() => Number(watched)),
       )
     }
+  })
+})
+
+describe('a run that is left among the choices of a won day', () => {
+  const run = () => BattleProcessManager.Instance
+
+  async function comeBack(): Promise<void> {
+    runner.hide()
+    runner = await bootGame({ storage: runner.platform.storage, seed: 99 })
+    GameManager.Instance.continueBattle()
+    await runner.waitFor(() => current()?.isReady, 30)
+  }
+
+  const state = () => [
+    ...[run().getCurDayCount(), run().isInfinite(), stats().getLevel(), stats().getCurDayMoney()],
+    ...current()!.seats.map(({ player, offers, refreshButton }) => [
+      ...[player, offers, refreshButton?.price, stats().getCurInfluence(player), stats().getFreeRefreshTime(player)],
+      ...[stats().getRawOwnedModuleIds(player), stats().getRawOwnedInventoryIds(player)],
+    ]),
+  ]
+
+  it.each<[string, BattleOptions, number]>([
+    ['a chapter', {}, 3],
+    ['a chapter for two', { players: 2 }, 3],
+    ['a boss rush', { instance: BOSS_RUSH }, 3],
+    ['an endless run', {}, 17],
+  ])('still gets each choice that %s owes, once, and then the end of that day', async (_, options, day) => {
+    await boot(options)
+    DataManager.Instance.saveUnfinishedBattleData()
+    const firstDay = run().getCurDayCount()
+    jumpToDay(day)
+    emptyDay()
+    for (const player of run().getPlayerIndexes()) setSoul(player, 500)
+    EventManager.Instance.emit(EventKey.INVENTORY_SELECT, [SPOILS, SPOILS])
+    EventManager.Instance.emit(EventKey.CLASS_SELECT, { isSubRole: false, classLevel: [1, 1] })
+    stats().fakeLevelUp()
+    stats().pickMoney(40)
+    run().day.events = []
+    await ready()
+    const owed = BattleUIManager.Instance.getNeedOpenSkillSelectNum()!
+
+    const pot = stats().getCurDayMoney()
+    let taken = 0
+    for (; !UIManager.Instance.isUIOpened('UIBattleDayEndController'); taken++) {
+      const screen = await ready()
+      for (const { player } of screen.seats) screen.refresh(player)
+      const left = state()
+      for (let visits = 0; visits < 2; visits++) await comeBack()
+      expect(state()).toEqual(left)
+      for (const { player } of screen.seats) current()!.onClickSelect(player, 0)
+      await runner.run(2)
+    }
+    expect([taken, run().getCurDayCount(), stats().getCurDayMoney()]).toEqual([owed, day, pot])
+
+    GameManager.Instance.retryBattle()
+    await runner.waitFor(() => run().getCurDayCount() === firstDay, 30)
   })
 })

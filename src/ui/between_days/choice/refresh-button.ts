@@ -10,7 +10,6 @@ const COUNT_SECONDS = 0.3
 
 /** One player's button for new cards: what it asks, and the paying. */
 export class RefreshButton {
-  private refreshes = 0
   private shown: Prices | null = null
   private counting: TweenHandle | null = null
 
@@ -18,6 +17,7 @@ export class RefreshButton {
     readonly node: Node,
     private readonly player: number,
     private readonly kindRate: number,
+    public refreshes: number,
   ) {}
 
   get price(): number {

@@ -1,4 +1,5 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
+import type { StoredSeat } from '@/data/run/open-stop'
 import type { Node } from '@/engine'
 import { CharaDataManager, DescriptionManager } from '@/managers'
 import { ModuleInventoryLayout } from '@/ui/build/tags/module-inventory-layout'
@@ -19,17 +20,19 @@ export class Seat {
   readonly cards: readonly SkillSelectPanelController[]
   readonly refreshButton: RefreshButton | null = null
   offers: readonly Offer[] = []
-  private readonly notWanted = new Set<number>()
+  private readonly notWanted: Set<number>
 
   constructor(
     readonly player: number,
     private readonly choice: Choice,
     private readonly nodes: SeatNodes,
+    stored?: StoredSeat,
   ) {
+    this.notWanted = new Set(stored?.notWanted)
     this.cards = nodes.row.getComponentsInChildren(SkillSelectPanelController)
     nodes.strip.get(ModuleInventoryLayout).init(player, FOCUS_GROUP)
     if (nodes.refresh && choice.refreshRate !== null) {
-      this.refreshButton = new RefreshButton(nodes.refresh, player, choice.refreshRate)
+      this.refreshButton = new RefreshButton(nodes.refresh, player, choice.refreshRate, stored?.refreshes ?? 0)
       nodes.refresh.get(UISelectable).reserveFor(player)
       nodes.refresh.get(OpTipNode, 'OpTipNode').lockCharaIndex(player)
     }
@@ -50,9 +53,9 @@ export class Seat {
     return this.cards.slice(0, this.offers.length)
   }
 
-  draw(): void {
+  draw(offers: readonly Offer[] = this.choice.draw(this.player, this.notWanted)): void {
     const { player } = this
-    this.offers = this.choice.draw(player, this.notWanted)
+    this.offers = offers
     const middle = Math.floor((this.offers.length - 1) / 2)
     for (const [index, card] of this.cards.entries()) {
       const offer = this.offers.at(index)
@@ -61,6 +64,11 @@ export class Seat {
       card.setInfo(player, offer, index === middle)
     }
     this.drawFaces()
+  }
+
+  store(): StoredSeat {
+    const { player, refreshButton, notWanted, offers } = this
+    return { player, refreshes: refreshButton?.refreshes ?? 0, notWanted: [...notWanted], offers: [...offers] }
   }
 
   drawFaces(): void {

@@ -1,4 +1,6 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
+import { CheckWinPhase } from '@/battle/process/check-win-phase'
+import { earnedChoices, restoreEarnedChoices } from '@/battle/process/open-day'
 import { AdScene, EventKey, GuideStage } from '@/data/vocab'
 import { type Node, Opacity } from '@/engine'
 import {
@@ -6,6 +8,7 @@ import {
   BattleProcessManager,
   BattleUIManager,
   CharaDataManager,
+  DataManager,
   DescriptionManager,
   GameManager,
   NetworkManager,
@@ -52,6 +55,7 @@ export class UISkillSelectController extends ScreenController {
   seats: readonly Seat[] = []
   /** What was asked for, for a shop that is stored with it. */
   evolution: ChoiceData['EvoParams']
+  private data!: ChoiceData
   private choice!: Choice
   private board!: Board
   private phase: 'opening' | 'choosing' | 'decided' = 'opening'
@@ -73,14 +77,17 @@ export class UISkillSelectController extends ScreenController {
 
   override onInit(data?: ChoiceData | null): void {
     GameManager.Instance.setBattleInputPause(true)
-    this.choice = readChoice(data ?? {})
-    this.evolution = data?.EvoParams
+    this.data = data ?? {}
+    if (this.data.stored) restoreEarnedChoices(BattleProcessManager.Instance, this.data.stored)
+    this.choice = readChoice(this.data)
+    this.evolution = this.data.EvoParams
     this.lockInput()
     this.node.at('UnSafeArea').addChild(backdrop(this.choice.theme))
     this.build()
     const served = this.seats.filter(({ offers }) => offers.length > 0)
     if (served.length === 0) return this.finish()
     if (served.length < this.seats.length) this.leaveTo(served[0].player)
+    this.storeRun()
     this.bindControls()
     this.playOpening()
     for (const seat of this.seats) this.letPartnerPick(seat)
@@ -112,6 +119,7 @@ export class UISkillSelectController extends ScreenController {
     this.skipMarks?.setConfirm(player, false)
     if (!seat.refreshButton.pay()) return
     seat.redraw(this.node.at('DiscardNode'))
+    this.storeRun()
     this.letPartnerPick(seat)
   }
 
@@ -138,9 +146,24 @@ export class UISkillSelectController extends ScreenController {
     const { choice } = this
     this.board = buildBoard(choice)
     for (const part of this.board.parts) this.node.at('SafeArea').addChild(part)
-    this.seats = choice.players.map((player, index) => new Seat(player, choice, this.board.seats[index]))
+    const storedOf = (player: number) => this.data.stored?.seats.find((seat) => seat.player === player)
+    this.seats = choice.players.map(
+      (player, index) => new Seat(player, choice, this.board.seats[index], storedOf(player)),
+    )
     joinFocusGroup(this.node, FOCUS_GROUP)
-    for (const seat of this.seats) seat.draw()
+    for (const seat of this.seats) seat.draw(storedOf(seat.player)?.offers)
+  }
+
+  /** A day that has been won is kept from its first choice on, and no reload brings other cards. */
+  private storeRun(): void {
+    const run = BattleProcessManager.Instance
+    if (run.isOnline() || run.getCheckWinPhase() !== CheckWinPhase.IN_SELECT) return
+    const { InventoryIdList, RoleClassParam } = this.data
+    const stored = { ...earnedChoices(run), seats: this.seats.map((seat) => seat.store()) }
+    DataManager.Instance.saveAtStop({
+      screen: 'UISkillSelectController',
+      data: { InventoryIdList, RoleClassParam, stored },
+    })
   }
 
   /** The other one already has all that there is. */
