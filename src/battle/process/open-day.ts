@@ -56,6 +56,8 @@ export function restoreEarnedChoices(process: BattleProcessManager, { day, coins
   restoreEndedDay(process, day)
   Object.assign(process.day, { time: day.endTime, phase: CheckWinPhase.IN_SELECT })
   CharaDataManager.Instance.pickMoney(coins)
-  BattleUIManager.Instance.addOpenChoices(owed)
+  // After the open one the others follow without the pause that comes before a day's first.
+  BattleUIManager.Instance.setNeedOpenSkillSelectNum(1)
+  BattleUIManager.Instance.addOpenChoices({ ...owed, talents: owed.talents - 1 })
   process.isStarted = true
 }
