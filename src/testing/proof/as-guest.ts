@@ -16,9 +16,9 @@ const NOISY = /damage|seconds/
 /** Chance picks other enemies and skills on another machine, so only what is missing or far too much counts. */
 const [TOO_LITTLE, TOO_MUCH] = [0.4, 2.5]
 const LUCKS = [200, 100, 0]
-/** One of the rounded points of hp more or less says nothing, so the player has the effect several times. */
+/** A coin or a rounded point of hp more or less says nothing, so the player has the effect several times. */
 const COPIES = 3
-const ONE_POINT = 1
+const FEW_POINTS = 2
 
 /** One or two machines, with what they have shown for each kit. */
 class Table {
@@ -61,10 +61,10 @@ class Table {
     return Object.fromEntries(Object.keys({ ...before, ...after }).map((fact) => [fact, change(fact)]))
   }
 
-  /** Whether more than chance has changed it. */
-  isClear(fact: string, change: number): boolean {
+  /** What chance alone may change of a fact in one life. */
+  noise(fact: string): number {
     const usual = Math.max(...[...this.tallies.values()].map((tally) => tally[fact] ?? 0))
-    return Math.abs(change) > LEAST_CHANGE + (NOISY.test(fact) ? NOISE * usual : 0)
+    return NOISY.test(fact) ? NOISE * usual : 0
   }
 
   private async live(kits: readonly Kit[], luck: number): Promise<Tally> {
@@ -95,12 +95,13 @@ export class GuestTrial {
     const effect: Kit = { lines: lines.map(([property, value]) => [property, COPIES * value]) }
     const [local, asGuest]: Tally[] = [{}, {}]
     let splits: string[] = []
-    for (const luck of LUCKS) {
+    for (const [i, luck] of LUCKS.entries()) {
+      const noise = (fact: string) => (i + 1) * this.shared.noise(fact)
       addTo(local, await this.shared.changes(effect, company, luck))
-      const met = Object.keys(local).filter((fact) => this.shared.isClear(fact, local[fact]))
+      const met = Object.keys(local).filter((fact) => Math.abs(local[fact]) > LEAST_CHANGE + noise(fact))
       if (met.length === 0) return null
       addTo(asGuest, await this.online.changes(effect, company, luck))
-      splits = met.flatMap((fact) => compare(fact, local[fact], asGuest[fact] ?? 0))
+      splits = met.flatMap((fact) => compare(fact, local[fact], asGuest[fact] ?? 0, noise(fact)))
       if (splits.length === 0) break
     }
     return splits
@@ -111,9 +112,10 @@ function addTo(sum: Tally, changes: Tally): void {
   for (const fact in changes) sum[fact] = (sum[fact] ?? 0) + changes[fact]
 }
 
-function compare(fact: string, local: number, guest: number): string[] {
+function compare(fact: string, local: number, guest: number, noise: number): string[] {
   const ratio = guest / local
-  const isAlike = (ratio > TOO_LITTLE && ratio < TOO_MUCH) || Math.abs(guest - local) <= ONE_POINT
+  const isClose = Math.abs(guest - local) <= Math.max(FEW_POINTS, noise)
+  const isAlike = (ratio > TOO_LITTLE && ratio < TOO_MUCH) || isClose
   return isAlike ? [] : [`${fact}: ${signed(local)} for a second local player, ${signed(guest)} for a guest`]
 }
 

@@ -2,14 +2,14 @@
 // part, and each act says who sees it: the machine that decides the field, the one that owns the player, or both.
 import { runDodgeEffects } from '@/chara/effects/dodge'
 import { BattleInputType, EffectType, MinionType, PropertyType as P, SignType } from '@/data/vocab'
-import { stats, world } from '@/effects'
+import { stats, times, world } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { Vec2 } from '@/engine'
 import { BattleAnalysisManager, GameManager } from '@/managers'
 import * as act from './acts'
 import { PLAIN } from './builds'
 import { loadDice, lucky } from './dice'
-import { type Kit, makeUpAbility, removeOwnEffects } from './kit'
+import { type Kit, type Line, makeUpAbility, removeOwnEffects } from './kit'
 
 type Seer = 'field' | 'owner' | 'both'
 type Act = readonly [second: number, seer: Seer, act: (life: SecondPlayer) => void]
@@ -25,8 +25,11 @@ const OWN: Kit = {
     [P.CRIT_RATE_ADD, 0.01],
     [P.MULTI_CAST_RATE_ADD, 0.01],
     [P.LINKED_CAST_RATE_ADD, 0.01],
+    [P.WILD_MAGIC_AGAIN, 0.01],
   ],
 }
+/** Only before the lethal hit, since nothing else would be blocked or hurt. */
+const DODGE: Line = [P.DODGE_ADD, 0.01]
 
 const PARTNER = 0
 const SECOND = 1
@@ -79,6 +82,19 @@ function knockIntoWall(): void {
   }
 }
 
+/** Knocks have strewn them over the field, where shots would meet them by chance alone. */
+function gatherAgain(someStandFirm: boolean): void {
+  tough().forEach((enemy, i) => {
+    enemy.setCanApplyBackPowerForce(i % 2 === 1 || !someStandFirm)
+    enemy.node.worldPosition = beside(90 * (i - 2.5), 220)
+  })
+}
+
+function placePartner(x: number): void {
+  const place = beside(x, 0)
+  act.charas()[PARTNER].node.setWorldPosition(place.x, place.y)
+}
+
 const ACTS: readonly Act[] = [
   [0, 'field', gather],
   [0.8, 'owner', (life) => life.setHp(0.5)],
@@ -87,14 +103,21 @@ const ACTS: readonly Act[] = [
   [1.7, 'both', hitAll],
   [1.8, 'field', signAll],
   [2, 'owner', () => press(SECOND, BattleInputType.Sprint)],
-  [2.3, 'owner', () => press(SECOND, BattleInputType.Emoji)],
+  [2.1, 'owner', () => press(SECOND, BattleInputType.Emoji)],
   [2.6, 'both', hitAll],
   [3, 'both', () => stats().heal(SECOND, 20)],
   [3.1, 'both', () => stats().gainShield(SECOND, 10)],
   [3.2, 'both', () => stats().unsourcedDamage(SECOND, 10)],
   [3.3, 'field', () => act.dropLoot(SECOND, [act.COIN, act.HEART])],
   [3.6, 'both', () => stats().blockSet(SECOND)],
-  [4, 'both', () => chara().onCollision(tough()[0])],
+  [
+    4,
+    'both',
+    () =>
+      tough()
+        .slice(0, 1)
+        .forEach((enemy) => chara().onCollision(enemy)),
+  ],
   [4.4, 'both', () => chara().damaged(30, tough()[0])],
   [4.6, 'both', () => runDodgeEffects(chara().trigger)],
   [4.8, 'both', knockIntoWall],
@@ -108,18 +131,24 @@ const ACTS: readonly Act[] = [
   [6.8, 'both', () => stats().heal(PARTNER, 10)],
   [7, 'field', () => press(PARTNER, BattleInputType.Sprint)],
   [7.2, 'field', () => press(PARTNER, BattleInputType.Emoji)],
-  [7.4, 'field', () => act.charas()[PARTNER].node.setWorldPosition(beside(30, 0).x, beside(30, 0).y)],
+  [7.4, 'field', () => placePartner(30)],
+  // Otherwise a step decides who of the two gets the loot.
+  [7.7, 'field', () => placePartner(-500)],
   [7.8, 'owner', () => press(SECOND, BattleInputType.Move, 1)],
   [9, 'owner', () => press(SECOND, BattleInputType.Move)],
-  [9.1, 'owner', () => press(SECOND, BattleInputType.Attack)],
+  [9, 'both', () => gatherAgain(true)],
+  [9.2, 'owner', () => press(SECOND, BattleInputType.Attack)],
+  [9.4, 'both', () => times(5, () => world().createMinion(SECOND, MinionType.NORMAL, 1))],
   [10.6, 'owner', () => press(SECOND, BattleInputType.Attack)],
   [10.8, 'owner', (life) => life.setHp(0.1)],
   [11, 'both', () => chara().damaged(5, tough()[0])],
-  [11.3, 'owner', (life) => life.setHp(0.1)],
+  [11.2, 'both', () => gatherAgain(false)],
+  [11.3, 'owner', (life) => life.learnToDodge()],
+  [11.4, 'owner', (life) => life.setHp(0.1)],
   [11.4, 'both', () => chara().damaged(LETHAL, tough()[0])],
   [12, 'owner', () => chara().revive()],
   [12.2, 'field', () => act.dropLoot(SECOND, [act.TREASURE])],
-  [13, 'both', act.endDay],
+  [13.2, 'both', act.endDay],
 ]
 export const LIFE_SECONDS = 13.5
 
@@ -129,11 +158,14 @@ export class SecondPlayer {
   private readonly tally: Tally = {}
   private readonly last: Tally = {}
   private place: Vec2 | null = null
+  private dodgeId = 0
 
   /** Which of the two machines this is; a second local player has both. */
   constructor(private readonly sees: { readonly field: boolean; readonly owner: boolean }) {
     // The same picks at any moment, since the two machines do everything a little apart.
     loadDice(lucky, () => this.luck)
+    // An online player has clicked through the menus.
+    GameManager.Instance.isUsingMouse = () => false
   }
 
   /** Begins a new run. Another luck picks other enemies, places and skills. */
@@ -144,6 +176,7 @@ export class SecondPlayer {
     removeOwnEffects()
     const all = [OWN, ...kits]
     const ids = all.map(({ lines = [] }) => makeUpAbility(lines))
+    this.dodgeId = makeUpAbility([DODGE])
     if (!this.sees.owner) return
     for (const { skills = [] } of all) for (const id of skills) stats().buySkill(SECOND, id, true, SKILL_LEVEL)
     for (const id of ids) stats().buyInventory(SECOND, id, true)
@@ -170,6 +203,10 @@ export class SecondPlayer {
   setHp(share: number): void {
     this.last.hp = Math.ceil(share * stats().getMaxHp(SECOND))
     stats().getCharaData(SECOND).forceSetHp(this.last.hp)
+  }
+
+  learnToDodge(): void {
+    stats().buyInventory(SECOND, this.dodgeId, true)
   }
 
   end(): Tally {
