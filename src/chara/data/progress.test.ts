@@ -43,6 +43,7 @@ describe('set-up', () => {
 
   it('starts the next day with the same health after a reload, also where coins stand in for it', async () => {
     await bootQuietField()
+    const bonus = stats().getMaxHp(0) - 100
     stats().buyInventory(0, 2529, true)
     stats().tryChangeMoney(0, 1000 - stats().getCurMoney(0))
     const saves: BattleData[] = []
@@ -51,10 +52,10 @@ describe('set-up', () => {
       jumpToDay(day)
       return stats().getHp(0)
     })
-    expect(mornings.at(-1)).toBe(400)
+    expect(mornings.at(-1)).toBe(400 + bonus)
     stats().initCharaInfo(1001, saves.at(-1))
     jumpToDay(4)
-    expect(stats().getHp(0)).toBe(400)
+    expect(stats().getHp(0)).toBe(400 + bonus)
   })
 
   it('gives back the shield and the blocks that outlast a day', async () => {

@@ -40,7 +40,7 @@ it('takes a tenth of the hp for a lost gamble, and casts only once', async () =>
   fixDraws(0.9)
   range.world.shots.createWildMagic(0, 1, SkillName.YOYO)
   await range.run(1)
-  expect([casts.length, range.stats.getHp(0)]).toEqual([1, 0.9 * hp])
+  expect([casts.length, range.stats.getHp(0)]).toEqual([1, Math.floor(0.9 * hp)])
 })
 
 it('online casts and sends only for the own player, and replays the partner’s cast with its side effects', async () => {

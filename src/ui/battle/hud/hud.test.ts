@@ -198,7 +198,7 @@ it('keeps a notice of trouble off the clock while the fight goes on', async () =
 
 it('darkens the edges by the weaker of two players', async () => {
   await bootHud({ players: 2 })
-  CharaDataManager.Instance.changeHp(1, -80)
+  CharaDataManager.Instance.changeHp(1, -0.8 * CharaDataManager.Instance.getMaxHp(1))
   CharaDataManager.Instance.changeHp(0, -10)
   expect(hud('UnSafeArea/Overlays/HpOutlineEffect').get(Opacity).opacity).toBeCloseTo(204)
 })

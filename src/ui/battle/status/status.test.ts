@@ -15,17 +15,19 @@ describe('the status block', () => {
   it("shows its own player's loss at once, with a trail that takes 2.5 s of battle time for half the bar", async () => {
     const { runner } = await bootHud({ players: 2 })
     const [first, second] = [0, 1].map((player) => block(player, 'CharaHpNode').get(Bar))
+    const most = stats().getMaxHp(1)
+    const left = most - 50
     stats().changeHp(1, -50)
     stats().gainShield(1, 25)
-    expect([first.value, second.value, second.shield, second.trail]).toEqual([1, 0.5, 0.25, 1])
+    expect([first.value, second.value, second.shield, second.trail]).toEqual([1, left / most, 25 / most, 1])
     GameManager.Instance.setBattlePause(true)
     await runner.run(1)
     GameManager.Instance.setBattlePause(false)
-    expect(textOf(block(1, 'CharaHpNode/Label'))).toBe('50/100 (25)')
+    expect(textOf(block(1, 'CharaHpNode/Label'))).toBe(`${left}/${most} (25)`)
     await runner.run(2)
     expect(second.trail).toBeCloseTo(0.6)
     await runner.run(0.6)
-    expect(second.trail).toBe(0.5)
+    expect(second.trail).toBe(left / most)
   })
 
   it('follows a rain of coins without writing its label in every frame', async () => {
