@@ -19,6 +19,8 @@ export const NEEDS: Partial<Record<P, Kit>> = {
   [P.AUTO_EMOJI_WHEN_CRIT]: withLine(P.LETHAL_RATE_ADD, -1),
   // Few of the crits, and few of the links, fall on the right moment.
   [P.CRIT_REFRESH_WEAPON_CD]: withLine(P.CRIT_RATE_ADD, 1),
+  // Few strikes fall on somebody whom they kill.
+  [P.SWIFT_CAST_BY_THUNDER_KILL]: withLine(P.CREATE_THUNDER_BY_MINION_ATTACK, 1),
   [P.SWIFT_CAST_BY_LIGHTING_CHAIN_KILL_WHEN_FREEZE]: withLine(P.LIGHTING_CHAIN_BOUNCE_ADD, 8),
   [P.SKILL_801_FAR]: withLine(P.WAVE_ADD, 1),
   // The way is long, and the chain needs a crowd at its end.
