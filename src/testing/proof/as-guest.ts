@@ -10,12 +10,17 @@ const LAG = 100
 const SETTLE_SECONDS = 0.5
 
 const LEAST_CHANGE = 0.5
-/** What chance alone may change of these, as a share of all that happens anyway. The other facts are exact. */
-const NOISE = 0.01
-const NOISY = /damage|seconds/
+/**
+ * What chance alone may change, as a share of all that happens anyway. How long something lasts also hangs on who happens
+ * to be hit a moment sooner. The other facts are exact.
+ */
+const NOISE: readonly (readonly [facts: RegExp, share: number])[] = [
+  [/damage/, 0.015],
+  [/seconds/, 0.06],
+]
 /** Chance picks other enemies and skills on another machine, so only what is missing or far too much counts. */
 const [TOO_LITTLE, TOO_MUCH] = [0.4, 2.5]
-const LUCKS = [200, 100, 0]
+const LUCKS = [200, 100, 0, 300, 400]
 /** A coin or a rounded point of hp more or less says nothing, so the player has the effect several times. */
 const COPIES = 3
 const FEW_POINTS = 2
@@ -64,7 +69,8 @@ class Table {
   /** What chance alone may change of a fact in one life. */
   noise(fact: string): number {
     const usual = Math.max(...[...this.tallies.values()].map((tally) => tally[fact] ?? 0))
-    return NOISY.test(fact) ? NOISE * usual : 0
+    const [, share] = NOISE.find(([facts]) => facts.test(fact)) ?? [fact, 0]
+    return share * usual
   }
 
   private async live(kits: readonly Kit[], luck: number): Promise<Tally> {
