@@ -71,6 +71,7 @@ describe('enemy attacks', () => {
 
   it('wind a spiral outwards', async () => {
     const { field, enemy, shot } = await fire(SkillName.ENEMY_ROTATE_ATTACK, {
+      getSplitNum: () => 6,
       getMoveSpeed: () => 80,
       getRotateSpeed: () => 180,
     })
