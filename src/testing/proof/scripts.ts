@@ -135,6 +135,16 @@ export async function markedDeath(stage: Stage): Promise<void> {
   stats().blockSet(0)
   for (const enemy of act.enemies().slice(0, 2)) act.charas()[0].onCollision(enemy)
   await stage.run(0.5)
+  // A strong weapon may keep the marked ones away in all other scenes.
+  for (const enemy of act.enemies().slice(0, 2)) {
+    act.setHp(1)
+    act.putAllSigns(enemy)
+    act.charas()[0].onCollision(enemy)
+    await stage.run(0.3)
+    act.hitWithEveryType(enemy)
+  }
+  for (const { node } of act.enemies()) world().shots.createChaosStone(0, 2, node.worldPosition)
+  await stage.run(2)
 }
 
 export async function summons(stage: Stage): Promise<void> {
