@@ -15,6 +15,7 @@ import {
 } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
+import type { Lane } from '@/enemies/attacks/marks'
 import { createEnemyBullet } from '@/enemies/attacks/patterns'
 import type { Creature } from '@/enemies/body/creature'
 import { EnemyBossController } from '@/enemies/boss/enemy-boss-controller'
@@ -476,11 +477,11 @@ export class BattleObjectManager extends IdCounters {
   createEffect(index: number, type: EffectType, target: EffectTarget | null): void {
     createEffect(index, type, target)
   }
-  createLineWarning(seconds: number, enemy: EnemyController, width: number): void {
-    markers.lineWarning('BattleWarningLineController', seconds, enemy, width)
+  createLineWarning(seconds: number, enemy: EnemyController, lane: Lane): void {
+    markers.lineWarning('BattleWarningLineController', seconds, enemy, lane)
   }
-  createLineBigWarning(seconds: number, enemy: EnemyController, width: number): void {
-    markers.lineWarning('BattleWarningLineBigController', seconds, enemy, width)
+  createLineBigWarning(seconds: number, enemy: EnemyController, lane: Lane): void {
+    markers.lineWarning('BattleWarningLineBigController', seconds, enemy, lane)
   }
   createCircleWarning(
     seconds: number,

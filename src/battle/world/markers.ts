@@ -1,6 +1,7 @@
 // Warnings, flashes and dust. Each ends by itself and goes back to its pool.
 import { CharaMoveDustEffectController, CharaSprintDustEffectController } from '@/chara/controller/dust'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
+import type { Lane } from '@/enemies/attacks/marks'
 import type { Node, Vec2, XY } from '@/engine'
 import {
   BlockBulletEffectController,
@@ -17,8 +18,8 @@ import { spawn, spawnAt } from './spawn'
 
 const BOSS_WARNING_SIZE = 300
 
-export function lineWarning(key: string, seconds: number, enemy: EnemyController, width: number): void {
-  spawn(key, 'WarningNode', BattleWarningLineController, (line, path) => line.initParam(path, seconds, enemy, width))
+export function lineWarning(key: string, seconds: number, enemy: EnemyController, lane: Lane): void {
+  spawn(key, 'WarningNode', BattleWarningLineController, (line, path) => line.initParam(path, seconds, enemy, lane))
 }
 
 export function circleWarning(

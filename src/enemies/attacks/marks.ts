@@ -3,5 +3,13 @@ import type { Creature } from '../body/creature'
 /** A mark is wider than its blow by a character's body, so that it hurts exactly who stands inside. */
 export const MARK_SLACK = 56
 
-/** Of the lane that marks a charge, which hurts by touch. */
-export const laneWidth = ({ node }: Creature): number => node.box.width + MARK_SLACK
+export interface Lane {
+  width: number
+  length: number
+}
+
+/** Marks a charge, which hurts by touch, as far as it comes with the creature's own speed. */
+export function chargeLane(creature: Creature, speedRate: number, seconds: number): Lane {
+  const width = creature.node.box.width + MARK_SLACK
+  return { width, length: creature.getOriginMoveSpeed() * speedRate * seconds + width / 2 }
+}

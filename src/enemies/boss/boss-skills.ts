@@ -4,13 +4,13 @@ import type { SkillData } from '@/data/records'
 import { EnemyRunType, SkillName as Skill } from '@/data/vocab'
 import { world } from '@/effects'
 import { AudioManager } from '@/managers'
-import { laneWidth } from '../attacks/marks'
+import { chargeLane, type Lane } from '../attacks/marks'
 import type { EnemyBossController } from './enemy-boss-controller'
 
 const WIND_UP = 0.5
 const RUN_UP = 1
 /** It points a volley that spreads, so it needn't be exact. */
-const VOLLEY_LANE = 172
+const VOLLEY_LANE: Lane = { width: 172, length: 916 }
 const FLIGHT = { overTarget: 0.5, falls: 1, isHeard: 1.3, isOver: 2 }
 
 abstract class BossSkill extends SkillController<EnemyBossController> {
@@ -80,13 +80,14 @@ export class BossSkillRunStraightController extends BossSkill {
   protected readonly runType: EnemyRunType = EnemyRunType.STRAIGHT
 
   protected override begin(boss: EnemyBossController): void {
-    const record = this._skillData
-    world().createLineBigWarning(RUN_UP, boss, laneWidth(boss))
+    const speedRate = this._skillData.getDamageRate(1)
+    const seconds = this._skillData.getDuration(1)
+    world().createLineBigWarning(RUN_UP, boss, chargeLane(boss, speedRate, seconds))
     boss.readyRun(this.runType)
     this.at(RUN_UP, () => {
       AudioManager.Instance.playSound('enemy_skill_run')
       boss.playSprintAnim()
-      boss.startRun(record.getDamageRate(1), record.getDuration(1), this.runType, () => boss.finishSkill())
+      boss.startRun(speedRate, seconds, this.runType, () => boss.finishSkill())
     })
   }
 }

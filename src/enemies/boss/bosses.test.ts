@@ -162,6 +162,19 @@ describe('a marked strike', () => {
     },
   )
 
+  it.each([1, 1.5].flatMap((speedRate) => [-40, 5].map((beyond) => [speedRate, beyond] as const)))(
+    'the charge of a boss with speed factor %f, on who stands %i beyond the end of its lane',
+    async (speedRate, beyond) => {
+      const { field, boss, isTouched, warnings } = await meet([Skill.BOSS_RUN_STRAIGHT], { x: -500, y: 0, speedRate })
+      const start = boss.node.x
+      boss.syncComboList([Skill.BOSS_RUN_STRAIGHT])
+      const lane = await field.runner.waitFor(() => warnings()[0])
+      field.chara.x = start + lane.at('BaseNode/ImageNode/PreWarning').box.height + beyond
+      await field.secondsUntil(() => !boss.isUsingSkill())
+      expect(isTouched()).toBe(beyond < 0)
+    },
+  )
+
   it.each(CASES.map(([skill]) => [Skill[skill], skill] as const))('%s can be outrun with dashes', async (_, skill) => {
     const { field, boss, chara, isTouched, warnings } = await meet([skill], { x: -250, y: 0 })
     boss.syncComboList([skill])

@@ -2,7 +2,7 @@
 import { countDown } from '@/core/count-down'
 import { Const } from '@/data/vocab'
 import { world } from '@/effects'
-import { laneWidth } from '../attacks/marks'
+import { chargeLane } from '../attacks/marks'
 import type { Creature } from '../body/creature'
 import { EnemySkill } from './enemy-skill'
 
@@ -55,10 +55,12 @@ export class EnemySkillCanRunController extends Phased {
   }
 
   private prepare(owner: Creature): number {
-    const seconds = this._skillData.getDuration(1)
+    const record = this._skillData
+    const seconds = record.getDuration(1)
     this.phase = 'preparing'
     owner.setMoveSpeedRate(CREEP)
-    if (owner.isEnemy()) world().createLineWarning(seconds, owner, laneWidth(owner))
+    const lane = chargeLane(owner, record.getDamageRate(1), record.getLifeTime(1))
+    if (owner.isEnemy()) world().createLineWarning(seconds, owner, lane)
     return seconds
   }
 

@@ -1,5 +1,6 @@
 // Markers that show where something is about to happen: an outline at once, and a filling that reaches it on time.
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
+import type { Lane } from '@/enemies/attacks/marks'
 import { clamp, type Node, Opacity, Vec2 } from '@/engine'
 import { AudioManager, GameManager } from '@/managers'
 import { Fleeting } from '../fleeting'
@@ -124,8 +125,9 @@ export class BattleWarningLineController extends OutlinedMarker {
     this.base = this.node.at('BaseNode')
   }
 
-  initParam(resourceName: string, seconds: number, enemy: EnemyController, width: number): void {
-    this.outline.box.width = this.filling.box.width = width
+  initParam(resourceName: string, seconds: number, enemy: EnemyController, { width, length }: Lane): void {
+    this.outline.box.setSize(width, length)
+    this.filling.box.width = width
     this.beginOn(resourceName, seconds, enemy)
   }
 
