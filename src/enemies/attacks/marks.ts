@@ -8,8 +8,8 @@ export interface Lane {
   length: number
 }
 
-/** Marks a charge, which hurts by touch, as far as it comes with the creature's own speed. */
+/** Marks a charge, which hurts by touch, as far as it comes unless the creature is slowed. */
 export function chargeLane(creature: Creature, speedRate: number, seconds: number): Lane {
   const width = creature.node.box.width + MARK_SLACK
-  return { width, length: creature.getOriginMoveSpeed() * speedRate * seconds + width / 2 }
+  return { width, length: creature.pace(speedRate) * seconds + width / 2 }
 }

@@ -270,8 +270,8 @@ export abstract class Creature extends CollisionObj {
   }
 
   /** The speed that skills and buffs leave, without its sign. */
-  protected pace(): number {
-    return Math.abs(this._originMoveSpeed * this._moveSpeedRate * (1 + (this.haste?.rate ?? 0)))
+  pace(skillRate = this._moveSpeedRate): number {
+    return Math.abs(this._originMoveSpeed * skillRate * (1 + (this.haste?.rate ?? 0)))
   }
 
   protected regain(amount: number): void {

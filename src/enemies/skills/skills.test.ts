@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest'
-import { EffectType, SkillName } from '@/data/vocab'
+import { EffectType, PropertyType, SkillName } from '@/data/vocab'
 import { EnemyField } from '@/testing/enemy-field'
 import { createEnemyAreaShield } from '../auras/pulses'
 
@@ -30,6 +30,19 @@ describe('enemy skills', () => {
     expect(field.shown('BattleWarningLineController')).toHaveLength(0)
     await field.run(0.2)
     expect(goat.node.y).toBeGreaterThan(y)
+  })
+
+  it.each([0, 0.5])('a charger that a buff makes %f faster runs to the end of its lane', async (haste) => {
+    const field = await EnemyField.open()
+    const goat = await field.enemy(400, 0, { id: 501, speedRate: 1 })
+    goat.addSpeedUpBuff(PropertyType.SPEED_MULTI, haste, 10)
+    const usual = goat._moveSpeed
+    const lane = await field.runner.waitFor(() => field.shown('BattleWarningLineController')[0])
+    const { width, height } = lane.at('BaseNode/ImageNode/PreWarning').box
+    await field.secondsUntil(() => goat._moveSpeed > usual)
+    const { x } = goat.node
+    await field.secondsUntil(() => goat._moveSpeed === usual)
+    expect(Math.abs(x - goat.node.x - (height - width / 2))).toBeLessThan(30)
   })
 
   it('a shy one backs away from a near target, and returns to a far one', async () => {
