@@ -36,6 +36,8 @@ const DRAWBACKS: readonly P[] = [
   P.OLD_GOD_ADD_BY_OLD_GOD_TAG_NUM,
 ]
 
+/** A value brings blanks for the words beside it, which are not there at either end of the line. */
+const LEADING_BLANK = /^(<color=[^>]*>)? /
 const TRAILING_BLANK = / (<\/color>)?$/
 const COLOR_TAGS = /<color=[^>]*>|<\/color>/gi
 
@@ -110,7 +112,7 @@ export class PropertyData {
     )
     const now = charaIndex >= 0 && currentRun().getEffectNow(charaIndex, type, value, isPercentage)
     if (now) description = withLiveValue(description, ...now, isPercentage)
-    description = description.replace(TRAILING_BLANK, '$1')
+    description = description.replace(LEADING_BLANK, '$1').replace(TRAILING_BLANK, '$1')
     return withColor ? description : description.replace(COLOR_TAGS, '')
   }
 }

@@ -37,6 +37,10 @@ describe('property lines', () => {
     [() => percentLine(P.DAMAGE_MULTI, 1 / 3).getDescStrByNum(0, 1, false, false), 'DMG +0.3333%'],
     [() => percentLine(P.DAMAGE_MULTI, -5).getDescStrByNum(0, 1), `DMG<color=${BAD}> -5%</color>`],
     [() => percentLine(P.DAMAGE_MULTI, -5).getDescStrByNum(0, 0), 'DMG<color=#DDFFFE> 0%</color>'],
+    [
+      () => percentLine(P.FIRE_BALL_EXPLODE_MORE, 60).getDescStrByNum(-1, 1).split('chance')[0],
+      `<color=${GOOD}>60% </color>`,
+    ],
   ])('writes case %#', (describeLine, expected) => {
     expect(describeLine()).toBe(expected)
   })
