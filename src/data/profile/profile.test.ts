@@ -149,6 +149,27 @@ describe('progress', () => {
     expect(profile.isUnlockedCustomDifficultyFunc()).toBe(false)
   })
 
+  it('still has the news of a first run when the page was closed on its result, and no old news after that', () => {
+    const { storage } = startData()
+    const newsOfNextVisit = () => {
+      const { profile } = startData(storage)
+      profile.checkAnyCanUnlocked()
+      return { profile, kinds: [...profile.getUnlockWaitingMap().keys()] }
+    }
+    const first = newsOfNextVisit()
+    pretendBattle()
+    first.profile.winGame([101], InstanceType.MAIN, Difficulty.NORMAL)
+    first.profile.saveNow()
+    const second = newsOfNextVisit()
+    second.profile.saveNow()
+    const { SKILL, MODULE, INVENTORY } = UnlockResultType
+    expect([first.kinds, second.kinds, newsOfNextVisit().kinds]).toEqual([
+      [],
+      expect.arrayContaining([SKILL, MODULE, INVENTORY]),
+      [],
+    ])
+  })
+
   it('keeps the best of all wins, with 6 for abilities held in an eroded hell', () => {
     pretendBattle({ stats: { getInventoryNum: (_, id) => (id === 8801 ? 1 : 0) } })
     profile.setCustomDifficultyCount(CustomDifficultyType.ENEMY_HP, 12, false, true)
