@@ -44,14 +44,53 @@ describe('on a menu', () => {
     { key: KeyCode.SPACE, twoPlayers: false, confirms: [0] },
     { key: KeyCode.PERIOD, twoPlayers: false, confirms: [0] },
     { key: KeyCode.PERIOD, twoPlayers: true, confirms: [1] },
-    { key: KeyCode.ENTER, twoPlayers: false, confirms: [0] },
-    { key: KeyCode.ENTER, twoPlayers: true, confirms: [1] },
-    { key: KeyCode.NUM_ENTER, twoPlayers: true, confirms: [1] },
   ])('key $key with two players $twoPlayers confirms for $confirms', ({ key, twoPlayers, confirms }) => {
     GameManager.Instance.setMultiController(twoPlayers, false, false)
     const players = heard(EventKey.UI_CONFIRM_INPUT)
     runner.key(key)
     expect(players).toEqual(confirms)
+  })
+
+  type Mode = 'alone' | 'with the computer' | 'as host' | 'as guest' | 'for two'
+  const MODES: Record<Mode, [isMulti: boolean, isCpu: boolean, isOnline: boolean]> = {
+    alone: [false, false, false],
+    'with the computer': [true, true, false],
+    'as host': [true, false, true],
+    'as guest': [true, false, true],
+    'for two': [true, false, false],
+  }
+  const sitDown = (mode: Mode) => GameManager.Instance.setMultiController(...MODES[mode])
+  const arrow = () => runner.key(KeyCode.ARROW_UP)
+  const pad = (id = 0) => runner.pad({ x: 1 }, id)
+  const dropPad = () => runner.pad(null)
+
+  it.each<[mode: Mode, after: string, acts: (() => void)[], player: number]>([
+    ['alone', 'an arrow', [arrow], 0],
+    ['with the computer', 'an arrow', [arrow], 0],
+    ['as host', 'an arrow', [arrow], 0],
+    ['as guest', 'W', [() => runner.key(KeyCode.KEY_W)], 1],
+    ['for two', 'nothing', [], 0],
+    ['for two', 'W', [() => runner.key(KeyCode.KEY_W)], 0],
+    ['for two', 'an arrow', [arrow], 1],
+    ['for two', 'an arrow, and then W', [arrow, () => runner.key(KeyCode.KEY_W)], 1],
+    ['for two', 'P', [() => runner.key(KeyCode.KEY_P)], 1],
+    ['for two', 'a pad', [pad], 0],
+    ['for two', 'an arrow beside a pad that rests', [() => runner.pad({}), arrow], 0],
+    ['for two', 'a pad that comes after an arrow', [arrow, () => runner.pad({})], 0],
+    ['for two', 'an arrow beside two pads', [pad, () => pad(1), arrow], 0],
+    ['for two', 'a pad that drops out', [pad, dropPad], 0],
+    ['for two', 'a pad that drops out, and an arrow', [pad, dropPad, arrow], 1],
+    ['for two', 'an arrow in an earlier game', [arrow, () => sitDown('alone'), () => sitDown('for two')], 0],
+  ])('%s, after %s, Enter confirms for one player only', async (mode, _after, acts, player) => {
+    vi.spyOn(DataManager.Instance, 'isOnlineHost').mockReturnValue(mode === 'as host')
+    sitDown(mode)
+    for (const act of acts) {
+      act()
+      await runner.step()
+    }
+    const players = heard(EventKey.UI_CONFIRM_INPUT)
+    for (const enter of [KeyCode.ENTER, KeyCode.NUM_ENTER]) runner.key(enter)
+    expect(players).toEqual([player, player])
   })
 
   it('a held pad button acts once and marks the player as using the pad, until a key is pressed', async () => {

@@ -15,12 +15,8 @@ import type { InputController } from './input-controller'
 import { confirm, goBack, isLive, openStatus, togglePauseMenu } from './ui-commands'
 import { type Direction, isDirection, OPPOSITES } from './ui-directions'
 
-/** With the player whose hand is near it: Enter lies beside the arrows. */
-const CONFIRM_KEYS: Partial<Record<KeyCode, number>> = {
-  [KeyCode.SPACE]: 0,
-  [KeyCode.ENTER]: 1,
-  [KeyCode.NUM_ENTER]: 1,
-}
+const ENTER_KEYS = [KeyCode.ENTER, KeyCode.NUM_ENTER]
+const CONFIRM_KEYS = [KeyCode.SPACE, ...ENTER_KEYS]
 
 /** Each with the player for whom it acts offline. */
 const PAGE_KEYS: Partial<Record<KeyCode, [event: EventKey, player: number]>> = {
@@ -78,8 +74,7 @@ export class KeyboardInput {
     this.pressSystemKey(key)
     if (input.rebinding.isWaiting) return input.rebinding.offerKey(key)
     this.pressPageKey(key)
-    const confirmer = CONFIRM_KEYS[key]
-    if (confirmer !== undefined && !isLive()) confirming.add(input.actingPlayer(confirmer))
+    if (CONFIRM_KEYS.includes(key) && !isLive()) confirming.add(this.playerOf(key))
     for (let player = 0; player < Const.MAX_PLAYER; player++) {
       if (!confirming.has(player)) continue
       confirm(input, player)
@@ -108,7 +103,9 @@ export class KeyboardInput {
   /** What is nobody's in particular, such as Escape, counts as the first player's. */
   private playerOf(key: KeyCode): number {
     const binding = this.input.bindings.keys.find(({ code }) => code === key)
-    return this.input.actingPlayer(binding?.player ?? CONFIRM_KEYS[key] ?? PAGE_KEYS[key]?.[1] ?? 0)
+    // Enter lies beside the arrows, and goes to the second player once those are in use.
+    const owner = ENTER_KEYS.includes(key) ? Number(this.input.sharesKeyboard()) : PAGE_KEYS[key]?.[1]
+    return this.input.actingPlayer(binding?.player ?? owner ?? 0)
   }
 
   /** Returns the players who ask for a confirm: outside the fight, that is what their sprint key does. */
