@@ -21,6 +21,22 @@ describe('markers and flashes', () => {
     expect(callback).toHaveBeenCalledOnce()
   })
 
+  it.each([
+    ['createLineWarning', 'BattleWarningLineController', 500],
+    ['createLineBigWarning', 'BattleWarningLineBigController', 900],
+  ] as const)('%s marks a lane of usual size unless told otherwise', async (create, name, usualLength) => {
+    const field = await EnemyField.open()
+    const enemy = await field.enemy(-500, 0)
+    const outline = () => field.shown(name)[0].at('BaseNode/ImageNode/PreWarning').box
+    field.world[create](0.2, enemy, { width: 30, length: 50 })
+    expect([outline().width, outline().height]).toEqual([30, 50])
+    await field.run(0.3)
+    field.world[create](0.2, enemy)
+    await field.run(0.1)
+    expect(Math.abs(outline().height - usualLength)).toBeLessThan(30)
+    expect(outline().width).toBeGreaterThan(30)
+  })
+
   it('a level-up ends on time even in a pause', async () => {
     const field = await EnemyField.open()
     field.world.createCharaLevelUpEffect(0)

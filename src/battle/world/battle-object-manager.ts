@@ -477,10 +477,10 @@ export class BattleObjectManager extends IdCounters {
   createEffect(index: number, type: EffectType, target: EffectTarget | null): void {
     createEffect(index, type, target)
   }
-  createLineWarning(seconds: number, enemy: EnemyController, lane: Lane): void {
+  createLineWarning(seconds: number, enemy: EnemyController, lane?: Lane): void {
     markers.lineWarning('BattleWarningLineController', seconds, enemy, lane)
   }
-  createLineBigWarning(seconds: number, enemy: EnemyController, lane: Lane): void {
+  createLineBigWarning(seconds: number, enemy: EnemyController, lane?: Lane): void {
     markers.lineWarning('BattleWarningLineBigController', seconds, enemy, lane)
   }
   createCircleWarning(

@@ -18,7 +18,7 @@ import { spawn, spawnAt } from './spawn'
 
 const BOSS_WARNING_SIZE = 300
 
-export function lineWarning(key: string, seconds: number, enemy: EnemyController, lane: Lane): void {
+export function lineWarning(key: string, seconds: number, enemy: EnemyController, lane?: Lane): void {
   spawn(key, 'WarningNode', BattleWarningLineController, (line, path) => line.initParam(path, seconds, enemy, lane))
 }
 

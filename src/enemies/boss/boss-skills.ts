@@ -82,7 +82,7 @@ export class BossSkillRunStraightController extends BossSkill {
   protected override begin(boss: EnemyBossController): void {
     const speedRate = this._skillData.getDamageRate(1)
     const seconds = this._skillData.getDuration(1)
-    world().createLineBigWarning(RUN_UP, boss, chargeLane(boss, speedRate, seconds))
+    world().createLineBigWarning(RUN_UP, boss, this.lane(boss, speedRate, seconds))
     boss.readyRun(this.runType)
     this.at(RUN_UP, () => {
       AudioManager.Instance.playSound('enemy_skill_run')
@@ -90,10 +90,18 @@ export class BossSkillRunStraightController extends BossSkill {
       boss.startRun(speedRate, seconds, this.runType, () => boss.finishSkill())
     })
   }
+
+  protected lane(boss: EnemyBossController, speedRate: number, seconds: number): Lane {
+    return chargeLane(boss, speedRate, seconds)
+  }
 }
 
 export class EnemySkillRunFollowController extends BossSkillRunStraightController {
   protected override readonly runType = EnemyRunType.FOLLOW
+
+  protected override lane(boss: EnemyBossController, speedRate: number, seconds: number): Lane {
+    return { ...super.lane(boss, speedRate, seconds), steeredSeconds: seconds }
+  }
 }
 
 /** Leaps out of reach and comes down where its target stood. */

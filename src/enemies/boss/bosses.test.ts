@@ -175,6 +175,24 @@ describe('a marked strike', () => {
     },
   )
 
+  it.each([0.2, 1, 2].flatMap((after) => [-60, 5].map((beyond) => [after, beyond] as const)))(
+    'the charge that follows, after %f s, on who stands %i beyond the end of its lane',
+    async (after, beyond) => {
+      const { field, boss, isTouched, warnings } = await meet([Skill.BOSS_RUN_FOLLOW], { x: 0, y: -800, speedRate: 1 })
+      boss.syncComboList([Skill.BOSS_RUN_FOLLOW])
+      const lane = await field.runner.waitFor(() => warnings()[0])
+      await field.runner.waitFor(() => boss._moveSpeed > boss._originMoveSpeed)
+      field.chara.position = new Vec2(-800, -800)
+      await field.run(after)
+      const { height } = lane.at('BaseNode/ImageNode/PreWarning').box
+      field.chara.position = new Vec2(boss.node.x, boss.node.y + height + beyond)
+      await field.secondsUntil(() => !boss.isUsingSkill())
+      expect(isTouched()).toBe(beyond < 0)
+      await field.run(0.1)
+      expect(warnings()).toHaveLength(0)
+    },
+  )
+
   it.each(CASES.map(([skill]) => [Skill[skill], skill] as const))('%s can be outrun with dashes', async (_, skill) => {
     const { field, boss, chara, isTouched, warnings } = await meet([skill], { x: -250, y: 0 })
     boss.syncComboList([skill])

@@ -6,6 +6,7 @@ import { stats } from '@/effects'
 import { Vec2 } from '@/engine'
 import { BattleProcessManager, NetworkManager } from '@/managers'
 import { EnemyController } from '../actor/enemy-controller'
+import { isBlocked } from '../attacks/marks'
 import { Flight } from './flight'
 
 const COMBO_INTERVAL = 5
@@ -180,6 +181,7 @@ export class EnemyBossController extends EnemyController {
 
   /** No force, status or wall trigger acts on a charge. */
   private charge(dt: number): void {
+    if (isBlocked(this, dt)) return
     const { node } = this
     const step = this._tempVelocity.copy(this._tempDirection).scale(this._moveSpeed)
     const place = node.getWorldPosition(scratch).addScaled(step, dt)

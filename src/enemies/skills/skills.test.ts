@@ -1,7 +1,9 @@
 import { describe, expect, it, vi } from 'vitest'
+import { insideMap } from '@/battle/world/placement'
 import { EffectType, PropertyType, SkillName } from '@/data/vocab'
 import { EnemyField } from '@/testing/enemy-field'
 import { createEnemyAreaShield } from '../auras/pulses'
+import { EnemyBossController } from '../boss/enemy-boss-controller'
 
 describe('enemy skills', () => {
   it('a shooter waits off screen, fires as it comes on, and swells before the next shot', async () => {
@@ -43,6 +45,32 @@ describe('enemy skills', () => {
     const { x } = goat.node
     await field.secondsUntil(() => goat._moveSpeed === usual)
     expect(Math.abs(x - goat.node.x - (height - width / 2))).toBeLessThan(30)
+  })
+
+  it('a charger that a buff reaches on its way comes no further than its lane', async () => {
+    const field = await EnemyField.open()
+    const goat = await field.enemy(400, 0, { id: 501, speedRate: 1 })
+    const lane = await field.runner.waitFor(() => field.shown('BattleWarningLineController')[0])
+    const { width, height } = lane.at('BaseNode/ImageNode/PreWarning').box
+    await field.secondsUntil(() => goat._moveSpeed > goat._originMoveSpeed)
+    const { x } = goat.node
+    goat.addSpeedUpBuff(PropertyType.SPEED_MULTI, 1, 10)
+    await field.run(field.skill(SkillName.ENEMY_CAN_RUN).getLifeTime(1) - 0.05)
+    expect(Math.abs(x - goat.node.x - (height - width / 2))).toBeLessThan(30)
+  })
+
+  it.each([501, 8801])('the charge of %i ends at a wall and does not slide along it', async (id) => {
+    const field = await EnemyField.open()
+    field.chara.worldPosition = insideMap({ x: 960, y: 9000 })
+    const charger = await field.enemy(-150, -260, { id, speedRate: 1 })
+    if (charger instanceof EnemyBossController) charger.syncComboList([SkillName.BOSS_RUN_STRAIGHT])
+    await field.secondsUntil(() => charger._moveSpeed > charger._originMoveSpeed)
+    const start = charger.node.position
+    const bearing = charger._tempDirection.bearing()
+    await field.run(0.6)
+    const way = charger.node.position.subtract(start)
+    expect(way.length()).toBeGreaterThan(200)
+    expect(way.bearing()).toBeCloseTo(bearing)
   })
 
   it('a shy one backs away from a near target, and returns to a far one', async () => {

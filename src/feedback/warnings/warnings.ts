@@ -119,20 +119,34 @@ export class BattleWarningCircleController extends OutlinedMarker {
 /** The lane of a charge: it starts at the enemy and points at its target, following both. */
 export class BattleWarningLineController extends OutlinedMarker {
   private base!: Node
+  private usualLane!: Lane
+  private lane!: Lane
+  private announcedSeconds = 0
 
   override onLoad(): void {
     super.onLoad()
     this.base = this.node.at('BaseNode')
+    const { width, height } = this.outline.box
+    this.lane = this.usualLane = { width, length: height }
   }
 
-  initParam(resourceName: string, seconds: number, enemy: EnemyController, { width, length }: Lane): void {
-    this.outline.box.setSize(width, length)
-    this.filling.box.width = width
-    this.beginOn(resourceName, seconds, enemy)
+  initParam(resourceName: string, seconds: number, enemy: EnemyController, lane = this.usualLane): void {
+    this.lane = lane
+    this.announcedSeconds = seconds
+    this.outline.box.width = this.filling.box.width = lane.width
+    this.beginOn(resourceName, seconds + (lane.steeredSeconds ?? 0), enemy)
+  }
+
+  protected override get progress(): number {
+    return this.age < this.announcedSeconds ? this.age / this.announcedSeconds : 1
   }
 
   override onUpdate(): void {
     super.onUpdate()
+    const { width, length, steeredSeconds } = this.lane
+    const spent = steeredSeconds ? clamp((this.age - this.announcedSeconds) / steeredSeconds, 0, 1) : 0
+    // At the end it still reaches as far as the enemy's body.
+    this.outline.box.height = length - (length - width / 2) * spent
     this.filling.box.height = this.outline.box.height * this.progress
     const target = this.enemy?.getMoveTargetNode()
     if (target) this.base.angle = -aim.copy(target).subtract(this.node).bearing()
