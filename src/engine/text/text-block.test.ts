@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { createEngine } from '@/platform/headless/runner'
 import { INK, layOutText, type TextAlign, type TextLook, textBlock } from './text-block'
 
@@ -51,6 +51,16 @@ it.each([
   ['不为所动的水煮蛋', 7, ['不为所动', '的水煮蛋']],
   ['Running Shoes for the Staff', 11, ['Running Shoes', 'for the Staff']],
   ['Thick-Skinned Dog', 7, ['Thick-Skinned', 'Dog']],
+  ['腹立ちま|ぎれの中華鍋', 8, ['腹立ちまぎれの', '中華鍋']],
+  ['大物のお客に熱い豆', 8, ['大物のお客に', '熱い豆']],
+  ['熱いフライパンをなめた', 7, ['熱いフライパン', 'をなめた']],
+  ['長いフライパンソング', 6, ['長いフライ', 'パンソング']],
 ])('centres %s in lines of about one length', (text, width, lines) => {
   expect(linesOf(text, width, 'center')).toEqual(lines)
+})
+
+it('breaks Japanese anywhere in a browser that knows no words', () => {
+  vi.stubGlobal('Intl', {})
+  expect(linesOf('腹立ちまぎれの中華鍋', 8, 'center')).toEqual(['腹立ちまぎ', 'れの中華鍋'])
+  vi.unstubAllGlobals()
 })

@@ -1,6 +1,7 @@
 // Text broken into lines and runs, ready for a renderer. Colours are "#RRGGBB" or "#RRGGBBAA".
 import { platform } from '../core/runtime'
 import { Color } from '../math/color'
+import { japaneseLineStarts } from './japanese'
 
 /** The colour of every outline around letters with a lip, and of the letterbox. */
 export const INK = '#2a1838'
@@ -123,7 +124,7 @@ export function layOutText(
   const words = wordsOf(spans)
   let broken = breakLines(words, maxWidth, measure)
   const isTitle = align === 'center' && broken.lines.length > 1 && broken.lines.length <= MOST_TITLE_LINES
-  if (isTitle && !broken.cutsWord) broken = evenOut(words, broken, measure)
+  if (isTitle && !broken.cutsWord) broken = titleLines(words, broken, maxWidth, measure)
   const { lines: pieceLines, cutsWord } = broken
   const lines = pieceLines.map((pieces, line) => runsOf(pieces, line, measure))
   const widths = lines.map((runs) => runs.reduce((sum, run) => sum + run.width, 0))
@@ -154,6 +155,36 @@ function wordsOf(spans: readonly TextSpan[]): Piece[][] {
 
 const widthOf = (pieces: readonly Piece[], measure: (text: string) => number) =>
   pieces.reduce((sum, piece) => sum + measure(piece.text), 0)
+
+/** Evened out, and broken between Japanese words where that takes no more lines. */
+function titleLines(
+  words: Piece[][],
+  broken: BrokenText,
+  maxWidth: number,
+  measure: (text: string) => number,
+): BrokenText {
+  const text = words.flatMap((pieces) => pieces.map((piece) => piece.text)).join('')
+  for (const starts of japaneseLineStarts(text)) {
+    const whole = joinedUntil(starts, words)
+    const attempt = breakLines(whole, maxWidth, measure)
+    if (!attempt.cutsWord && attempt.lines.length === broken.lines.length) return evenOut(whole, attempt, measure)
+  }
+  return evenOut(words, broken, measure)
+}
+
+function joinedUntil(starts: ReadonlySet<number>, words: Piece[][]): Piece[][] {
+  const joined: Piece[][] = []
+  let index = 0
+  let previous = ' '
+  for (const pieces of words) {
+    const { text } = pieces[0]
+    if (starts.has(index) || IS_SPACE.test(previous) || IS_SPACE.test(text)) joined.push([...pieces])
+    else joined[joined.length - 1].push(...pieces)
+    previous = text
+    for (const piece of pieces) index += piece.text.length
+  }
+  return joined
+}
 
 /** As many lines, but as narrow as can be: below a full line, a single word or character looks lost. */
 function evenOut(words: Piece[][], broken: BrokenText, measure: (text: string) => number): BrokenText {

@@ -1,0 +1,51 @@
+// Where Japanese, which sets no blanks, may begin a new line without cutting a word.
+
+/** Chinese has none. */
+const HAS_KANA = /[\u3041-\u30ff]/
+const STARTS_WITH_HIRAGANA = /^[\u3041-\u309f]/
+const ENDS_WITH_HIRAGANA = /[\u3041-\u309f]$/
+const STARTS_WITH_KATAKANA = /^[\u30a1-\u30ff]/
+const ENDS_WITH_KATAKANA = /[\u30a1-\u30ff]$/
+const ENDS_WITH_MARK = /[^\p{L}\p{N}]$/u
+const POLITE_PREFIX = /^[おご]$/
+/** Particles and the like, which belong to the word before them. */
+const FOLLOWER = /^(?:[のをにがはでともへやな]|から|まで|より|だけ|ほど|など|には|とは|では|にも|でも|ない|ある)$/
+
+let segmenter: Intl.Segmenter | undefined
+/** Labels lay out one text several times while they are set up or shrink. */
+let latest: { text: string; starts: ReadonlySet<number>[] } = { text: '', starts: [] }
+
+/**
+ * Two sets of indices into the text: the better places, where a phrase begins, and all where any word does. Nothing for
+ * other languages, nor in older browsers, which know no words.
+ */
+export function japaneseLineStarts(text: string): ReadonlySet<number>[] {
+  if (!HAS_KANA.test(text) || !('Segmenter' in Intl)) return []
+  if (text !== latest.text) latest = { text, starts: findStarts(text) }
+  return latest.starts
+}
+
+function findStarts(text: string): ReadonlySet<number>[] {
+  segmenter ??= new Intl.Segmenter('ja', { granularity: 'word' })
+  const phrases = new Set<number>()
+  const words = new Set<number>()
+  let before = ''
+  for (const { segment, index } of segmenter.segment(text)) {
+    if (startsPhrase(before, segment)) phrases.add(index)
+    if (!POLITE_PREFIX.test(before)) words.add(index)
+    before = segment
+  }
+  return [phrases, words]
+}
+
+function startsPhrase(before: string, word: string): boolean {
+  if (ENDS_WITH_MARK.test(before)) return true
+  if (POLITE_PREFIX.test(before)) return false
+  if (STARTS_WITH_HIRAGANA.test(word) && !POLITE_PREFIX.test(word)) {
+    // After anything but a particle these are an ending, or the rest of a word that the browser does not know.
+    return word.length > 1 && FOLLOWER.test(before) && !FOLLOWER.test(word)
+  }
+  if (ENDS_WITH_HIRAGANA.test(before)) return true
+  const isOneLoanword = ENDS_WITH_KATAKANA.test(before) && STARTS_WITH_KATAKANA.test(word)
+  return before.length > 1 && word.length > 1 && !isOneLoanword
+}
