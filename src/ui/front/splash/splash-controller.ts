@@ -57,8 +57,10 @@ export class UISplashController extends ScreenController {
   }
 
   private showCard(name: Card | null): void {
+    // Without the lock, the first button to appear would take the focus from the one that is meant to have it.
+    this.lockInput()
     for (const card of this.content.children) card.active = card.name === name
-    GameManager.Instance.checkEmptyAndFindNearestSelectableComponent(0)
+    this.unlockInput()
   }
 
   /** What follows the last card that has faded: the controls notice where there are controls, and the story. */

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { Const, GuideStage, LanguageType, LauchStep, PackageType } from '@/data/vocab'
 import { engine, KeyCode } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager, ReportManager, UIManager } from '@/managers'
+import { HeadlessHost } from '@/platform/headless/headless-host'
 import type { Runner } from '@/platform/headless/runner'
 import { bootGame } from '@/testing'
 import * as texts from '@/texts'
@@ -68,13 +69,16 @@ it.each([
 })
 
 it('gives the focus to the language of the device, and takes two quick presses as one', async () => {
+  vi.spyOn(HeadlessHost.prototype, 'language').mockReturnValue('de-AT')
+  await texts.loadTextTable(LanguageType.GERMAN)
   await start(STEAM)
   await runner.run(3)
   runner.key(KeyCode.ENTER)
   await runner.run(0.05)
   runner.key(KeyCode.ENTER)
   await expectStoryAfter(3.45)
-  expect(DataManager.Instance.getLanguageType()).toBe(LanguageType.ENGLISH)
+  expect(DataManager.Instance.isNoLanguageType()).toBe(false)
+  expect(DataManager.Instance.getLanguageType()).toBe(LanguageType.GERMAN)
 })
 
 it('stays at the store login after a failure, and goes on once after two successes', async () => {
