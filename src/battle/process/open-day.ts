@@ -1,5 +1,5 @@
 // An endless run begins with the end of the day that was won, and is stored before that.
-import type { CoinOnField, OpenDay } from '@/data/run/open-day'
+import type { CoinOnField, DayDeeds, OpenDay } from '@/data/run/open-day'
 import type { EndedDay, StoredChoices } from '@/data/run/open-stop'
 import { LootType } from '@/data/vocab'
 import { LootController } from '@/feedback/loot/loot-controller'
@@ -15,12 +15,27 @@ function coinsOnField(): CoinOnField[] {
   return coins.map((coin) => coin.getCoin())
 }
 
-export function openDay({ day }: BattleProcessManager): OpenDay {
+function dayDeeds(process: BattleProcessManager): DayDeeds[] {
+  return process.getPlayerIndexes().map((player) => {
+    const today = BattleObjectManager.Instance.getCharaController(player)?.today
+    return { hasOperated: today?.hasOperated ?? false, emotes: today?.emotes ?? 0 }
+  })
+}
+
+function restoreDeeds(deeds: readonly DayDeeds[] = []): void {
+  for (const [player, { hasOperated, emotes }] of deeds.entries()) {
+    const chara = BattleObjectManager.Instance.getCharaController(player)
+    if (chara) Object.assign(chara.today, { hasOperated, emotes })
+  }
+}
+
+export function openDay(process: BattleProcessManager): OpenDay {
   return {
     coins: CharaDataManager.Instance.getCurDayMoney(),
     coinsOnField: coinsOnField(),
-    bossRewardRate: day.bossRewardRate,
+    bossRewardRate: process.day.bossRewardRate,
     choices: BattleUIManager.Instance.getOpenChoices(),
+    deeds: dayDeeds(process),
   }
 }
 
@@ -28,19 +43,22 @@ export function openDay({ day }: BattleProcessManager): OpenDay {
 export function resumeOpenDay(process: BattleProcessManager, day: OpenDay): void {
   CharaDataManager.Instance.pickMoney(day.coins)
   process.day.bossRewardRate = day.bossRewardRate
+  restoreDeeds(day.deeds)
   BattleUIManager.Instance.addOpenChoices(day.choices)
   for (const coin of day.coinsOnField) PAYOUTS[LootType.EXP]?.({ ...coin, player: 0, isForced: true })
   process.isStarted = true
 }
 
 /** For a run that is stored between two days. */
-export function endedDay({ day }: BattleProcessManager): EndedDay {
-  const { miniGameDayId, endTime, plannedCountPerSecond, plannedHpPerSecond, bossRewardRate } = day
-  return { miniGameDayId, endTime, plannedCountPerSecond, plannedHpPerSecond, bossRewardRate }
+export function endedDay(process: BattleProcessManager): EndedDay {
+  const { miniGameDayId, endTime, plannedCountPerSecond, plannedHpPerSecond, bossRewardRate } = process.day
+  const figures = { endTime, plannedCountPerSecond, plannedHpPerSecond, bossRewardRate }
+  return { miniGameDayId, ...figures, deeds: dayDeeds(process) }
 }
 
-export function restoreEndedDay(process: BattleProcessManager, { miniGameDayId, ...figures }: EndedDay): void {
+export function restoreEndedDay(process: BattleProcessManager, { miniGameDayId, deeds, ...figures }: EndedDay): void {
   process.day = Object.assign(new DayState(miniGameDayId), figures, { phase: CheckWinPhase.ALL_END })
+  restoreDeeds(deeds)
 }
 
 export function earnedChoices(process: BattleProcessManager): Omit<StoredChoices, 'seats'> {

@@ -5,6 +5,14 @@ export interface OpenDay {
   coinsOnField: CoinOnField[]
   bossRewardRate: number
   choices: OpenChoices
+  /** Missing in older saves. */
+  deeds?: DayDeeds[]
+}
+
+/** What a player has done on a day, as far as its end asks for it. */
+export interface DayDeeds {
+  hasOperated: boolean
+  emotes: number
 }
 
 export interface CoinOnField {

@@ -1,6 +1,6 @@
 import type { DirectWinType } from '@/data/vocab'
 import type { Price } from './current-run'
-import type { ClassSelect, OpenChoices } from './open-day'
+import type { ClassSelect, DayDeeds, OpenChoices } from './open-day'
 
 /** What the screens between two days still ask of the day before them. */
 export interface EndedDay {
@@ -9,6 +9,8 @@ export interface EndedDay {
   plannedCountPerSecond: number
   plannedHpPerSecond: number
   bossRewardRate: number
+  /** Missing in older saves. */
+  deeds?: DayDeeds[]
 }
 
 /** An offer of a shop, with what was paid for it if it is sold. */
@@ -48,7 +50,14 @@ export interface StoredShop {
   evolution?: StoredEvolution
 }
 
-export type StoredEvolution = [player: number, evolution: number, candidates: number[], skillId: number]
+/** Once its cards have been dealt, they come last. */
+export type StoredEvolution = [
+  player: number,
+  evolution: number,
+  candidates: number[],
+  skillId: number,
+  seat?: StoredSeat,
+]
 
 /** One player's cards of a choice. */
 export interface StoredSeat {

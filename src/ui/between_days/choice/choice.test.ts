@@ -3,6 +3,7 @@ import { Const, CustomBlessType, EventKey, PropertyType as P, PackageType } from
 import { KeyCode, Label } from '@/engine'
 import {
   AdManager,
+  BattleObjectManager,
   BattleProcessManager,
   BattleUIManager,
   CharaDataManager,
@@ -198,16 +199,20 @@ describe('a choice of one player', () => {
   })
 
   it.each([
-    [CustomBlessType.NONE, 100],
-    [CustomBlessType.EVO_CAN_REFRESH, expect.toSatisfy((soul) => soul < 100)],
-  ])('sells other evolutions only to the blessed: blessing %i', async (blessing, soulLeft) => {
-    await boot()
-    setSoul(0, 100)
-    vi.spyOn(stats(), 'getCustomBlessCalValue').mockImplementation((_, type) => Number(type === blessing))
-    await open({ EvoParams: [0, 1, [61011, 61012, 61013, 61014], 101] })
-    await press(KeyCode.KEY_R)
-    expect(stats().getCurInfluence(0)).toEqual(soulLeft)
-  })
+    [CustomBlessType.NONE, 4, 100],
+    [CustomBlessType.EVO_CAN_REFRESH, 4, 95],
+    [CustomBlessType.EVO_CAN_REFRESH, 3, 100],
+  ])(
+    'sells other evolutions only to the blessed, and only if there are any: blessing %i, %i left',
+    async (blessing, left, soulLeft) => {
+      await boot()
+      setSoul(0, 100)
+      vi.spyOn(stats(), 'getCustomBlessCalValue').mockImplementation((_, type) => Number(type === blessing))
+      await open({ EvoParams: [0, 1, [61011, 61012, 61013, 61014].slice(0, left), 101] })
+      await press(KeyCode.KEY_R)
+      expect(stats().getCurInfluence(0)).toEqual(soulLeft)
+    },
+  )
 
   it('follows what the status screen and the settings change while they lie over it', async () => {
     await boot()
@@ -405,11 +410,14 @@ describe('a run that is left among the choices of a won day', () => {
     await runner.waitFor(() => current()?.isReady, 30)
   }
 
+  const today = (player: number) => BattleObjectManager.Instance.getCharaController(player)!.today
+
   const state = () => [
     ...[run().getCurDayCount(), run().isInfinite(), stats().getLevel(), stats().getCurDayMoney()],
     ...current()!.seats.map(({ player, offers, refreshButton }) => [
       ...[player, offers, refreshButton?.price, stats().getCurInfluence(player), stats().getFreeRefreshTime(player)],
       ...[stats().getRawOwnedModuleIds(player), stats().getRawOwnedInventoryIds(player)],
+      ...[today(player).hasOperated, today(player).emotes],
     ]),
   ]
 
@@ -424,7 +432,10 @@ describe('a run that is left among the choices of a won day', () => {
     const firstDay = run().getCurDayCount()
     jumpToDay(day)
     emptyDay()
-    for (const player of run().getPlayerIndexes()) setSoul(player, 500)
+    for (const player of run().getPlayerIndexes()) {
+      setSoul(player, 500)
+      Object.assign(today(player), { hasOperated: true, emotes: 20 + player })
+    }
     EventManager.Instance.emit(EventKey.INVENTORY_SELECT, [SPOILS, SPOILS])
     EventManager.Instance.emit(EventKey.CLASS_SELECT, { isSubRole: false, classLevel: [1, 1] })
     stats().fakeLevelUp()

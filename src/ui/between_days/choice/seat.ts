@@ -53,9 +53,9 @@ export class Seat {
     return this.cards.slice(0, this.offers.length)
   }
 
-  draw(offers: readonly Offer[] = this.choice.draw(this.player, this.notWanted)): void {
-    const { player } = this
-    this.offers = offers
+  draw(stored?: readonly Offer[]): void {
+    const { player, choice, notWanted, offers } = this
+    this.offers = stored ?? choice.draw(player, notWanted, offers.map(idOf))
     const middle = Math.floor((this.offers.length - 1) / 2)
     for (const [index, card] of this.cards.entries()) {
       const offer = this.offers.at(index)

@@ -53,7 +53,7 @@ const COVERED_CHANGES = [
 /** The choice among up to three cards: a talent, the spoils of a boss, a class or an evolution. */
 export class UISkillSelectController extends ScreenController {
   seats: readonly Seat[] = []
-  /** What was asked for, for a shop that is stored with it. */
+  /** What was asked for, with the cards, for a shop that is stored with it. */
   evolution: ChoiceData['EvoParams']
   private data!: ChoiceData
   private choice!: Choice
@@ -80,7 +80,6 @@ export class UISkillSelectController extends ScreenController {
     this.data = data ?? {}
     if (this.data.stored) restoreEarnedChoices(BattleProcessManager.Instance, this.data.stored)
     this.choice = readChoice(this.data)
-    this.evolution = this.data.EvoParams
     this.lockInput()
     this.node.at('UnSafeArea').addChild(backdrop(this.choice.theme))
     this.build()
@@ -146,7 +145,9 @@ export class UISkillSelectController extends ScreenController {
     const { choice } = this
     this.board = buildBoard(choice)
     for (const part of this.board.parts) this.node.at('SafeArea').addChild(part)
-    const storedOf = (player: number) => this.data.stored?.seats.find((seat) => seat.player === player)
+    const { stored, EvoParams } = this.data
+    const storedSeats = stored?.seats ?? [EvoParams?.[4]]
+    const storedOf = (player: number) => storedSeats.find((seat) => seat?.player === player)
     this.seats = choice.players.map(
       (player, index) => new Seat(player, choice, this.board.seats[index], storedOf(player)),
     )
@@ -154,8 +155,16 @@ export class UISkillSelectController extends ScreenController {
     for (const seat of this.seats) seat.draw(storedOf(seat.player)?.offers)
   }
 
-  /** A day that has been won is kept from its first choice on, and no reload brings other cards. */
+  /**
+   * A day that has been won is kept from its first choice on, and no reload brings other cards. The shop that has opened
+   * an evolution stores it.
+   */
   private storeRun(): void {
+    if (this.data.EvoParams) {
+      const [player, evolution, candidates, skillId] = this.data.EvoParams
+      this.evolution = [player, evolution, candidates, skillId, this.seats[0].store()]
+      return
+    }
     const run = BattleProcessManager.Instance
     if (run.isOnline() || run.getCheckWinPhase() !== CheckWinPhase.IN_SELECT) return
     const { InventoryIdList, RoleClassParam } = this.data

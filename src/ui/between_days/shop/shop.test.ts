@@ -2,7 +2,15 @@ import { afterEach, describe, expect, it, vi } from 'vitest'
 import type { BattleProcessManager as Process } from '@/battle/process/battle-process-manager'
 import { DayState } from '@/battle/process/day-state'
 import { Utils } from '@/core/utils'
-import { AchievementName, Const, CustomDifficultyType, EventKey, PropertyType as P, PackageType } from '@/data/vocab'
+import {
+  AchievementName,
+  Const,
+  CustomBlessType,
+  CustomDifficultyType,
+  EventKey,
+  PropertyType as P,
+  PackageType,
+} from '@/data/vocab'
 import { stats } from '@/effects'
 import { engine, KeyCode, Label, type Node } from '@/engine'
 import {
@@ -394,18 +402,31 @@ describe('a run that is left in the shop', () => {
     expect(DataManager.Instance.getUnfinishedBattleData()?.getCurDayCount()).toBe(day)
   })
 
-  it('still owes the evolution that was paid for, and no second free ability', async () => {
-    await startRun()
-    stats().buySkill(0, 101, true)
-    await open()
-    const evolution = () => UIManager.Instance.getUIControllerByName('UISkillSelectController')
-    stats().buyInventory(0, idAt(0))
-    stats().buySkill(0, 101, true)
-    const paid = (await runner.waitFor(evolution)).evolution
-    await runner.run(0.1)
-    await comeBack()
-    expect([(await runner.waitFor(evolution)).evolution, stats().getBuyInventoryCountInOneDay(0)]).toEqual([paid, 1])
-  })
+  it.each([
+    ['alone', 0, {}],
+    ['for two', 1, { players: 2 }],
+  ])(
+    'still owes the evolution that was paid for, with its cards, and no second free ability: %s',
+    async (_, player, options) => {
+      await startRun({ ...options, unlocked: true })
+      vi.spyOn(stats(), 'getCustomBlessCalValue').mockImplementation((_, type) =>
+        Number(type === CustomBlessType.EVO_CAN_REFRESH),
+      )
+      stats().buySkill(player, 101, true)
+      await open()
+      const evolution = () => UIManager.Instance.getUIControllerByName('UISkillSelectController')
+      const cards = () => evolution()?.seats.map(({ player, offers }) => [player, offers])
+      stats().buyInventory(player, idAt(0, player))
+      stats().buySkill(player, 101, true)
+      await runner.waitFor(() => evolution()?.isReady)
+      evolution()?.refresh(player)
+      await runner.run(0.1)
+      const left = cards()
+      for (let visits = 0; visits < 2; visits++) await comeBack()
+      await runner.waitFor(() => evolution()?.isReady)
+      expect([cards(), stats().getBuyInventoryCountInOneDay(player)]).toEqual([left, 1])
+    },
+  )
 
   it('still begins the day again when it is retried', async () => {
     await startRun()

@@ -119,6 +119,8 @@ it('stores an endless run as soon as it is chosen, with all that day 15 still ow
   jumpToDay(15)
   CharaDataManager.Instance.pickMoney(40)
   BattleObjectManager.Instance.createLoot({ x: 900, y: 0 }, SMALL_COIN, false, LootSpParam.NONE)
+  const today = () => BattleObjectManager.Instance.getCharaController(0)?.today
+  Object.assign(today()!, { hasOperated: true, emotes: 20 })
   CharaDataManager.Instance.fakeLevelUp()
   BattleProcessManager.Instance.day.events = []
   await ready()
@@ -133,6 +135,7 @@ it('stores an endless run as soon as it is chosen, with all that day 15 still ow
   await runner.waitFor(() => isOpen('UIBattleDayEndController'), 20)
   const run = BattleProcessManager.Instance
   expect([run.getCurDayCount(), run.isInfinite(), CharaDataManager.Instance.getCurDayMoney()]).toEqual([15, true, 41])
+  expect(today()).toMatchObject({ hasOperated: true, emotes: 20 })
   expect(DataManager.Instance.hasUnfinishedBattleData()).toBe(true)
   run.enterNextDay()
   expect(run.getCurDayCount()).toBe(16)
