@@ -2,6 +2,7 @@ export { Asset, AudioClip, Font, Prefab, type PrefabTable } from './assets/asset
 export { type AssetKind, type AssetKinds, assets, type LoadCallback } from './assets/assets'
 export { AudioSource, MAX_AUDIO_CHANNELS } from './assets/audio-source'
 export type * from './assets/manifest'
+export { SparingRequests } from './assets/sparing-requests'
 export {
   BUILT_IN_PAGE,
   BUILT_IN_PIXELS,

@@ -17,7 +17,7 @@ const BOUGHT = [SkillType.Main, SkillType.Special]
 /** The treasure room has a row but no screen. */
 const NOT_PRELOADED: ScreenName[] = [...namesOf(DEVELOPER_SCREENS), 'UIBattleTreasureController']
 
-const iconPath = (name: string) => `common/texture_load/${name}/spriteFrame`
+const iconPath = (name: string) => `common/texture_load/${name}`
 
 function numbered(prefix: string, count: number, first = 1): string[] {
   return range(first, first + count - 1).map((number) => `${prefix}_${number}`)
@@ -34,7 +34,7 @@ function commonPictures(): string[] {
       ...numbered(`${shape}_light`, RANKS),
       `${shape}_mask`,
     ]),
-  ].map(iconPath)
+  ].map((name) => `${iconPath(name)}/spriteFrame`)
 }
 
 function itemIcons(): string[] {
@@ -54,9 +54,9 @@ export class CommonResourceManager {
   /** An entry that cannot be loaded counts all the same. */
   initCommonResources(callback: () => void): void {
     if (GameManager.Instance.isMobie()) assets.pagePlan.menuBudget = PHONE_MENU_BYTES
-    for (const path of itemIcons()) this.idlePreload.add(path)
     // Nothing tells which shots an ability will fire.
-    for (const path of Object.keys(manifest.frames)) if (FIRST_FRAME_OF_SHOT.test(path)) this.idlePreload.add(path)
+    const shots = Object.keys(manifest.frames).filter((path) => FIRST_FRAME_OF_SHOT.test(path))
+    this.idlePreload.start([...itemIcons(), ...shots])
     const pictures = commonPictures()
     const prefabs = namesOf(SCREENS).flatMap((name) => (NOT_PRELOADED.includes(name) ? [] : UIPathMap[name]))
     const total = pictures.length + prefabs.length

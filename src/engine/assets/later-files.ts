@@ -1,5 +1,6 @@
 import { platform } from '../core/runtime'
 import type { Fetch, RemoteFile } from './remote-file'
+import { SparingRequests } from './sparing-requests'
 
 /** Small files take longer to be asked for than to arrive. */
 const MOST_AT_ONCE = 4
@@ -7,6 +8,7 @@ const MOST_AT_ONCE = 4
 /** Pages of pictures that may be needed some time. They are requested when no others are on their way. */
 export class LaterFiles {
   private readonly waiting: { file: RemoteFile; done: (ok: boolean) => void }[] = []
+  private readonly requests = new SparingRequests()
   private underWay = 0
   private isAboutToGoOn = false
 
@@ -40,7 +42,7 @@ export class LaterFiles {
     while (this.underWay < MOST_AT_ONCE) {
       const next = this.waiting.shift()
       if (!next) return
-      next.file.request(next.done)
+      this.requests.request(next.file, next.done)
     }
   }
 }

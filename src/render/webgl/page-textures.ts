@@ -1,11 +1,8 @@
-import { assets, BUILT_IN_PAGE, BUILT_IN_PIXELS, type Page, type PageImage } from '@/engine'
+import { assets, BUILT_IN_PAGE, BUILT_IN_PIXELS, type Page, type PageImage, SparingRequests } from '@/engine'
 import { createTexture, halfTexture, imageTexture, type Texture } from './texture'
 
 /** Quiet dark shades, with red in the lowest byte. Two pictures get different ones, so a hero shows on the ground. */
 const STAND_IN_PIXELS = Uint32Array.of(0xa0785062, 0x9038182a, 0x9038182a, 0xa0785062)
-/** After a failure. Each further one doubles it, as after an update the old page's files may be gone for good. */
-const FIRST_PAUSE_MILLISECONDS = 3000
-const LONGEST_PAUSE_MILLISECONDS = 30_000
 /** What a frame may upload ahead of need: several small pages, or one of any size, since a large one takes long. */
 const UPLOAD_BYTES = 5e5
 /** Menus keep this much of what they have shown before, however much they show now. */
@@ -29,7 +26,7 @@ export class PageTextures {
   private readonly held = new Map<Page, Held>()
   /** The pages at half their size, for the menus. A fight deletes them, since it needs the memory. */
   private readonly halves = new Map<Page, Texture>()
-  private readonly asked = new Map<Page, { at: number; pause: number }>()
+  private readonly requests = new SparingRequests()
   private readonly builtIn: Texture
   private readonly standIn: Texture
   private lastPage: Page | null = null
@@ -83,17 +80,8 @@ export class PageTextures {
     const image = page.file?.content
     if (image && (image.isDecoded || budget === null)) return this.upload(page, image)
     expected.add(page)
-    if (!image) this.ask(page)
+    if (!image && page.file) this.requests.request(page.file)
     return null
-  }
-
-  private ask(page: Page): void {
-    const now = performance.now()
-    const last = this.asked.get(page)
-    if (last && (!page.file?.failed || now - last.at <= last.pause)) return
-    const pause = last ? Math.min(2 * last.pause, LONGEST_PAUSE_MILLISECONDS) : FIRST_PAUSE_MILLISECONDS
-    this.asked.set(page, { at: now, pause })
-    page.file?.request()
   }
 
   /** Returns the bytes of the pages that are still to come. */

@@ -1,0 +1,30 @@
+import { expect, it, vi } from 'vitest'
+import { assets } from '@/engine'
+import { UIManager } from '@/managers'
+import { manifest } from '@/pictures/manifest'
+import { bareShell } from '@/testing/bare-shell'
+import { IdlePreload } from './idle-preload'
+
+const ICONS = Object.keys(manifest.frames).filter((path) => /\/module_icon_\d+$/.test(path))
+
+it('the idle preload asks once for each missing file, then for one now and then, and for all when that has come', async () => {
+  const runner = bareShell()
+  const pages = new Set(ICONS.map((path) => manifest.frames[path].page))
+  const asked: string[] = []
+  let isOffline = true
+  vi.spyOn(UIManager.Instance, 'isUIOpened').mockReturnValue(true)
+  vi.spyOn(assets, 'fetchPictures').mockImplementation(([path], done) => {
+    asked.push(manifest.frames[path].page)
+    runner.platform.clock.after(0, () => done?.(!isOffline))
+  })
+
+  new IdlePreload().start(ICONS)
+  await runner.run(25)
+  expect(asked.splice(0)).toEqual([...pages])
+  await runner.run(60)
+  expect(asked.splice(0)).toHaveLength(2)
+  isOffline = false
+  await runner.run(70)
+  expect(new Set(asked)).toEqual(pages)
+  expect(asked).toHaveLength(pages.size)
+})
