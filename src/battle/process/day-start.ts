@@ -100,8 +100,9 @@ export function enterNextDay(process: BattleProcessManager): void {
   EventManager.Instance.emit(EventKey.SET_BATTTLE_NIGHT, false)
 }
 
-/** Unlike an ordinary day it clears nothing: timers and objects carry over. */
+/** Unlike an ordinary day it lets timers and objects carry over, but nothing that would hurt. */
 export function enterMiniGame(process: BattleProcessManager, dayId: number): void {
+  BattleObjectManager.Instance.endEnemyAttacks()
   prepareDay(process, dayId)
   EventManager.Instance.emit(EventKey.SET_BATTTLE_NIGHT, DARK_MINI_GAMES.includes(dayId))
   if (!process.enteredMiniGameDayIds.includes(dayId)) process.enteredMiniGameDayIds.push(dayId)

@@ -123,6 +123,9 @@ export class BattleObjectManager extends IdCounters {
   clearAllObj(keepLoot = false): void {
     lifecycle.endAllObjects(this, keepLoot)
   }
+  endEnemyAttacks(): void {
+    lifecycle.endEnemyAttacks(this)
+  }
   releaseAll(): void {
     lifecycle.releaseWorld(this)
   }

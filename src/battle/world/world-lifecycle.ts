@@ -1,6 +1,7 @@
 import { CharaController } from '@/chara/controller/chara-controller'
 import type { Node } from '@/engine'
 import { LootExpChecker } from '@/feedback/loot/loot-exp-checker'
+import { BattleWarningCircleController } from '@/feedback/warnings/warnings'
 import type { BattleObjectManager } from './battle-object-manager'
 import { CollisionSap } from './collision-sap'
 import { type CharaFollowers, placeFollowers } from './followers'
@@ -61,4 +62,11 @@ export function endAllObjects(world: BattleObjectManager, keepLoot: boolean): vo
   for (const bullet of world._bulletObjs.items) bullet.startDead()
   if (!keepLoot) for (const loot of world._lootObjs.items) loot.readyToDead()
   for (const bullet of world._enemyBulletObjs.items) bullet.startDead()
+}
+
+/** What enemies have fired, and where they are about to strike. */
+export function endEnemyAttacks(world: BattleObjectManager): void {
+  for (const bullet of world._enemyBulletObjs.items) bullet.startDead()
+  for (const node of world.layers?.WarningNode.children ?? [])
+    node.getComponent(BattleWarningCircleController)?.callOff()
 }

@@ -2,6 +2,8 @@ import { describe, expect, it, vi } from 'vitest'
 import type { SkillData } from '@/data/records'
 import { SkillName } from '@/data/vocab'
 import { Vec2 } from '@/engine'
+import { BattleProcessManager } from '@/managers'
+import { emptyDay } from '@/testing/battle'
 import { EnemyField } from '@/testing/enemy-field'
 import { BOSS_VOLLEYS } from './boss-volleys'
 
@@ -172,5 +174,42 @@ describe('boss volleys', () => {
     const stop = field.placeOf(shot)
     expect(await field.secondsUntil(() => field.shots.length)).toBeCloseTo(1, 1)
     expect(Vec2.distance(field.placeOf(field.shots[0]), stop)).toBeLessThan(1)
+  })
+})
+
+describe('a mini-game', () => {
+  const enter = () => {
+    BattleProcessManager.Instance.enterMiniGame(6604)
+    emptyDay()
+  }
+
+  it.each([
+    SkillName.BOSS_ARROW_DROP,
+    SkillName.BOSS_4_DIRECTION_SWORD,
+    SkillName.BOSS_MOON_ATTACK,
+    SkillName.ENEMY_MOVE_ATTACK,
+    SkillName.ENEMY_CAN_EXPLODE,
+  ])('is not reached by attack %i of the day before', async (name) => {
+    const field = await EnemyField.open()
+    const enemy = await field.enemy(0, -500)
+    const waves = { getWaveNum: () => 10, getDuration: () => 5 }
+    field.world.createEnemyBullet(10, enemy, tuned(field.skill(name), waves))
+    await field.run(0.6)
+    enemy.startDead()
+    enter()
+    await field.run(0.05)
+    expect(field.shots.length + field.shown('BattleWarningCircleController').length).toBe(0)
+    const fired = vi.spyOn(field.world, 'getEnemyBulletIncreasedId')
+    await field.run(2)
+    expect(fired).not.toHaveBeenCalled()
+  })
+
+  it('keeps its own attacks', async () => {
+    const field = await EnemyField.open()
+    enter()
+    const waves = { getWaveNum: () => 3, getDuration: () => 1.5 }
+    field.world.createEnemyBullet(10, null, tuned(field.skill(SkillName.BOSS_BULLET_NET), waves))
+    await field.run(1.2)
+    expect(field.shots).toHaveLength(3)
   })
 })

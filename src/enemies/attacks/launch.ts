@@ -3,6 +3,7 @@ import { spawnAt } from '@/battle/world/spawn'
 import type { SkillData } from '@/data/records'
 import { staggered, world } from '@/effects'
 import type { XY } from '@/engine'
+import { BattleProcessManager } from '@/managers'
 import type { EnemyBulletController } from './enemy-bullet-controller'
 
 export interface ShotKind<T extends EnemyBulletController = EnemyBulletController> {
@@ -36,10 +37,16 @@ export function launch<T extends EnemyBulletController>(
   })
 }
 
-/** The record's waves, spread evenly over its duration, the first in the next frame. */
+/**
+ * The record's waves, spread evenly over its duration, the first in the next frame. They end with their day, since
+ * a mini-game keeps the timers of the day before.
+ */
 export function inWaves(skillData: SkillData, fire: (wave: number) => void): void {
   const waves = skillData.getWaveNum(1)
+  const { day } = BattleProcessManager.Instance
   // Counted as they leave, since timers that fall due together run newest first.
   let wave = 0
-  staggered(waves, 0, skillData.getDuration(1) / waves, () => fire(wave++))
+  staggered(waves, 0, skillData.getDuration(1) / waves, () => {
+    if (BattleProcessManager.Instance.day === day) fire(wave++)
+  })
 }

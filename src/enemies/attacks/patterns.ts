@@ -48,7 +48,7 @@ const PATTERNS: Record<ShootingSkill | Exclude<SkillOf<88>, Shotless | keyof typ
   ...BOSS_STRIKES,
 }
 
-/** Only the call minds the end of the day: waves that are already on their way still come. */
+/** Only the call minds the end of the day: waves that are already on their way still come, unless another begins. */
 export function createEnemyBullet(damage: number, attacker: Creature | null, skillData: SkillData): void {
   if (isDayOver()) return
   const name = skillData.getSkillName()

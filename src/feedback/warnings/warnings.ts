@@ -109,6 +109,12 @@ export class BattleWarningCircleController extends OutlinedMarker {
     this.filling.box.setSize(size, size)
   }
 
+  /** Ends without the blow. */
+  callOff(): void {
+    this._callback = null
+    this.startDead()
+  }
+
   protected override dead(): void {
     super.dead()
     this._callback?.(this.node.worldPosition)
