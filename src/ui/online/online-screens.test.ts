@@ -106,7 +106,7 @@ describe('the lobby', () => {
 
   it('creates a private room under the typed nickname', async () => {
     await enterLobby()
-    type('NameEditBox', 'Grace')
+    type('NameEditBox', '\u202EGrace')
     await run(0.3)
     runner.click(`${LOBBY}/AllNode/PrivateRoomNode/TickBtn`)
     line.sent = []

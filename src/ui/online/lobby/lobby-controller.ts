@@ -12,7 +12,7 @@ import {
   NetworkManager,
   SDKManager,
 } from '@/managers'
-import { nicknameIn } from '@/online/room/nickname'
+import { nicknameIn, tidyNickname } from '@/online/room/nickname'
 import type { S2C_JoinRoomMsg } from '@/online/wire/rooms_pb'
 import { ButtonView, enterEdges, ScreenController, SLIDE_SECONDS, setTicked } from '@/ui/kit'
 import { type OnlineRoomData, UIOnlineItem } from './room-row'
@@ -156,8 +156,9 @@ export class UIOnlineController extends ScreenController {
   }
 
   private onNameEditBoxEditingDidEnded(): void {
-    SDKManager.Instance.dirtyWordFilter(this.nameBox.text, (name) => {
+    SDKManager.Instance.dirtyWordFilter(this.nameBox.text, (cleanName) => {
       if (!this.valid) return
+      const name = tidyNickname(cleanName)
       this.nameBox.text = name
       DataManager.Instance.setOnlineUserName(name)
     })
