@@ -2,6 +2,7 @@ import { within } from '@/app/time/within'
 import { Logger } from '@/core/logger'
 import { Utils } from '@/core/utils'
 import type { BattleData } from '@/data/run/battle-data'
+import type { OpenDay } from '@/data/run/open-day'
 import type { OpenStop } from '@/data/run/open-stop'
 import type { RunSetup } from '@/data/run/run-setup'
 import { BattleInfoType, EventKey } from '@/data/vocab'
@@ -98,10 +99,7 @@ function beginRun(): void {
   const profile = DataManager.Instance
   if (!run.isPractice() && run.isAttackGuiding()) return beginWithoutRouteMap()
   const openDay = run.isInfinite() ? profile.getOpenDay() : undefined
-  if (openDay) {
-    GameManager.Instance.hideBlackAnim()
-    return run.resumeOpenDay(openDay)
-  }
+  if (openDay && resumes(openDay)) return GameManager.Instance.hideBlackAnim()
   if (run.isPractice() || run.isInfinite()) {
     profile.saveUnfinishedBattleData()
     return beginNextDay()
@@ -111,6 +109,17 @@ function beginRun(): void {
     onOpened: () => GameManager.Instance.hideBlackAnim(),
     onFailed: beginWithoutRouteMap,
   })
+}
+
+/** False for one of another shape, without which the run goes on with the next day. */
+function resumes(openDay: OpenDay): boolean {
+  try {
+    BattleProcessManager.Instance.resumeOpenDay(openDay)
+    return true
+  } catch (error) {
+    Logger.caught(error)
+    return false
+  }
 }
 
 function beginWithoutRouteMap(): void {

@@ -39,6 +39,9 @@ function digest(text: string): Digest {
   return { hash, scale }
 }
 
+/** Changes with any change of the text. */
+export const sealOf = (text: string): string => String(digest(text).hash)
+
 /** Every piece but the last is padded to whole groups of three bytes, so that their base64 texts can be joined. */
 function pack(text: string, isLast = false): Piece {
   const bytes: number[] = []
@@ -111,7 +114,7 @@ export function decodeSave(file: string): Entries {
   const isPlain = file.startsWith('{')
   const json = isPlain ? file : Utils.decompressFromString(file)
   const seal = isPlain ? null : SEAL.exec(json)
-  if (seal && seal[1] !== String(digest(json.slice(seal[0].length)).hash)) throw new Error('The seal does not match')
+  if (seal && seal[1] !== sealOf(json.slice(seal[0].length))) throw new Error('The seal does not match')
 
   const content: unknown = JSON.parse(json)
   if (typeof content !== 'object' || content === null || Array.isArray(content)) throw new Error('Not a profile')

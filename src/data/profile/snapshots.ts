@@ -5,6 +5,7 @@ import type { OpenDay } from '@/data/run/open-day'
 import type { OpenStop } from '@/data/run/open-stop'
 import { Const, DataStoreKey as Key } from '@/data/vocab'
 import type { ProfileStore } from './profile-store'
+import { sealOf } from './save-format'
 
 function snapshotOfCurrentBattle(): BattleData {
   const snapshot = new BattleData()
@@ -16,6 +17,11 @@ function snapshotOf(text: string): BattleData {
   const snapshot = new BattleData()
   snapshot.initWithJsonStr(text)
   return snapshot
+}
+
+/** It names its run, as an older version may go on with that and leave the rest as it was. */
+function withRun(part: OpenDay | OpenStop, run: string): string {
+  return JSON.stringify({ ...part, runSeal: sealOf(run) })
 }
 
 /** The stored run, to continue or to retry, and the history of finished ones. */
@@ -31,7 +37,7 @@ export class Snapshots {
     if (!text) return
     this.store.set(Key.UNFINISHED_BATTLE_DATA, text)
     this.store.set(Key.BACKUP_BATTLE_DATA, text)
-    this.store.set(Key.OPEN_DAY, openDay ? JSON.stringify(openDay) : '')
+    this.store.set(Key.OPEN_DAY, openDay ? withRun(openDay, text) : '')
     this.store.forget(Key.OPEN_STOP)
   }
 
@@ -40,19 +46,17 @@ export class Snapshots {
     const text = this.captureText()
     if (!text) return
     this.store.set(Key.UNFINISHED_BATTLE_DATA, text)
-    this.store.set(Key.OPEN_STOP, JSON.stringify(stop))
+    this.store.set(Key.OPEN_STOP, withRun(stop, text))
   }
 
-  /** Where the stored run goes on, if that is before the next route map. It belongs to no other snapshot. */
+  /** Where the stored run goes on, if that is before the next route map. */
   getOpenStop(): OpenStop | undefined {
-    const text = this.store.getText(Key.OPEN_STOP)
-    return text && this.readSnapshot(Key.UNFINISHED_BATTLE_DATA) ? (JSON.parse(text) as OpenStop) : undefined
+    return this.readPartOfRun<OpenStop>(Key.OPEN_STOP, false)
   }
 
   /** What the day of the stored run still owes. Between two days there is none. */
   getOpenDay(): OpenDay | undefined {
-    const text = this.store.getText(Key.OPEN_DAY)
-    return text ? (JSON.parse(text) as OpenDay) : undefined
+    return this.readPartOfRun<OpenDay>(Key.OPEN_DAY, true)
   }
 
   /** For a retry, whose loading may fail: the backup is the unfinished run again. */
@@ -120,6 +124,24 @@ export class Snapshots {
     Logger.caught('The run was not saved because of', faults.join(', '))
     this.store.tell('save_run_failed')
     return undefined
+  }
+
+  /** Nothing when it cannot be read or belongs to another snapshot than the one that is to be continued. */
+  private readPartOfRun<Part>(key: Key, isStoredWithBackup: boolean): Part | undefined {
+    const text = this.store.getText(key)
+    if (!text) return undefined
+    const backup = this.store.getText(Key.BACKUP_BATTLE_DATA)
+    const isReadable = this.readSnapshot(Key.UNFINISHED_BATTLE_DATA) !== undefined
+    const run = isReadable ? this.store.getText(Key.UNFINISHED_BATTLE_DATA) : backup
+    try {
+      const { runSeal, ...part } = JSON.parse(text) as Part & { runSeal?: string }
+      // Older versions wrote no seal.
+      const belongs = runSeal === undefined ? (run === backup) === isStoredWithBackup : runSeal === sealOf(run)
+      return belongs ? (part as Part) : undefined
+    } catch (error) {
+      Logger.warn('What was stored with the run cannot be read:', key, error)
+      return undefined
+    }
   }
 
   private readSnapshot(key: Key): BattleData | undefined {
