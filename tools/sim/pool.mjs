@@ -2,14 +2,15 @@ import { availableParallelism } from 'node:os'
 import { Worker } from 'node:worker_threads'
 
 const MOST_WORKERS = 4
-/** A worker reports once a game second, which takes it a few milliseconds. */
-const SILENCE_SECONDS = 60
+/** A worker reports once a game second, which takes it a few milliseconds, or seconds on a busy machine. */
+const SILENCE_SECONDS = 150
 
 /** A frame that never returns can only be noticed, and ended, from outside its thread. */
 function playOn(worker, options) {
   const start = performance.now()
   const days = []
   let place = 'start-up'
+  let silence
   return new Promise((resolve) => {
     const finish = (end) => {
       clearTimeout(silence)
@@ -24,13 +25,14 @@ function playOn(worker, options) {
         realSeconds: Math.round((performance.now() - start) / 1000),
       })
     const crash = (error) => fail(error.stack ?? error)
+    // The first message says that the worker has started, which may take any time.
     const hear = (message) => {
-      silence.refresh()
+      clearTimeout(silence)
+      silence = setTimeout(() => fail(`A frame has not ended for ${SILENCE_SECONDS} s`), SILENCE_SECONDS * 1000)
       place = message.place ?? place
       if (message.day) days.push(message.day)
       if (message.end) finish(message.end)
     }
-    const silence = setTimeout(() => fail(`A frame has not ended for ${SILENCE_SECONDS} s`), SILENCE_SECONDS * 1000)
     worker.on('message', hear).on('error', crash).postMessage(options)
   })
 }

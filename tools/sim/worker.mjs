@@ -11,6 +11,7 @@ async function play(options, observer) {
 }
 
 parentPort.on('message', async (options) => {
+  parentPort.postMessage({ place: 'start-up' })
   const end = await play(options, {
     onDay: (day) => parentPort.postMessage({ day }),
     onProgress: (place) => parentPort.postMessage({ place }),
