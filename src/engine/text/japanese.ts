@@ -8,6 +8,8 @@ const STARTS_WITH_KATAKANA = /^[\u30a1-\u30ff]/
 const ENDS_WITH_KATAKANA = /[\u30a1-\u30ff]$/
 const ENDS_WITH_MARK = /[^\p{L}\p{N}]$/u
 const POLITE_PREFIX = /^[おご]$/
+/** As in "repairer", "for moles" and "for two". */
+const SUFFIX = /^[屋者用分]$/
 /** Particles and the like, which belong to the word before them. */
 const FOLLOWER = /^(?:[のをにがはでともへやな]|から|まで|より|だけ|ほど|など|には|とは|では|にも|でも|ない|ある)$/
 
@@ -40,7 +42,7 @@ function findStarts(text: string): ReadonlySet<number>[] {
 
 function startsPhrase(before: string, word: string): boolean {
   if (ENDS_WITH_MARK.test(before)) return true
-  if (POLITE_PREFIX.test(before)) return false
+  if (POLITE_PREFIX.test(before) || SUFFIX.test(word)) return false
   if (STARTS_WITH_HIRAGANA.test(word) && !POLITE_PREFIX.test(word)) {
     // After anything but a particle these are an ending, or the rest of a word that the browser does not know.
     return word.length > 1 && FOLLOWER.test(before) && !FOLLOWER.test(word)

@@ -18,6 +18,7 @@ it.each([
   ['nor when that mark has another colour', '一二三|，四', 3, ['一二', '三，四']],
   ['never after an opening mark', '一二「三」', 3, ['一二', '「三」']],
   ['never before a small kana or a long vowel', 'あダッシュー', 4, ['あダッ', 'シュー']],
+  ['between Japanese words', 'なおし屋レンチ', 6, ['なおし屋', 'レンチ']],
   ['Korean at its blanks only', '적을 처치하면', 5, ['적을', '처치하면']],
   ['after its hyphen a word that is too long', 'Thick-Skinned', 5, ['Thick-', 'Skinned']],
   ['not at a French no-break space', 'ah bon\u00a0?', 3, ['ah', 'bon\u00a0?']],

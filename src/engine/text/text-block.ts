@@ -89,7 +89,7 @@ const NEVER_ENDS_A_LINE = /[（「『《〈【〔“‘(]$/u
 const NEVER_STARTS_A_LINE =
   /^[、。，．・！？：；％）」』》〉】〕”’…—～ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ),.!?:;%]/u
 
-/** A centred text with more is a paragraph, which fills its width. */
+/** A text with more is a paragraph, which fills its width. */
 const MOST_TITLE_LINES = 3
 const PIXELS_OF_UNEVENNESS = 4
 
@@ -99,6 +99,8 @@ interface Piece {
 }
 
 interface BrokenText {
+  /** What must not be broken. */
+  words: Piece[][]
   lines: Piece[][]
   cutsWord: boolean
 }
@@ -121,10 +123,11 @@ export function layOutText(
 ): TextLayout {
   const { display } = platform()
   const measure = (text: string) => display.measureText(text, font, fontSize)
-  const words = wordsOf(spans)
-  let broken = breakLines(words, maxWidth, measure)
-  const isTitle = align === 'center' && broken.lines.length > 1 && broken.lines.length <= MOST_TITLE_LINES
-  if (isTitle && !broken.cutsWord) broken = titleLines(words, broken, maxWidth, measure)
+  let broken = breakLines(wordsOf(spans), maxWidth, measure)
+  if (broken.lines.length > 1 && broken.lines.length <= MOST_TITLE_LINES && !broken.cutsWord) {
+    broken = breakBetweenJapaneseWords(broken, maxWidth, measure)
+    if (align === 'center') broken = evenOut(broken, measure)
+  }
   const { lines: pieceLines, cutsWord } = broken
   const lines = pieceLines.map((pieces, line) => runsOf(pieces, line, measure))
   const widths = lines.map((runs) => runs.reduce((sum, run) => sum + run.width, 0))
@@ -156,20 +159,18 @@ function wordsOf(spans: readonly TextSpan[]): Piece[][] {
 const widthOf = (pieces: readonly Piece[], measure: (text: string) => number) =>
   pieces.reduce((sum, piece) => sum + measure(piece.text), 0)
 
-/** Evened out, and broken between Japanese words where that takes no more lines. */
-function titleLines(
-  words: Piece[][],
+/** Only where that takes no more lines. */
+function breakBetweenJapaneseWords(
   broken: BrokenText,
   maxWidth: number,
   measure: (text: string) => number,
 ): BrokenText {
-  const text = words.flatMap((pieces) => pieces.map((piece) => piece.text)).join('')
+  const text = broken.words.flatMap((pieces) => pieces.map((piece) => piece.text)).join('')
   for (const starts of japaneseLineStarts(text)) {
-    const whole = joinedUntil(starts, words)
-    const attempt = breakLines(whole, maxWidth, measure)
-    if (!attempt.cutsWord && attempt.lines.length === broken.lines.length) return evenOut(whole, attempt, measure)
+    const attempt = breakLines(joinedUntil(starts, broken.words), maxWidth, measure)
+    if (!attempt.cutsWord && attempt.lines.length === broken.lines.length) return attempt
   }
-  return evenOut(words, broken, measure)
+  return broken
 }
 
 function joinedUntil(starts: ReadonlySet<number>, words: Piece[][]): Piece[][] {
@@ -187,7 +188,8 @@ function joinedUntil(starts: ReadonlySet<number>, words: Piece[][]): Piece[][] {
 }
 
 /** As many lines, but as narrow as can be: below a full line, a single word or character looks lost. */
-function evenOut(words: Piece[][], broken: BrokenText, measure: (text: string) => number): BrokenText {
+function evenOut(broken: BrokenText, measure: (text: string) => number): BrokenText {
+  const { words } = broken
   const widest = (parts: Piece[][]) => Math.max(...parts.map((pieces) => widthOf(pieces, measure)))
   let best = broken
   let tooNarrow = widest(words)
@@ -236,7 +238,7 @@ function breakLines(words: Piece[][], maxWidth: number, measure: (text: string) 
       used = 0
     }
   }
-  return { lines, cutsWord }
+  return { words, lines, cutsWord }
 }
 
 function splitWord(word: readonly Piece[], where: RegExp): Piece[] {
