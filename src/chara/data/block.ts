@@ -66,8 +66,8 @@ const onBlock: Row<Blocked>[] = [
 export function gainBlock(p: PlayerState): void {
   runRows(beforeCharge, { player: p.index })
   if (isMirrored(p.index)) return
-  p.data.blockSet()
-  if (isOwnOnline(p.index)) NetworkManager.Instance.sendBattleCharaBlock()
+  // The peer may have seen the hit already. A charge that adds nothing here must not arm its copy again.
+  if (p.data.blockSet() && isOwnOnline(p.index)) NetworkManager.Instance.sendBattleCharaBlock()
 }
 
 /** Each machine spends its own copy of a charge, at the hit that it sees, so every charge has its effects on both. */

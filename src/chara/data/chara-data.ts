@@ -135,9 +135,16 @@ export class CharaData {
     return this.blockCount > 0
   }
 
-  blockSet(): void {
-    this.blockCount = this.player.has(P.MAX_BLOCK_3) ? Math.min(this.blockCount + 1, MAX_BLOCKS) : 1
+  /**
+   * Tells whether there was room for one more. There is on a peer's copy, which may hear of a new charge before it
+   * meets the hit that has spent the last one.
+   */
+  blockSet(): boolean {
+    const before = this.blockCount
+    const most = this.isOnlineChara || this.player.has(P.MAX_BLOCK_3) ? MAX_BLOCKS : 1
+    this.blockCount = Math.min(before + 1, most)
     EventManager.Instance.emit(EventKey.BLOCK_OBTAIN, this.player.index)
+    return this.blockCount > before
   }
 
   blockUse(): void {

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { PropertyType as P } from '@/data/vocab'
 import type { Side } from '@/testing/online/pair'
+import type { InternetOptions } from '@/testing/online/simulated-internet'
 import { pairInFight } from '@/testing/online/two-games'
 
 const GUEST = 1
@@ -35,11 +36,17 @@ it('a level gained in the last frame of a day reaches both, and the need for the
   expect(heard[1]).toEqual(heard[0])
 })
 
-it('each of the guest’s blocks answers one hit on either machine, whichever is hit first', async () => {
-  const pair = await pairInFight()
+/** Counts what the guest's blocks answer on either machine, and returns how a hit is felt there. */
+async function pairWithBlocks(options?: InternetOptions) {
+  const pair = await pairInFight(options)
   const answers = pair.sides.map(({ game }) => vi.spyOn(game.CharaDataManager.Instance, 'mustCritSet'))
   for (const side of pair.sides) charas(side)['run'].of(GUEST).values[P.CRIT_MUST_ON_BLOCK] = 1
   const hit = (side: Side) => charas(side).getHasBlock(GUEST) && charas(side).blockTrigger(GUEST)
+  return { pair, hit, answers: () => answers.map((calls) => calls.mock.calls.length) }
+}
+
+it('each of the guest’s blocks answers one hit on either machine, whichever is hit first', async () => {
+  const { pair, hit, answers } = await pairWithBlocks()
   for (const order of [pair.sides, pair.sides.toReversed()]) {
     charas(pair.guest).blockSet(GUEST)
     await pair.run(0.3)
@@ -48,5 +55,26 @@ it('each of the guest’s blocks answers one hit on either machine, whichever is
       await pair.run(0.3)
     }
   }
-  expect(answers.map((calls) => calls.mock.calls.length)).toEqual([2, 2])
+  expect(answers()).toEqual([2, 2])
+})
+
+it('over a slow line, too, the guest’s blocks answer as many hits on either machine as it has gained', async () => {
+  const { pair, hit, answers } = await pairWithBlocks({ lag: 300 })
+  charas(pair.guest).blockSet(GUEST)
+  await pair.run(0.5)
+  hit(pair.host)
+  // Already held, so it is no second one.
+  charas(pair.guest).blockSet(GUEST)
+  await pair.run(0.5)
+  hit(pair.host)
+  hit(pair.guest)
+  expect(answers()).toEqual([1, 1])
+
+  for (const _time of [1, 2]) {
+    charas(pair.guest).blockSet(GUEST)
+    hit(pair.guest)
+  }
+  await pair.run(0.5)
+  for (const _time of [1, 2, 3]) hit(pair.host)
+  expect(answers()).toEqual([3, 3])
 })
