@@ -1,7 +1,8 @@
 import { range } from '@/data/range'
 import { Const, FuncButtonType as Func, GamepadKeyCode } from '@/data/vocab'
-import type { KeyCode } from '@/engine'
+import { KeyCode } from '@/engine'
 import { DataManager } from '@/managers'
+import { isDirection } from './ui-directions'
 
 /** In the order in which the functions of one key or control are carried out. */
 const KEY_FUNCTIONS = [Func.UP, Func.DOWN, Func.LEFT, Func.RIGHT, Func.SPRINT, Func.EMOJI, Func.ATTACK]
@@ -42,6 +43,16 @@ export class Bindings {
       }))
     this.keys = players.flatMap((player) => stored(player, KEY_FUNCTIONS, false))
     this.pads = players.map((player) => stored(player, PAD_FUNCTIONS, true))
+  }
+
+  /**
+   * Whether the key does on the menus what it does there for everybody. One that steps or presses by its binding does
+   * only that: a step would also leave the shop. Space presses either way.
+   */
+  keepsFixedWork(key: KeyCode): boolean {
+    return !this.keys.some(
+      ({ func, code }) => code === key && (isDirection(func) || (func === Func.SPRINT && key !== KeyCode.SPACE)),
+    )
   }
 
   /** Whatever had the code gets the old one: keys are exchanged between both players, pad controls within one. */

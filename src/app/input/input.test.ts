@@ -93,6 +93,26 @@ describe('on a menu', () => {
     expect(players).toEqual([player, player])
   })
 
+  it.each([
+    { key: KeyCode.KEY_E, player: 0, func: FuncButtonType.UP, does: ['step'] },
+    { key: KeyCode.KEY_E, player: 1, func: FuncButtonType.UP, does: ['step'] },
+    { key: KeyCode.KEY_E, player: 0, func: FuncButtonType.SPRINT, does: ['confirm 0'] },
+    { key: KeyCode.KEY_E, player: 0, func: FuncButtonType.ATTACK, does: ['page'] },
+    { key: KeyCode.SPACE, player: 0, func: FuncButtonType.DOWN, does: ['step'] },
+    { key: KeyCode.SPACE, player: 0, func: FuncButtonType.EMOJI, does: ['confirm 0'] },
+    { key: KeyCode.SPACE, player: 1, func: FuncButtonType.SPRINT, does: ['confirm 1'] },
+  ])('key $key, bound to function $func of player $player, does only $does', ({ key, player, func, does }) => {
+    GameManager.Instance.setMultiController(true, false, false)
+    GameManager.Instance.bindFuncButton(player, func)
+    runner.key(key)
+    const done: string[] = []
+    EventManager.Instance.on(EventKey.UI_DIRECTION_INPUT, () => done.push('step'))
+    EventManager.Instance.on(EventKey.UI_NEXT_PAGE_INPUT, () => done.push('page'))
+    EventManager.Instance.on(EventKey.UI_CONFIRM_INPUT, (by) => done.push(`confirm ${by}`))
+    runner.key(key)
+    expect(done).toEqual(does)
+  })
+
   it('a held pad button acts once and marks the player as using the pad, until a key is pressed', async () => {
     const pages = heard(EventKey.UI_NEXT_PAGE_INPUT)
     runner.pad({ r1: 1 })

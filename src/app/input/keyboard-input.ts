@@ -46,7 +46,7 @@ function pressDeveloperKey(key: KeyCode): void {
   command?.()
 }
 
-/** A key does its bound functions first and its fixed work after them; one key may have both. */
+/** A key does its bound functions first and its fixed work after them; one key may have both, such as an emote's. */
 export class KeyboardInput {
   private isAltHeld = false
 
@@ -73,8 +73,10 @@ export class KeyboardInput {
     const confirming = this.pressBound(key)
     this.pressSystemKey(key)
     if (input.rebinding.isWaiting) return input.rebinding.offerKey(key)
-    this.pressPageKey(key)
-    if (CONFIRM_KEYS.includes(key) && !isLive()) confirming.add(this.playerOf(key))
+    if (input.bindings.keepsFixedWork(key)) {
+      this.pressPageKey(key)
+      if (CONFIRM_KEYS.includes(key) && !isLive()) confirming.add(this.playerOf(key))
+    }
     for (let player = 0; player < Const.MAX_PLAYER; player++) {
       if (!confirming.has(player)) continue
       confirm(input, player)

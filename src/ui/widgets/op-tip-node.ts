@@ -17,11 +17,15 @@ export class OpTipNode extends Component {
   key = KeyCode.NONE
   private player = 0
   private isLocked = false
+  /** The key is the player's own choice, and not one that the menus have fixed. */
+  private isBound = false
   private hand: Hand | null = null
 
   override onEnable(): void {
     EventManager.Instance.on(EventKey.IS_USING_GAMEPAD_CHANGE, this.follow, this)
     EventManager.Instance.on(EventKey.LAST_CONTROL_CHARA_INDEX_CHANGE, this.follow, this)
+    EventManager.Instance.on(EventKey.FUNC_BUTTON_BIND_CHANGE, this.refresh, this)
+    EventManager.Instance.on(EventKey.FUNC_BUTTON_RESTORED, this.refresh, this)
     this.follow(GameManager.Instance.getLastControlCharaIndex())
   }
 
@@ -44,21 +48,34 @@ export class OpTipNode extends Component {
   /** Outside the fight, each player confirms with their sprint key. */
   showConfirmKeyOf(player: number): void {
     this.key = DataManager.Instance.getFuncButtonBindValue(player, FuncButtonType.SPRINT, false)
+    this.isBound = true
     this.lockCharaIndex(player)
+  }
+
+  private refresh(): void {
+    this.follow(this.player)
   }
 
   private follow(player: number): void {
     if (!this.isLocked) this.player = player
     const tiedOnline = this.isLocked && NetworkManager.Instance.isOnline()
     const shown = !GameManager.Instance.isMobie() && (!tiedOnline || this.player === ownPlayer())
+    const key = this.workingKey(tiedOnline)
     this.hand = handOf(this.player)
     const onPad = shown && this.hand === 'gamepad'
-    const onKeyboard = shown && (this.hand === 'keyboard' || (this.hand === 'mouse' && this.key !== KeyCode.SPACE))
+    const byKey = this.hand === 'keyboard' || (this.hand === 'mouse' && this.key !== KeyCode.SPACE)
+    const onKeyboard = shown && byKey && key !== KeyCode.NONE
     this.node.at('Gamepad').active = onPad
     this.node.at('Keyboard').active = onKeyboard
     this.node.emit(HINT_SHOWN, onPad || onKeyboard)
+    setKeyCapName(this.node.at('Keyboard'), GameManager.Instance.getKeyCodeStr(key))
+  }
+
+  /** None where a player steps or presses with the fixed key. Enter can never be bound. */
+  private workingKey(tiedOnline: boolean): KeyCode {
     // Online each player has a whole keyboard, and so the first player's key.
     const key = tiedOnline && this.key === KeyCode.KEY_P ? KeyCode.KEY_R : this.key
-    setKeyCapName(this.node.at('Keyboard'), GameManager.Instance.getKeyCodeStr(key))
+    if (this.isBound || GameManager.Instance.input?.bindings.keepsFixedWork(key) !== false) return key
+    return key === KeyCode.SPACE ? KeyCode.ENTER : KeyCode.NONE
   }
 }

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
-import { CommonIconType } from '@/data/vocab'
+import { CommonIconType, FuncButtonType } from '@/data/vocab'
 import { assets, Button, engine, KeyCode, Label, node, Opacity, ScrollView, Sprite } from '@/engine'
 import {
   AudioManager,
@@ -128,6 +128,20 @@ it('a hint names its key as the keyboard does', () => {
   const hints = stage('Menu', opTip('Q'), opTip('E'), opTip('Esc')).children
   engine.input.keyLabels.clear()
   expect(hints.map((hint) => hint.get(Label, 'Keyboard/Label').text)).toEqual(['A', 'E', 'Esc'])
+})
+
+it('a hint names no key that a player has bound to a direction', () => {
+  const hints = stage('Menu', opTip('E'), opTip('Q'), opTip('Space')).children
+  const named = () => hints.map((hint) => hint.at('Keyboard').active && hint.get(Label, 'Keyboard/Label').text)
+  const bind = (func: FuncButtonType, key: KeyCode) => {
+    GameManager.Instance.bindFuncButton(0, func)
+    runner.key(key)
+    return named()
+  }
+  expect(bind(FuncButtonType.UP, KeyCode.KEY_E)).toEqual([false, 'Q', 'Space'])
+  expect(bind(FuncButtonType.DOWN, KeyCode.SPACE)).toEqual([false, 'Q', 'Enter'])
+  DataManager.Instance.defaultFuncButton()
+  expect(named()).toEqual(['E', 'Q', 'Space'])
 })
 
 it('a list that rolls by itself rests a second at each end', async () => {
