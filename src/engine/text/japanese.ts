@@ -49,5 +49,5 @@ function startsPhrase(before: string, word: string): boolean {
   }
   if (ENDS_WITH_HIRAGANA.test(before)) return true
   const isOneLoanword = ENDS_WITH_KATAKANA.test(before) && STARTS_WITH_KATAKANA.test(word)
-  return before.length > 1 && word.length > 1 && !isOneLoanword
+  return (before.length > 1 || SUFFIX.test(before)) && word.length > 1 && !isOneLoanword
 }
