@@ -25,6 +25,8 @@ export class DayState {
   bossRewardRate = 0
   kills = 0
   eliteKills = 0
+  /** The copies that have fallen on a guest before the host has said so, and whether each was elite. */
+  readonly unconfirmedKills = new Map<number, boolean>()
   /** The variant that stands for an enemy of the script for the rest of the day. */
   readonly variants = new Map<number, number>()
   /** The first kind that the day sends. More of it come when the players kill faster than planned. */

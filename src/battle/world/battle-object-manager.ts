@@ -13,6 +13,7 @@ import {
   MinionType,
   SignType,
 } from '@/data/vocab'
+import { confirmKill } from '@/enemies/actor/death'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
 import type { Lane } from '@/enemies/attacks/marks'
@@ -606,6 +607,7 @@ export class BattleObjectManager extends IdCounters {
   }
   syncOnlineEnemyInfo(uid: number, hp: number, x: number, y: number): void {
     withId(this._enemyObjs.items, uid)?.syncOnlineEnemyInfo(hp, x, y)
+    confirmKill(uid, hp)
   }
   syncOnlineEnemyTriggerSignEffect(uid: number, index: number, sign: EffectType): void {
     withId(this._enemyObjs.items, uid)?.realShowEffect(sign, true, index)

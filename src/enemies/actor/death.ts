@@ -98,6 +98,15 @@ export function takeReportedHp(enemy: EnemyController, hp: number): void {
   if (hp <= 0) enemy.startDead(hp !== REMOVED_HP)
 }
 
+/** A guest's copy may fall to a hit that the host has not seen, so its kills count when the host reports them. */
+export function confirmKill(uid: number, hp: number): void {
+  const process = BattleProcessManager.Instance
+  const isElite = process.day.unconfirmedKills.get(uid)
+  if (hp > 0 || isElite === undefined) return
+  process.day.unconfirmedKills.delete(uid)
+  if (hp !== REMOVED_HP) process.addKilledEnemyNum(1, isElite)
+}
+
 export function announceBossHp(boss: EnemyController): void {
   EventManager.Instance.emit(EventKey.BOSS_HP_CHANGE, boss._hp, boss._maxHp, boss._assetId)
 }
@@ -105,7 +114,9 @@ export function announceBossHp(boss: EnemyController): void {
 function payKill(enemy: EnemyController): void {
   world().createEffect(0, EffectType.DEAD, enemy)
   AudioManager.Instance.playSound('enemy_down')
-  BattleProcessManager.Instance.addKilledEnemyNum(1, enemy._isElite)
+  const process = BattleProcessManager.Instance
+  if (enemy.online.isCopy) process.day.unconfirmedKills.set(enemy._uid, enemy._isElite)
+  else process.addKilledEnemyNum(1, enemy._isElite)
   if (enemy._lootIds.length > 0) handInSoul(enemy)
   if (enemy._isBoss) GameManager.Instance.setTimeStop()
   for (const lootId of enemy._lootIds) world().createLoot(enemy.node.worldPosition, lootId, true)

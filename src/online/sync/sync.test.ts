@@ -78,3 +78,25 @@ it('over a slow line, too, the guest’s blocks answer as many hits on either ma
   for (const _time of [1, 2, 3]) hit(pair.host)
   expect(answers()).toEqual([3, 3])
 })
+
+it('the guest counts as kills what has fallen on the host', async () => {
+  const pair = await pairInFight()
+  const enemies = ({ game }: Side) => game.BattleObjectManager.Instance.getAllEnemy()
+  const kills = () => pair.sides.map(({ game }) => game.BattleProcessManager.Instance.getKilledEnemyNumByType())
+  for (const { game } of pair.sides) {
+    game.BattleProcessManager.Instance.setAutoPlayer(false)
+    game.BattleObjectManager.Instance.setNeedStopAttack(true)
+  }
+  await pair.run(1)
+  const before = kills()
+  const [killed, removed] = enemies(pair.guest).map((copy) => copy.getId())
+  for (const copy of enemies(pair.guest).slice(0, 2)) copy.startDead()
+  await pair.run(0.3)
+  expect(kills()).toEqual(before)
+  for (const enemy of enemies(pair.host)) {
+    if (enemy.getId() === killed) enemy.startDead()
+    if (enemy.getId() === removed) enemy.startDead(false)
+  }
+  await pair.run(0.3)
+  expect(kills()).toEqual(before.map((count) => count + 1))
+})
