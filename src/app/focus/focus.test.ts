@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, it, type MockInstance, vi } from 'vitest'
 import { BattleInputType } from '@/data/vocab'
-import { KeyCode, type Node, node } from '@/engine'
+import { engine, KeyCode, type Node, node } from '@/engine'
 import { GameManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bootEmptyStage, stage } from '@/testing'
-import { column, joystick, pressable, ScreenController, scrollArea } from '@/ui/kit'
+import { blocker, column, joystick, pressable, ScreenController, scrollArea } from '@/ui/kit'
 import { UISelectable } from './ui-selectable'
 
 let runner: Runner
@@ -153,5 +153,28 @@ describe('the joystick', () => {
   it('leaves a thumb that has pressed a button to that', async () => {
     await thumb('touch-start', 400, 0)
     expect(await thumb('touch-move', 100, 0)).toEqual([])
+  })
+
+  it.each(['still', 'moving'])('takes a %s thumb as soon as the screen that it lay on has gone', async (way) => {
+    vi.spyOn(GameManager.Instance, 'isBattleInputLive').mockReturnValue(true)
+    const menu = stage('Menu', blocker())
+    await thumb('touch-start', 100, 0)
+    if (way === 'moving') await thumb('touch-move', 0, 100)
+    // The other thumb has pressed a button there.
+    await thumb('touch-start', 400, 0, 2)
+    menu.destroy()
+    expect(await thumb('touch-end', 400, 0, 2)).toEqual([way === 'still' ? [1, 0] : [0, 1]])
+  })
+
+  it('goes on after the window has lost its focus, and no finger presses anything then', async () => {
+    const pressed = vi.fn()
+    engine.scene.at('PopupCanvas/Hud/Btn').on('click', pressed)
+    await thumb('touch-start', 100, 0)
+    await thumb('touch-start', 400, 0, 2)
+    runner.blur()
+    expect(await thumb('touch-end', 400, 0, 2)).toEqual([[1, 0]])
+    expect(await thumb('touch-move', 0, 100)).toEqual([[0, 1]])
+    expect(await thumb('touch-end', 0, 100)).toEqual([[0, 0]])
+    expect(pressed).not.toHaveBeenCalled()
   })
 })

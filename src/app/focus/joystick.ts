@@ -8,7 +8,7 @@ import {
   engine,
   type Node,
   Opacity,
-  PointerEvent,
+  type PointerEvent,
   ScrollView,
   Vec2,
   type XY,
@@ -22,8 +22,10 @@ const TOUCHED_OPACITY = 200
 const REACH = 260
 /** As far as a ground, so that it also hears of a thumb beside the picture. */
 const BEYOND_EDGE = 20
-/** Whose touches are not for steering, wherever they slide. */
+/** Whose touches are not for steering, wherever they slide, as long as they are there. */
 const WIDGETS = [Button, Blocker, ScrollView]
+
+const isWidget = (node: Node) => WIDGETS.some((kind) => node.getComponent<Component>(kind)?.running)
 
 /** How far it takes a thumb to both sides: outwards as far as the edge, since there is nothing else to be meant. */
 function reachAt(place: number, length: number): [before: number, after: number] {
@@ -50,8 +52,7 @@ export class JoystickController extends Component {
 
   override onEnable(): void {
     this.node.on('touch-start', this.onTouchStart, this)
-    // Also those of a finger that has landed elsewhere.
-    engine.input.on('any', this.onAnyInput, this)
+    engine.input.on('touch-gone', this.onTouchGone, this)
     EventManager.Instance.on(EventKey.ENTER_NEXT_DAY, this.lift, this)
     EventManager.Instance.on(EventKey.GET_ALL_TOUCHES_ID, this.liftUnlessAmong, this)
   }
@@ -64,7 +65,12 @@ export class JoystickController extends Component {
   }
 
   override update(): void {
-    if (this.touchId === null || GameManager.Instance.isBattlePause()) return
+    const { touches } = engine.input
+    for (const { last } of touches.values()) if (this.touchId === null && this.isForStick(last)) this.take(last)
+    const thumb = this.touchId === null ? null : touches.get(this.touchId)
+    if (!thumb) return
+    this.follow(thumb.last)
+    if (GameManager.Instance.isBattlePause()) return
     const distance = this.thumb.length()
     if (distance > DEAD_ZONE) this.steer(this.thumb.x / distance, this.thumb.y / distance)
   }
@@ -88,18 +94,20 @@ export class JoystickController extends Component {
     if (this.touchId === null) this.take(event)
   }
 
-  private onAnyInput(_name: string, event: unknown): void {
-    if (!(event instanceof PointerEvent) || !event.type.startsWith('touch-') || event.type === 'touch-start') return
-    if (this.touchId === null && event.type === 'touch-move' && this.slidesOn(event)) this.take(event)
-    else if (event.id !== this.touchId) return
-    else if (event.type === 'touch-move') this.follow(event)
-    else this.lift()
+  private onTouchGone(id: unknown): void {
+    if (id === this.touchId) this.lift()
   }
 
-  private slidesOn(event: PointerEvent): boolean {
-    const { x, y } = event.hitIn(this.node, this.thumb)
-    if (!this.node.box.holds(x, y)) return false
-    return !event.pressed?.some((node) => WIDGETS.some((kind) => node.getComponent<Component>(kind)))
+  /** For a finger that has landed elsewhere, or that the ring has let go of. */
+  private isForStick(last: PointerEvent): boolean {
+    const { x, y } = last.hitIn(this.node, this.thumb)
+    if (!this.node.box.holds(x, y) || last.pressed?.some(isWidget)) return false
+    return last.type === 'touch-move' || (GameManager.Instance.isBattleInputLive() && this.isFree(last))
+  }
+
+  /** Whether a finger that holds still lies on the ring, or what it lay on has gone. */
+  private isFree({ pressed }: PointerEvent): boolean {
+    return pressed?.some((node) => node === this.node || !node.activeInHierarchy) ?? false
   }
 
   private take(event: PointerEvent): void {

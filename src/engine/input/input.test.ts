@@ -254,6 +254,19 @@ it('reports repeats of a key as held and releases everything on blur', () => {
   expect(log).toEqual(['key-down', 'key-held', 'key-held', 'key-held', 'key-up', 'mouse-up', 'touch-cancel'])
 })
 
+it('still sees a finger that was down on blur, but not a mouse, and tells nobody of it', () => {
+  const { touches } = engine.input
+  canvas('Canvas', button('B'))
+  runner.pointer('down', MIDDLE)
+  runner.touch('touch-start', MIDDLE, 1)
+  runner.blur()
+  engine.input.on('any', (name: string) => log.push(name))
+  runner.touch('touch-move', { x: 960, y: 500 }, 1)
+  expect([...touches].map(([id, { last }]) => [id, last.y])).toEqual([[1, 500]])
+  runner.touch('touch-end', MIDDLE, 1)
+  expect([touches.size, log]).toEqual([0, []])
+})
+
 it('releases what an unplugged pad held', async () => {
   engine.input.on('pad', (report: PadReport) => log.push(`a ${report.buttons.a}`))
   engine.input.on('pad-disconnected', () => log.push('gone'))

@@ -9,19 +9,32 @@ import { deliver, isUnderPointer, type Receiver, route } from './pointer-route'
 /**
  * "key-down", "key-held" (auto-repeat) and "key-up" carry a `KeyCode`; "pad" (each frame for each pad), "pad-connected"
  * and "pad-disconnected" a `PadReport`. "focus-lost" tells that the window has lost the focus. "any" hears every input before all others, with its name and argument.
+ * "touch-gone" carries the id of each touch that leaves `touches`.
  */
 type InputEventName =
-  'key-down' | 'key-held' | 'key-up' | 'pad' | 'pad-connected' | 'pad-disconnected' | 'focus-lost' | 'any'
+  | 'key-down'
+  | 'key-held'
+  | 'key-up'
+  | 'pad'
+  | 'pad-connected'
+  | 'pad-disconnected'
+  | 'focus-lost'
+  | 'touch-gone'
+  | 'any'
 
 /** For a button that has only just begun to count. */
 const PRESSED = 0.5
 const FACE_BUTTONS = ['a', 'b', 'x', 'y'] as const
 
 interface Touch {
-  place: Vec2
-  /** With the world scale that the hit node had at the start: buttons shrink while they are pressed. */
-  receivers: (Receiver & { scaleX: number; scaleY: number })[]
-  nodes: Node[]
+  /** Its start or its last move. */
+  last: PointerEvent
+  /**
+   * With the world scale that the hit node had at the start: buttons shrink while they are pressed. Null for a finger
+   * that was down when the window lost the focus: it presses nothing any more, and no event tells of it.
+   */
+  receivers: (Receiver & { scaleX: number; scaleY: number })[] | null
+  isFinger: boolean
 }
 
 /** Keys and pads as global events, pointers as node events. The platform feeds it at once, between frames. */
@@ -36,7 +49,8 @@ class Input extends Emitter<InputEventName> {
   readonly keyLabels = new Map<KeyCode, string>()
   /** In the order in which they were pressed. */
   readonly heldKeys = new Set<KeyCode>()
-  private readonly touches = new Map<number, Touch>()
+  /** The fingers that are down and the mouse's left button, by id. */
+  readonly touches = new Map<number, Touch>()
   private readonly mouseHolders = new Map<MouseButton, Receiver[]>()
   private readonly hovered = new Set<Node>()
   private readonly pads = new Set<number>()
@@ -115,7 +129,11 @@ class Input extends Emitter<InputEventName> {
   releaseAll(): void {
     for (const code of this.heldKeys) this.feedKey(code, false)
     for (const button of this.mouseHolders.keys()) this.pressMouse(this.mouse, button, false)
-    for (const [id, touch] of this.touches) this.endTouch(id, touch.place, true)
+    for (const [id, touch] of this.touches) {
+      // A finger is still seen, and may go on steering.
+      if (touch.isFinger) this.releaseTouch(touch, touch.last, true)
+      else this.endTouch(id, touch.last, true)
+    }
   }
 
   reset(): void {
@@ -129,9 +147,14 @@ class Input extends Emitter<InputEventName> {
     this.emit(name, argument)
   }
 
-  private pointerEvent(type: string, place: XY, fields: Partial<PointerEvent> = {}): PointerEvent {
+  private newPointerEvent(type: string, place: XY, fields: Partial<PointerEvent>): PointerEvent {
     const event = Object.assign(new PointerEvent(type, place.x, place.y), { touches: [...this.touches.keys()] }, fields)
     event.fromDevice = true
+    return event
+  }
+
+  private pointerEvent(type: string, place: XY, fields: Partial<PointerEvent> = {}): PointerEvent {
+    const event = this.newPointerEvent(type, place, fields)
     this.emit('any', type, event)
     return event
   }
@@ -171,37 +194,58 @@ class Input extends Emitter<InputEventName> {
 
   private startTouch(id: number, place: XY): void {
     this.endTouch(id, place, true)
-    const touch: Touch = { place: Vec2.from(place), receivers: [], nodes: [] }
+    const pressed: Node[] = []
+    const touches = [...this.touches.keys(), id]
+    const last = this.newPointerEvent('touch-start', place, { id, touches, pressed })
+    const touch: Touch = { last, receivers: [], isFinger: this.isFinger }
     this.touches.set(id, touch)
+    this.emit('any', last.type, last)
     const scales = new Map<Node, { scaleX: number; scaleY: number }>()
-    const receivers = route(this.pointerEvent('touch-start', place, { id, pressed: touch.nodes }), (node) => {
-      touch.nodes.push(node)
+    const receivers = route(last, (node) => {
+      pressed.push(node)
       scales.set(node, { scaleX: node.worldScaleX, scaleY: node.worldScaleY })
     })
-    touch.receivers = receivers.map((receiver) => ({ scaleX: 1, scaleY: 1, ...scales.get(receiver.hit), ...receiver }))
+    // A handler may have cost the window its focus.
+    touch.receivers &&= receivers.map((receiver) => ({
+      scaleX: 1,
+      scaleY: 1,
+      ...scales.get(receiver.hit),
+      ...receiver,
+    }))
   }
 
   private moveTouch(id: number, place: XY): void {
     const touch = this.touches.get(id)
     if (!touch) return
-    const step = { deltaX: place.x - touch.place.x, deltaY: place.y - touch.place.y }
-    touch.place.copy(place)
-    const event = this.pointerEvent('touch-move', place, { id, pressed: touch.nodes, ...step })
-    for (const { node } of touch.receivers) deliver(node, event)
+    const { last, receivers } = touch
+    const fields = { id, pressed: last.pressed, deltaX: place.x - last.x, deltaY: place.y - last.y }
+    touch.last = this.newPointerEvent('touch-move', place, fields)
+    if (!receivers) return
+    this.emit('any', 'touch-move', touch.last)
+    for (const { node } of receivers) deliver(node, touch.last)
   }
 
   private endTouch(id: number, place: XY, lost: boolean): void {
     const touch = this.touches.get(id)
     if (!touch) return
     this.touches.delete(id)
-    const event = this.pointerEvent(lost ? 'touch-cancel' : 'touch-end', place, { id, pressed: touch.nodes })
-    const inside = touch.receivers.map(({ hit, scaleX, scaleY }) => {
+    this.emit('touch-gone', id)
+    this.releaseTouch(touch, place, lost)
+  }
+
+  private releaseTouch(touch: Touch, place: XY, lost: boolean): void {
+    const { last, receivers } = touch
+    if (!receivers) return
+    touch.receivers = null
+    const { id, pressed } = last
+    const event = this.pointerEvent(lost ? 'touch-cancel' : 'touch-end', place, { id, pressed })
+    const inside = receivers.map(({ hit, scaleX, scaleY }) => {
       const { x, y } = event.hitIn(hit)
       return (
         !lost && hit.activeInHierarchy && hit.box.holds((x * hit.worldScaleX) / scaleX, (y * hit.worldScaleY) / scaleY)
       )
     })
-    touch.receivers.forEach(({ node }, index) => {
+    receivers.forEach(({ node }, index) => {
       event.type = inside[index] ? 'touch-end' : 'touch-cancel'
       deliver(node, event)
     })

@@ -6,6 +6,7 @@ import { connectInput, readPads } from './browser-input'
 function connect({ isShared = false } = {}) {
   const page = {
     window: new EventTarget(),
+    document: Object.assign(new EventTarget(), { hidden: true }),
     navigator: {},
     innerWidth: 1920,
     innerHeight: 1080,
@@ -19,7 +20,7 @@ function connect({ isShared = false } = {}) {
     () => false,
     () => isShared,
   )
-  return { window: page.window, canvas }
+  return { ...page, canvas }
 }
 
 it.each([true, false])('asks before the page closes when somebody else plays on it: %s', (isShared) => {
@@ -28,9 +29,9 @@ it.each([true, false])('asks before the page closes when somebody else plays on 
   expect(leave.defaultPrevented).toBe(isShared)
 })
 
-it('gives up a finger whose end the system has swallowed, as soon as another comes down', () => {
+it('gives up a finger whose end the system has swallowed, as soon as another comes down or the page is hidden', () => {
   const fed = vi.spyOn(engine.input, 'feedTouch')
-  const { canvas } = connect()
+  const { canvas, document } = connect()
   const press = (identifier: number, ...others: number[]) => {
     const [touch, ...rest] = [identifier, ...others].map((finger) => ({ identifier: finger, clientX: 0, clientY: 0 }))
     canvas.dispatchEvent(Object.assign(new Event('touchstart'), { touches: [touch, ...rest], changedTouches: [touch] }))
@@ -39,6 +40,7 @@ it('gives up a finger whose end the system has swallowed, as soon as another com
   press(6, 5)
   press(7, 6)
   press(7, 6)
+  document.dispatchEvent(new Event('visibilitychange'))
   expect(fed.mock.calls.map(([type, id]) => `${type} ${id}`)).toEqual([
     'touch-start 0',
     'touch-start 1',
@@ -46,6 +48,8 @@ it('gives up a finger whose end the system has swallowed, as soon as another com
     'touch-start 0',
     'touch-cancel 0',
     'touch-start 0',
+    'touch-cancel 0',
+    'touch-cancel 1',
   ])
 })
 

@@ -1,4 +1,12 @@
-import { engine, KeyCode, type MouseButton, type PadButton, type PadReport, type TouchEventType } from '@/engine'
+import {
+  engine,
+  KeyCode,
+  type MouseButton,
+  type PadButton,
+  type PadReport,
+  type TouchEventType,
+  type XY,
+} from '@/engine'
 import { toScreen } from './browser-display'
 import { isShortcut } from './shortcuts'
 
@@ -109,17 +117,22 @@ export function connectInput(
 
   /** The browser's identifier of each finger; a place in this list is the engine's id. */
   const fingers: (number | null)[] = []
+  const dropFingersBut = (held: readonly number[], place: XY) => {
+    for (const [id, finger] of fingers.entries()) {
+      if (finger === null || held.includes(finger)) continue
+      fingers[id] = null
+      input.feedTouch('touch-cancel', id, place)
+    }
+  }
   /** A system's gesture or dialog may swallow the end of a touch, and the joystick would wait for that finger. */
   const dropLostFingers = ({ touches, changedTouches }: TouchEvent) => {
     const fresh = Array.from(changedTouches, (touch) => touch.identifier)
     // Some browsers give the next finger the identifier of the lost one.
     const held = Array.from(touches, (touch) => touch.identifier).filter((finger) => !fresh.includes(finger))
-    for (const [id, finger] of fingers.entries()) {
-      if (finger === null || held.includes(finger)) continue
-      fingers[id] = null
-      input.feedTouch('touch-cancel', id, placeOf(changedTouches[0]))
-    }
+    dropFingersBut(held, placeOf(changedTouches[0]))
   }
+  // Online the fight goes on, and the hero would walk on with a finger that nobody has on the page.
+  document.addEventListener('visibilitychange', () => document.hidden && dropFingersBut([], input.mouse))
   for (const name of Object.keys(TOUCH_TYPES) as (keyof typeof TOUCH_TYPES)[]) {
     const onTouch = (event: TouchEvent) => {
       // The browser logs an error for each try at a touch that it has taken back.
