@@ -180,7 +180,7 @@ export interface Display {
   /** Whether the player has asked the system for less motion. */
   wantsLessMotion(): boolean
   setPointer(style: 'none' | 'auto'): void
-  /** Works only inside a click or a key press; before the player's first one it waits for a click. */
+  /** The full window comes only just after a press, and otherwise waits for the next one. */
   setFullWindow(on: boolean): void
   onFullWindow(handler: (on: boolean) => void): void
   /** Absent where the window's size is not the game's to choose. `done` is called when the window has the size. */

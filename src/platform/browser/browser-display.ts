@@ -1,4 +1,13 @@
-import { CANVAS_HEIGHT, CANVAS_WIDTH, type Display, guarded, type TextEditRequest, type XY } from '@/engine'
+import {
+  CANVAS_HEIGHT,
+  CANVAS_WIDTH,
+  type Display,
+  engine,
+  guarded,
+  type PadReport,
+  type TextEditRequest,
+  type XY,
+} from '@/engine'
 
 const KEPT_WIDTHS = 20_000
 
@@ -21,11 +30,16 @@ function keepEscapeKey(): Promise<void> | undefined {
   return (navigator as { keyboard?: { lock(keys: string[]): Promise<void> } }).keyboard?.lock(['Escape'])
 }
 
+/** For browsers that keep the Esc key for the page only in this way. */
+const KEEP_ESCAPE_KEY = { keyboardLock: 'browser' } as FullscreenOptions
+const PRESSES = ['pointerup', 'keydown']
+
 export class BrowserDisplay implements Display {
   private readonly ruler = new OffscreenCanvas(1, 1).getContext('2d')
   private readonly widths = new Map<string, number>()
   private readonly lessMotion = matchMedia('(prefers-reduced-motion: reduce)')
   private pointer: 'none' | 'auto' = 'auto'
+  private readonly tryFullWindow = () => navigator.userActivation.isActive && this.setFullWindow(true)
 
   constructor(private readonly canvas: HTMLCanvasElement) {
     // The border covers the game's own cursor, so the system's stands in there.
@@ -71,13 +85,13 @@ export class BrowserDisplay implements Display {
   }
 
   setFullWindow(on: boolean): void {
-    if (on === Boolean(document.fullscreenElement)) return
-    // The stored setting is applied at start-up, when the browser allows nothing yet.
-    if (on && navigator.userActivation?.hasBeenActive === false) {
-      return addEventListener('pointerup', () => this.setFullWindow(true), { once: true })
-    }
+    this.stopWaiting()
+    // Nobody else would answer, and the setting would stay as it is.
+    if (on === Boolean(document.fullscreenElement)) return void document.dispatchEvent(new Event('fullscreenchange'))
+    // The stored setting is applied at start-up. The browser allows it only just after a press.
+    if (on && navigator.userActivation?.isActive === false) return this.waitForPress()
     // A refusal needs no answer: the setting changes only with the browser's own event.
-    const change = on ? document.documentElement.requestFullscreen?.() : document.exitFullscreen()
+    const change = on ? document.documentElement.requestFullscreen?.(KEEP_ESCAPE_KEY) : document.exitFullscreen()
     change?.then(() => (on ? keepEscapeKey() : undefined)).catch(() => {})
   }
 
@@ -139,5 +153,20 @@ export class BrowserDisplay implements Display {
     document.body.append(field)
     field.focus()
     return end
+  }
+
+  private waitForPress(): void {
+    for (const press of PRESSES) addEventListener(press, this.tryFullWindow)
+    engine.input.on('pad', this.onPad, this)
+  }
+
+  private stopWaiting(): void {
+    for (const press of PRESSES) removeEventListener(press, this.tryFullWindow)
+    engine.input.off('pad', this.onPad, this)
+  }
+
+  /** Some browsers count its buttons, too. A mouse must not change the window before its button is up. */
+  private onPad({ buttons }: PadReport): void {
+    if (Object.values(buttons).some((value) => value > 0)) this.tryFullWindow()
   }
 }
