@@ -27,6 +27,10 @@ describe('content', () => {
 
   it.each([
     ['talents.json  101: column MaxLevel is missing', (c) => delete c.talents[0].MaxLevel],
+    [
+      'enemies.json  102: SkillList: column SkillCmobo does not exist',
+      (c) => (c.enemies.find((row) => row.EnemyId === 102).SkillList[0].SkillCmobo = '9901'),
+    ],
     ['talents.json  101, effect 27: 600 is outside', (c) => (c.talents[0].Properties[0].PropertyValues[0] = 600)],
     ['talents.json  2703, effect 1194: level or copy 2 heals no more', (c) => healOnEmote(c, [1.6, 2.4, 3])],
     ['effects.json  27: kind is one of', (c) => (c.effects.get(27).kind = 'precent')],

@@ -39,6 +39,23 @@ const TABLES = [
   ['talks', 'talks.json', 'TalkId CanSkip TalkStage'],
 ]
 
+/** The columns of what a column lists. */
+const PARTS = {
+  Properties: 'PropertyType PropertyValues IsValuePercentage',
+  TagProperties: 'NeedNum PropertyType PropertyValues IsValuePercentage',
+  RoleClassInventoryIds: 'Stage1 Stage2',
+  SkillList: 'SkillCombo SkillWeight',
+  LootList: 'LootType AssetId Count Weight',
+  TalkStage: 'TalkChara TalkSide TalkVoice TalkContentKey',
+}
+
+function checkNames(bad, row, columns, place = '') {
+  for (const column of columns)
+    bad.unless(column.endsWith('?') || (row[column] ?? null) !== null, `${place}column ${column} is missing`)
+  for (const column of Object.keys(row).filter((name) => /^[A-Z]/.test(name)))
+    bad.unless(columns.includes(column) || columns.includes(`${column}?`), `${place}column ${column} does not exist`)
+}
+
 export function checkColumns(content, findings) {
   const groupIds = content.groups.map((group) => group.GourpId)
   for (const [table, file, written] of TABLES) {
@@ -49,11 +66,9 @@ export function checkColumns(content, findings) {
       const bad = findings.at(file, id)
       bad.unless(!seen.has(id), 'stands twice')
       seen.add(id)
-      for (const column of columns)
-        bad.unless(column.endsWith('?') || (row[column] ?? null) !== null, `column ${column} is missing`)
-      for (const column of Object.keys(row).filter((name) => /^[A-Z]/.test(name))) {
-        bad.unless(columns.includes(column) || columns.includes(`${column}?`), `column ${column} does not exist`)
-      }
+      checkNames(bad, row, columns)
+      for (const [list, partColumns] of Object.entries(PARTS))
+        for (const part of row[list] ?? []) checkNames(bad, part, partColumns.split(' '), `${list}: `)
       for (const group of row.UnlockGroupIds ?? [])
         bad.unless(groupIds.includes(group), `unlock group ${group} does not exist`)
     }
