@@ -1,6 +1,6 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
 import { CustomEventName, EventKey } from '@/data/vocab'
-import { type Node, ScrollView, type XY } from '@/engine'
+import { type Node, ScrollView } from '@/engine'
 import { DescriptionManager, GameManager } from '@/managers'
 import { setText, Widget } from '@/ui/kit'
 import { PropertyListItem } from './property-list-item'
@@ -16,15 +16,23 @@ export class PropertyScrollView extends Widget {
   private baseColor = '#D8E1FF'
   private rows: PropertyListItem[] = []
   private inRowMode = false
+  /** A row has just been asked for the way aside. The event that follows does not tell whose step it was. */
+  private isLeaving = false
 
   private get list(): Node {
     return this.node.at('List')
   }
 
   override onLoad(): void {
-    this.node.on(CustomEventName.SELECTABLE_CLICK, () => this.setRowMode(true))
-    for (const [index, row] of this.list.at('View/Content').children.entries()) {
-      row.on(CustomEventName.SELECTABLE_ENTER, (player: number) => this.itemScrollToIndex(player, index))
+    this.node.on(CustomEventName.SELECTABLE_CLICK, (player: number) => this.setRowMode(true, player))
+    const rows = this.list.at('View/Content').children.map((row) => row.get(UISelectable))
+    for (const [index, row] of rows.entries()) {
+      row.node.on(CustomEventName.SELECTABLE_ENTER, (player: number) => this.itemScrollToIndex(player, index))
+      row.isAside = true
+      row.leadsTo = ({ x, y }) => {
+        this.isLeaving = x !== 0
+        return this.isLeaving ? undefined : (rows[index - y] ?? row)
+      }
     }
   }
 
@@ -65,7 +73,7 @@ export class PropertyScrollView extends Widget {
   }
 
   itemSelectableLeave(): void {
-    this.setRowMode(false)
+    if (this.inRowMode) this.setRowMode(false)
   }
 
   private showTitle(title: string): void {
@@ -82,16 +90,23 @@ export class PropertyScrollView extends Widget {
     for (const [index, row] of this.rows.entries()) row.refreshByIndex(index, this.baseColor)
   }
 
-  private onStep(direction: XY): void {
-    if (direction.x !== 0) this.itemSelectableLeave()
+  private onStep(): void {
+    const isInRow = (player: number) => {
+      const focus = GameManager.Instance.getCurSelectable(player)?.node
+      return this.rows.some(({ node }) => node === focus)
+    }
+    if (this.isLeaving || !(isInRow(0) || isInRow(1))) this.itemSelectableLeave()
+    this.isLeaving = false
   }
 
-  private setRowMode(on: boolean): void {
-    if (on === this.inRowMode) return
+  /** Each focus returns to where it stood, but that of the player who enters goes to the first row. */
+  private setRowMode(on: boolean, entering?: number): void {
     this.inRowMode = on
     GameManager.Instance.setLockingSelectable(true)
-    this.node.get(UISelectable).enabled = !on
+    // Not switched off, as the partner may stand here, too.
+    this.node.get(UISelectable).isAside = on
     for (const row of this.rows) row.setSelectableEnable(on)
-    GameManager.Instance.setLockingSelectable(false, !on)
+    if (entering !== undefined) GameManager.Instance.preferFocus(entering, this.rows[0].node.get(UISelectable))
+    GameManager.Instance.setLockingSelectable(false, true)
   }
 }

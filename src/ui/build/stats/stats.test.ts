@@ -1,8 +1,10 @@
 import { describe, expect, it } from 'vitest'
+import { UISelectable } from '@/app/focus/ui-selectable'
+import { Utils } from '@/core/utils'
 import { PropertyType as P } from '@/data/vocab'
 import { KeyCode, Label, ScrollView } from '@/engine'
-import { GameManager, LanguageManager } from '@/managers'
-import { bootQuietField, stage } from '@/testing'
+import { GameManager, LanguageManager, UIManager } from '@/managers'
+import { bootGame, bootQuietField, emptyDay, stage, startBattle } from '@/testing'
 import { grant, stripBuilds } from '@/testing/chara-fixtures'
 import { button } from '@/ui/kit'
 import { statList } from './layout'
@@ -82,4 +84,40 @@ describe('the stat list', () => {
     await press(KeyCode.KEY_A)
     expect(focused()).toEqual(['Stats', 'Other'])
   })
+
+  it.each(['UIBattleShopController', 'UIBattleShopBlackController', 'UIBattleStatusController'] as const)(
+    'of %s leads one player into its rows, and leaves the other where they stand',
+    async (screen) => {
+      const runner = await bootGame({ seed: 1 })
+      await startBattle(runner, { players: 2 })
+      emptyDay()
+      Utils.localStorageSetItem('UIBattleStatusPageIndex', '1')
+      UIManager.Instance.open<typeof screen>(screen)
+      const { node } = await runner.waitFor(() => UIManager.Instance.getUIControllerByName(screen))
+      await runner.run(2)
+      const list = node.getComponentsInChildren(PropertyScrollView)[0].node
+      const rows = list.at('List/View/Content').children
+      const focus = (player: number) => GameManager.Instance.getCurSelectable(player)?.node
+      const press = async (key: KeyCode) => {
+        runner.key(key)
+        await runner.run(0.2)
+      }
+      const partnersPlace = focus(1)
+      GameManager.Instance.preferFocus(0, list.get(UISelectable))
+      runner.pointer('move', { x: 960, y: 540 })
+      for (const [key, place] of [
+        [KeyCode.KEY_S, list],
+        [KeyCode.SPACE, rows[0]],
+        [KeyCode.KEY_W, rows[0]],
+        [KeyCode.KEY_S, rows[1]],
+      ] as const) {
+        await press(key)
+        expect([focus(0) === place, focus(1) === partnersPlace]).toEqual([true, true])
+      }
+      await press(KeyCode.ARROW_LEFT)
+      expect(focus(0)).toBe(rows[1])
+      await press(KeyCode.KEY_A)
+      expect(rows).not.toContain(focus(0))
+    },
+  )
 })
