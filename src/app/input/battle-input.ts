@@ -1,4 +1,11 @@
-import { AttackButtonType, BattleInputType, Const, EventKey, FuncButtonType as Func } from '@/data/vocab'
+import {
+  type ActionFunction,
+  AttackButtonType,
+  BattleInputType,
+  Const,
+  EventKey,
+  FuncButtonType as Func,
+} from '@/data/vocab'
 import { CANVAS_HEIGHT, CANVAS_WIDTH, clamp, Vec2 } from '@/engine'
 import { BattleObjectManager, BattleProcessManager, EventManager, GameManager, NetworkManager } from '@/managers'
 import type { InputController } from './input-controller'
@@ -40,7 +47,7 @@ const ACTIONS: Partial<Record<Func, { type: BattleInputType; event?: EventKey }>
   [Func.SPRINT]: { type: BattleInputType.Sprint, event: EventKey.BUTTON_SPRINT_INPUT },
   [Func.EMOJI]: { type: BattleInputType.Emoji },
   [Func.ATTACK]: { type: BattleInputType.Attack, event: EventKey.BUTTON_ATTACK_INPUT },
-}
+} satisfies Record<ActionFunction, unknown>
 
 /** Keeps what each player holds down, on either machine, and hands it to the battle world once a logic frame. */
 export class BattleInput {

@@ -1,12 +1,9 @@
+import { KEY_FUNCTIONS, PAD_FUNCTIONS } from '@/data/profile/controls'
 import { range } from '@/data/range'
 import { Const, FuncButtonType as Func, GamepadKeyCode } from '@/data/vocab'
 import { KeyCode } from '@/engine'
 import { DataManager } from '@/managers'
 import { isDirection } from './ui-directions'
-
-/** In the order in which the functions of one key or control are carried out. */
-const KEY_FUNCTIONS = [Func.UP, Func.DOWN, Func.LEFT, Func.RIGHT, Func.SPRINT, Func.EMOJI, Func.ATTACK]
-const PAD_FUNCTIONS = [Func.MOVE, Func.SPRINT, Func.EMOJI, Func.ATTACK]
 
 interface Binding {
   readonly player: number

@@ -1,5 +1,5 @@
 import { ownPlayer } from '@/app/focus/press-button'
-import { BattleInputType, Const, EventKey, FuncButtonType, GameEnv } from '@/data/vocab'
+import { BattleInputType, Const, type Direction, EventKey, FuncButtonType, GameEnv } from '@/data/vocab'
 import { engine, KeyCode } from '@/engine'
 import {
   CharaDataManager,
@@ -13,7 +13,7 @@ import {
 } from '@/managers'
 import type { InputController } from './input-controller'
 import { confirm, goBack, isLive, openStatus, togglePauseMenu } from './ui-commands'
-import { type Direction, isDirection, OPPOSITES } from './ui-directions'
+import { isDirection, OPPOSITES } from './ui-directions'
 
 const ENTER_KEYS = [KeyCode.ENTER, KeyCode.NUM_ENTER]
 const CONFIRM_KEYS = [KeyCode.SPACE, ...ENTER_KEYS]

@@ -1,9 +1,7 @@
 import type { FocusNavigator } from '@/app/focus/focus-navigator'
-import { Const, EventKey, FuncButtonType as Func } from '@/data/vocab'
+import { Const, type Direction, EventKey, FuncButtonType as Func } from '@/data/vocab'
 import { Vec2, type XY } from '@/engine'
 import { EventManager, GameManager } from '@/managers'
-
-export type Direction = Func.UP | Func.DOWN | Func.LEFT | Func.RIGHT
 
 const FIRST_REPEAT = 0.6
 const NEXT_REPEAT = 0.07

@@ -1,10 +1,21 @@
-import { Const, EventKey, FuncButtonType, GamepadKeyCode, DataStoreKey as Key, TouchButtonType } from '@/data/vocab'
+import {
+  type ActionFunction,
+  Const,
+  EventKey,
+  FuncButtonType,
+  GamepadKeyCode,
+  DataStoreKey as Key,
+  type KeyFunction,
+  TouchButtonType,
+} from '@/data/vocab'
 import { KeyCode, Vec2 } from '@/engine'
 import { EventManager } from '@/managers'
 import { range } from '../range'
 import { keyOf, type ProfileStore } from './profile-store'
 
-const DEFAULT_KEYS: Partial<Record<FuncButtonType, readonly [firstPlayer: KeyCode, secondPlayer: KeyCode]>> = {
+type Defaults<Code> = Partial<Record<FuncButtonType, Code>>
+
+const DEFAULT_KEYS: Defaults<readonly [firstPlayer: KeyCode, secondPlayer: KeyCode]> = {
   [FuncButtonType.UP]: [KeyCode.KEY_W, KeyCode.ARROW_UP],
   [FuncButtonType.DOWN]: [KeyCode.KEY_S, KeyCode.ARROW_DOWN],
   [FuncButtonType.LEFT]: [KeyCode.KEY_A, KeyCode.ARROW_LEFT],
@@ -12,14 +23,20 @@ const DEFAULT_KEYS: Partial<Record<FuncButtonType, readonly [firstPlayer: KeyCod
   [FuncButtonType.SPRINT]: [KeyCode.SPACE, KeyCode.PERIOD],
   [FuncButtonType.EMOJI]: [KeyCode.KEY_E, KeyCode.SLASH],
   [FuncButtonType.ATTACK]: [KeyCode.KEY_Q, KeyCode.SEMICOLON],
-}
+} satisfies Record<KeyFunction, readonly [KeyCode, KeyCode]>
 
-const DEFAULT_BUTTONS: Partial<Record<FuncButtonType, GamepadKeyCode>> = {
+const DEFAULT_BUTTONS: Defaults<GamepadKeyCode> = {
   [FuncButtonType.SPRINT]: GamepadKeyCode.A,
   [FuncButtonType.EMOJI]: GamepadKeyCode.X,
   [FuncButtonType.ATTACK]: GamepadKeyCode.Y,
   [FuncButtonType.MOVE]: GamepadKeyCode.LEFT_STICK,
-}
+} satisfies Record<ActionFunction | FuncButtonType.MOVE, unknown>
+
+const functionsIn = (defaults: Defaults<unknown>): FuncButtonType[] => Object.keys(defaults).map(Number)
+
+/** In the order in which the functions of one key are carried out. */
+export const KEY_FUNCTIONS = functionsIn(DEFAULT_KEYS)
+export const PAD_FUNCTIONS = functionsIn(DEFAULT_BUTTONS)
 
 /** On the 1920 × 1080 canvas, from its lower left corner. */
 const DEFAULT_TOUCH_PLACES: Partial<Record<TouchButtonType, readonly [x: number, y: number]>> = {
@@ -47,7 +64,7 @@ export class Controls {
 
   defaultFuncButton(): void {
     for (const player of range(0, Const.MAX_PLAYER - 1)) {
-      for (const func of range(FuncButtonType.UP, FuncButtonType.MOVE)) {
+      for (const func of Object.values(FuncButtonType).filter((value) => typeof value === 'number')) {
         this.store.forget(keyOf(Key.SETTING_FUNC_BUTTON, player, func, false))
         this.store.forget(keyOf(Key.SETTING_FUNC_BUTTON, player, func, true))
       }

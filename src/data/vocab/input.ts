@@ -13,6 +13,15 @@ export enum FuncButtonType {
   MOVE = 10,
 }
 
+export type Direction = FuncButtonType.UP | FuncButtonType.DOWN | FuncButtonType.LEFT | FuncButtonType.RIGHT
+/** Each has a key. The menus confirm and cancel with fixed ones, and `MOVE` is a pad's stick for all directions. */
+export type KeyFunction = Exclude<
+  FuncButtonType,
+  FuncButtonType.NONE | FuncButtonType.CONFIRM | FuncButtonType.CANCEL | FuncButtonType.MOVE
+>
+/** Done by a single press, of a key or of a pad's button. */
+export type ActionFunction = Exclude<KeyFunction, Direction>
+
 export enum AttackButtonType {
   NONE = 0,
   MAIN = 1,

@@ -1,5 +1,5 @@
 import { isDirection } from '@/app/input/ui-directions'
-import { FuncButtonType as Func, GamepadKeyCode } from '@/data/vocab'
+import { FuncButtonType as Func, GamepadKeyCode, type KeyFunction } from '@/data/vocab'
 import { type Node, node, use } from '@/engine'
 import { DataManager, GameManager, SDKManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
@@ -22,15 +22,16 @@ import { heading, OptionPage, type OptionRow, optionPage } from './option-page'
 import { ROW_WIDTH } from './sizes'
 import { modeRow } from './stored-rows'
 
-const FUNCTIONS = [
-  [Func.UP, 'up'],
-  [Func.DOWN, 'down'],
-  [Func.LEFT, 'left'],
-  [Func.RIGHT, 'right'],
-  [Func.SPRINT, 'sprint'],
-  [Func.EMOJI, 'emoji'],
-  [Func.ATTACK, 'attack'],
-] as const
+/** As the keys of their texts have them. */
+const NAMES = {
+  [Func.UP]: 'up',
+  [Func.DOWN]: 'down',
+  [Func.LEFT]: 'left',
+  [Func.RIGHT]: 'right',
+  [Func.SPRINT]: 'sprint',
+  [Func.EMOJI]: 'emoji',
+  [Func.ATTACK]: 'attack',
+} as const satisfies Record<KeyFunction, string>
 
 const MOUSE_MODES = ['setting_item_control_mouse_type_0', 'setting_item_control_mouse_type_1'] as const
 
@@ -77,7 +78,9 @@ function playerRows(player: number, suffix: 'p1' | 'p2'): OptionRow[] {
       columnHead('setting_item_control_bind_keyboard', -BUTTON_X),
       columnHead('setting_item_control_bind_gamepad', BUTTON_X),
     ),
-    ...FUNCTIONS.map(([func, name]) => bindingRow(player, func, `setting_item_control_${name}_${suffix}`)),
+    ...Object.entries(NAMES).map(([func, name]) =>
+      bindingRow(player, Number(func), `setting_item_control_${name}_${suffix}`),
+    ),
   ]
 }
 
