@@ -684,7 +684,7 @@ export const treasures = `
   dragon-shield rune-stone crystal-wand violin amethyst ring-box painted-pottery winged-sword feather-necklace gold-bar matryoshka-dolls open-treasure-chest`
 
 /** The marks that evolutions add to the picture of their weapon or skill, in order. */
-export const evolutions = {
+const evolutions = {
   101: 'peas bubbles flame fast-forward-button round-star two-coins target-shot',
   102: 'feather olive flame three-leaves cactus arrowhead',
   103: 'marbles weight flame handheld-fan boot-kick',
@@ -761,4 +761,10 @@ export const evolutions = {
   1801: 'ticket three-friends present party-hat rolling-dices',
   2401: 'hearts flower-emblem lips caterpillar honeypot',
   2501: 'two-coins winter-gloves queen-crown goose coinflip',
+}
+
+export function evolutionMark(skill, number) {
+  const mark = evolutions[skill]?.split(' ')[number - 1]
+  if (!mark) throw new Error(`Evolution ${number} of ${skill} has no mark in \`evolutions\` of art/items/drawers.mjs`)
+  return mark
 }

@@ -6,7 +6,7 @@
 
 import { figures } from '../cast/weapons.mjs'
 import { E, fill, INK, reset } from '../kit.mjs'
-import { characters, evolutions, tags, treasures } from './drawers.mjs'
+import { characters, evolutionMark, tags, treasures } from './drawers.mjs'
 import { light, mask, outline, windowOf } from './frames.mjs'
 import { colours, glyph, resetGlyphs } from './glyphs.mjs'
 import { ids } from './ids.mjs'
@@ -141,7 +141,7 @@ function entry(kind, id) {
     }
   }
   const skill = +digits.slice(1, -1)
-  const addition = words(evolutions[skill])[digits.at(-1) - 1]
+  const addition = evolutionMark(skill, digits.at(-1))
   return { skill, things: [addition], ground: groundLike(addition) ?? themeOf(skill) }
 }
 
