@@ -143,6 +143,9 @@ export default defineConfig({
         test: {
           name: 'browser',
           globalSetup: 'tools/lib/chromium.mjs',
+          // A busy machine plays a run in minutes. What hangs in a page ends long before.
+          testTimeout: 600_000,
+          hookTimeout: 600_000,
           include: ['test/browser/*.test.mjs'],
         },
       },

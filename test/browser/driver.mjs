@@ -38,7 +38,7 @@ export class Game {
 
   /** The tutorial counts as done, unless the player is new. */
   async takeOverTime({ isNewPlayer = false } = {}) {
-    await this.page.waitForFunction(() => probe.isOpen('UISplashController'), null, { polling: 50, timeout: 90_000 })
+    await this.page.waitForFunction(() => probe.isOpen('UISplashController'), null, { polling: 50 })
     await this.read(() => probe.takeOverTime())
     if (!isNewPlayer) await this.read(() => quorvane.DataManager.Instance.setGuideStage(quorvane.GuideStage.ALL_DONE))
   }

@@ -1,6 +1,6 @@
 // The page in a browser that refuses some of its calls.
 import { afterAll, beforeAll, expect, it } from 'vitest'
-import { launchBrowser, openPage, serveSources } from '../../tools/lib/browser.mjs'
+import { launchBrowser, openPage, PATIENCE_MILLISECONDS, serveSources } from '../../tools/lib/browser.mjs'
 
 let browser, site, page, errors
 
@@ -12,7 +12,7 @@ function refuseCalls() {
   window.AudioContext = refuse
 }
 
-const until = (test) => page.waitForFunction(test, null, { polling: 100, timeout: 120_000 })
+const until = (test) => page.waitForFunction(test, null, { polling: 100 })
 
 beforeAll(async () => {
   site = await serveSources()
@@ -81,6 +81,6 @@ it('says so without any texts', async () => {
   const { page: fresh } = await openPage(browser, site.url, { prepare })
   const readNotice = () =>
     fresh.evaluate(() => quorvane.engine.scene.find('TopCanvas/LastingNotice/Label')?.get(quorvane.Label).text)
-  await expect.poll(readNotice, { timeout: 30_000 }).toContain('could not start')
+  await expect.poll(readNotice, { timeout: PATIENCE_MILLISECONDS }).toContain('could not start')
   await fresh.close()
 })

@@ -4,6 +4,7 @@ import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { gzipSync } from 'node:zlib'
 import { expect, it, onTestFinished } from 'vitest'
+import { PATIENCE_MILLISECONDS } from '../../tools/lib/browser.mjs'
 import { pageFolder } from '../../tools/lib/build.mjs'
 import { NOTICE, serveBuiltPage, startRun } from './built-page.mjs'
 import { Keyboard } from './driver.mjs'
@@ -13,7 +14,7 @@ const built = serveBuiltPage()
 it('starts by itself, fetches no picture twice, keeps its frames coming and draws the splash', async () => {
   const game = await built.openGame()
   const isReady = () => probe.focus()?.path.includes('Languages') || probe.isOpen('UIStoryController')
-  await game.page.waitForFunction(isReady, null, { polling: 100, timeout: 120_000 })
+  await game.page.waitForFunction(isReady, null, { polling: 100 })
   const files = await game.read(() => performance.getEntriesByType('resource').map(({ name }) => name))
   const pictures = files.filter((file) => file.endsWith('.webp'))
   expect(pictures).toEqual([...new Set(pictures)])
@@ -133,7 +134,7 @@ it.each([
   const game = await built.openGame({ broken })
   await game.takeOverTime()
   // Game time does not wait for downloads that began before it was taken over.
-  await expect.poll(() => game.errors.join(), { timeout: 40_000 }).toMatch(/could not be loaded/)
+  await expect.poll(() => game.errors.join(), { timeout: PATIENCE_MILLISECONDS }).toMatch(/could not be loaded/)
   await game.until(`${NOTICE}?.includes('could not be loaded')`, 5)
   await startRun(game, new Keyboard(game))
   await game.until('quorvane.BattleObjectManager.Instance.getAllEnemy().length > 0')

@@ -14,7 +14,6 @@ const NETWORK = 'quorvane.NetworkManager.Instance'
 const OWN = `${PROFILE}.getOnlineSelfCharaIndex()`
 const BUILDS = `JSON.stringify([0, 1].map((player) => [${STATS}.getRawOwnedSkillIds(player), ${STATS}.getRawOwnedModuleIds(player),
   ${STATS}.getRawOwnedInventoryIds(player)].map((owned) => [...owned].filter(([, level]) => level > 0))))`
-const LONG = 300_000
 
 /** A browser makes no direct channel over the loopback alone. This network has one more interface, and no way out. */
 const OWN_NETWORK = `ip link set lo up && ip link add near type veth peer name far && ip link set near up &&
@@ -97,7 +96,6 @@ async function drawOnMap(game) {
 
 it.skipIf(isInOwnNetwork).concurrent(
   'plays from the lobby through two days, a defeat and its retry back to the lobby',
-  { timeout: LONG },
   async (test) => {
     const games = await meet(test)
     const [host, guest] = games
@@ -145,7 +143,6 @@ it.skipIf(isInOwnNetwork).concurrent(
 
 it.runIf(isInOwnNetwork).concurrent(
   'opens the direct channel, and goes on through the server when it is cut',
-  { timeout: LONG },
   async (test) => {
     const games = await meet(test)
     const [host, guest] = games
@@ -168,15 +165,11 @@ it.runIf(isInOwnNetwork).concurrent(
   },
 )
 
-it.runIf(canMakeNetwork).concurrent(
-  'passes the test of the direct channel in a network of its own',
-  { timeout: LONG },
-  async () => {
-    const again = `node node_modules/vitest/vitest.mjs run --project=browser online.test.mjs`
-    const env = { ...process.env, IN_OWN_NETWORK: '1', NO_COLOR: '1' }
-    const run = await promisify(execFile)('unshare', ['-rn', 'sh', '-c', `${OWN_NETWORK} && ${again}`], { env }).catch(
-      (error) => error,
-    )
-    expect(run.stdout + run.stderr).toMatch(/Tests {2}1 passed/)
-  },
-)
+it.runIf(canMakeNetwork).concurrent('passes the test of the direct channel in a network of its own', async () => {
+  const again = `node node_modules/vitest/vitest.mjs run --project=browser online.test.mjs`
+  const env = { ...process.env, IN_OWN_NETWORK: '1', NO_COLOR: '1' }
+  const run = await promisify(execFile)('unshare', ['-rn', 'sh', '-c', `${OWN_NETWORK} && ${again}`], { env }).catch(
+    (error) => error,
+  )
+  expect(run.stdout + run.stderr).toMatch(/Tests {2}1 passed/)
+})

@@ -19,9 +19,7 @@ async function openSplash(browser, url) {
   await session.send('Network.enable')
   await session.send('Network.emulateNetworkConditions', LINE)
   await page.goto(`${url}?inspect`, { waitUntil: 'commit' })
-  const figures = await (
-    await page.waitForFunction(figuresAtSplash, null, { polling: 10, timeout: 90_000 })
-  ).jsonValue()
+  const figures = await (await page.waitForFunction(figuresAtSplash, null, { polling: 10 })).jsonValue()
   await page.close()
   return figures
 }

@@ -3,12 +3,18 @@ import { root } from './project.mjs'
 
 const SOFTWARE_DRAWING = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']
 const QUIET = ['--disable-quic', '--disable-background-networking', '--disable-component-update', '--mute-audio']
+/** For whatever is awaited in a page: a busy machine may need minutes to open one. */
+export const PATIENCE_MILLISECONDS = 150_000
 /** An isolated page gets a clock that is fine enough to time one frame. */
 export const ISOLATION = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' }
 
 export async function launchBrowser() {
   const { chromium } = await import('playwright-core')
-  return chromium.launch({ executablePath: await findChromium(), args: [...SOFTWARE_DRAWING, ...QUIET] })
+  const browser = await chromium.launch({
+    executablePath: await findChromium(),
+    args: [...SOFTWARE_DRAWING, ...QUIET],
+  })
+  return browser.on('context', (context) => context.setDefaultTimeout(PATIENCE_MILLISECONDS))
 }
 
 /** Serves the sources as they are at the first request, unbundled, so that a page can import any module of `/src`. */
@@ -44,7 +50,7 @@ export async function openPage(browser, url, { width = 1280, height = 720, query
 
 export async function waitForGame(page, errors = []) {
   const settled = () => window.quorvane || !document.querySelector('#notice button').hidden
-  await page.waitForFunction(settled, null, { timeout: 90_000, polling: 100 })
+  await page.waitForFunction(settled, null, { polling: 100 })
   if (!(await page.evaluate(() => Boolean(window.quorvane))))
     throw new Error(`The game did not start:\n${errors.join('\n')}`)
 }
