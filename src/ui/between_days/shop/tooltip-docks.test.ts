@@ -1,7 +1,10 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
+import { range } from '@/data/range'
+import { TagType } from '@/data/vocab'
 import { engine, type Node } from '@/engine'
-import { BattleConfigDataManager, DataManager, UIManager } from '@/managers'
+import { BattleConfigDataManager, DataManager, DescriptionManager, UIManager } from '@/managers'
 import { type BattleOptions, bootGame, emptyDay, startBattle } from '@/testing'
+import { TagListItem } from '@/ui/build/tags/tag-list-item'
 import { DescriptionItem } from '@/ui/tooltip/description-item'
 import { type Area, overlaps } from '@/ui/tooltip/tooltip-placement'
 import { Tooltip } from '@/ui/tooltip/tooltip-target'
@@ -20,21 +23,27 @@ function sampleIds(isSkill: boolean): number[] {
   return isSkill ? ids : ids.filter((_, index) => index % 20 === 0)
 }
 
-it.each<['UIBattleShopController' | 'UIBattleShopBlackController', BattleOptions]>([
-  ['UIBattleShopController', {}],
-  ['UIBattleShopController', { players: 2 }],
-  ['UIBattleShopController', { cpu: true }],
-  ['UIBattleShopBlackController', {}],
-  ['UIBattleShopBlackController', { players: 2 }],
-])("%s, %j: a tooltip hides no offer of its row, nor the other person's frame or way out", async (name, options) => {
+type ShopName = 'UIBattleShopController' | 'UIBattleShopBlackController'
+
+async function enterShop(name: ShopName, options: BattleOptions) {
   const runner = await bootGame({ seed: 3 })
   await startBattle(runner, options)
   emptyDay()
   UIManager.Instance.open(name)
   const shop = await runner.waitFor(() => UIManager.Instance.getUIControllerByName(name))
   await runner.run(1.5)
+  return { shop, panel: engine.scene.at('DescCanvas').children[0].get(DescriptionItem) }
+}
+
+it.each<[ShopName, BattleOptions]>([
+  ['UIBattleShopController', {}],
+  ['UIBattleShopController', { players: 2 }],
+  ['UIBattleShopController', { cpu: true }],
+  ['UIBattleShopBlackController', {}],
+  ['UIBattleShopBlackController', { players: 2 }],
+])("%s, %j: a tooltip hides no offer of its row, nor the other person's frame or way out", async (name, options) => {
+  const { shop, panel } = await enterShop(name, options)
   DataManager.Instance.setSkillDetail(true)
-  const panel = engine.scene.at('DescCanvas').children[0].get(DescriptionItem)
 
   for (const player of options.players || options.cpu ? [0, 1] : [0]) {
     const othersPaths = options.players ? [`SafeArea/Customers/P${2 - player}`, 'SafeArea/RightNode/ExitShopBtn'] : []
@@ -48,5 +57,25 @@ it.each<['UIBattleShopController' | 'UIBattleShopBlackController', BattleOptions
       })
       expect(inTheWay, `player ${player}, ${offer?.kind}`).toEqual([])
     }
+  }
+})
+
+it.each<[ShopName, BattleOptions]>([
+  ['UIBattleShopController', { players: 2 }],
+  ['UIBattleShopController', { cpu: true }],
+  ['UIBattleShopBlackController', { players: 2 }],
+])('%s, %j: what a tag means hides no button', async (name, options) => {
+  const { shop, panel } = await enterShop(name, options)
+  const ask = vi.spyOn(DescriptionManager.Instance, 'show')
+  const frames = [1, 2].map((player) => shop.node.at(`SafeArea/Customers/P${player}`))
+  const buttons = [...frames.map((frame) => frame.at('RefreshBtn')), shop.node.at('SafeArea/RightNode/ExitShopBtn')]
+  for (const [player, frame] of frames.entries()) {
+    frame.getComponentsInChildren(TagListItem).at(-1)?.onSelectItem(player)
+    const [, request] = ask.mock.lastCall!
+    const inTheWay = range(TagType.ALL + 1, TagType.HOLY).filter((itemId) => {
+      panel.setData(Object.assign(request, { itemId }))
+      return panel.areas().some((area) => buttons.map(areaOf).some((button) => overlaps(area, button)))
+    })
+    expect(inTheWay, `player ${player}`).toEqual([])
   }
 })

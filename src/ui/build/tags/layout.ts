@@ -1,6 +1,7 @@
 import { GamepadKeyCode } from '@/data/vocab'
 import { type Node, type NodeOptions, node, use } from '@/engine'
 import { bigText, chip, icon, inset, keyCap, padGlyph, picture, plate, pressable, sweep, withParts } from '@/ui/kit'
+import type { Dock } from '@/ui/tooltip/tooltip-dock'
 import { ModuleInventoryLayout } from './module-inventory-layout'
 import { TagListItem } from './tag-list-item'
 
@@ -36,14 +37,15 @@ interface StripOptions extends NodeOptions {
   /** The room of the chips; the "..." and the hint need up to 130 more. */
   width?: number
   align?: 'start' | 'centre'
+  dock?: Dock
 }
 
 /** A player's tags in a line that starts at the node; its `ModuleInventoryLayout` fills it. */
-export function tagStrip(name: string, { width = 0, align = 'start', ...options }: StripOptions = {}): Node {
+export function tagStrip(name: string, { width = 0, align = 'start', dock, ...options }: StripOptions = {}): Node {
   const lights = tagLights('Lights')
   return node(
     name,
-    withParts(options, use(ModuleInventoryLayout, { width, isCentred: align === 'centre', lights })),
+    withParts(options, use(ModuleInventoryLayout, { width, isCentred: align === 'centre', lights, dock })),
     lights,
     tagChip('Template', { active: false }),
     node('Layout'),

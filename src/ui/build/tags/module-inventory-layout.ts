@@ -7,6 +7,7 @@ import { sharesScreen } from '@/ui/common/seating'
 import { hop, setText, showCopies, Widget } from '@/ui/kit'
 import type { DescriptionItemData } from '@/ui/tooltip/description-item-data'
 import { itemRecord } from '@/ui/tooltip/item-records'
+import type { Dock } from '@/ui/tooltip/tooltip-dock'
 import { GAP, lineUp } from './line-up'
 import { ownedTags } from './owned-tags'
 import { countTagBonuses } from './tag-bonuses'
@@ -16,12 +17,14 @@ const LIMIT = { short: 820, long: 1670 }
 
 /** One line of a player's tags, which point out those of the item whose tooltip is open. */
 export class ModuleInventoryLayout extends Widget {
-  static override prefabFields = ['width', 'isCentred', 'lights']
+  static override prefabFields = ['width', 'isCentred', 'lights', 'dock']
 
   /** The room of the chips, without the "..." and the hint; 0 takes it from the number of players. */
   width = 0
   isCentred = false
   lights!: Node
+  /** Where the chips' tooltips stand, if not beside the cursor. */
+  dock: Dock | null = null
   private player = 0
   private group = ''
   private forceShort = false
@@ -119,6 +122,7 @@ export class ModuleInventoryLayout extends Widget {
         needGray,
         needArrow,
         lightCell: lightCells[index],
+        dock: this.dock,
       })
       edge += GAP + chip.getWidth()
       if (edge > this.limit()) break

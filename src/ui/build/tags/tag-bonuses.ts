@@ -7,6 +7,8 @@ import { withoutColors } from '@/ui/kit'
 import { ownedTags } from './owned-tags'
 
 const SEPARATOR = ' · '
+/** More would not fit into the message. */
+const MOST_TOLD = 2
 
 const bonusesOf = (player: number, tag: TagType) =>
   BattleConfigDataManager.Instance.getTagData(tag)?.getActiveProperties(
@@ -18,24 +20,31 @@ export function countTagBonuses(player: number): ReadonlyMap<TagType, number> {
   return new Map(ownedTags(player).map((tag) => [tag, bonusesOf(player, tag).length]))
 }
 
-function newBonuses(player: number, before: ReadonlyMap<TagType, number>): string {
-  const lines = ownedTags(player).flatMap((tag) => {
-    const gained = bonusesOf(player, tag).slice(before.get(tag) ?? 0)
-    if (gained.length === 0) return []
+function newBonuses(player: number, before: ReadonlyMap<TagType, number>): string[] {
+  return ownedTags(player).flatMap((tag) => {
     const name = `${BattleConfigDataManager.Instance.getTagData(tag)?.getNameStr()} ${CharaDataManager.Instance.getTagNum(player, tag)}`
-    const gains = gained.map((bonus) => withoutColors(bonus.getDescStrByLevel(player, 1, false, false)))
-    return text('common_named_value', name, gains.join(', '))
+    const gained = bonusesOf(player, tag).slice(before.get(tag) ?? 0)
+    return gained.map((bonus) =>
+      text('common_named_value', name, withoutColors(bonus.getDescStrByLevel(player, 1, false, false))),
+    )
   })
-  return lines.length > 0 ? whose(player) + lines.join(SEPARATOR) : ''
+}
+
+function shortened(bonuses: readonly string[], most: number): string {
+  const told = bonuses.slice(0, most).join(SEPARATOR)
+  return bonuses.length > most ? `${told} ... +${bonuses.length - most}` : told
 }
 
 /** Call it before builds grow, and what it returns after that: it says which bonuses their tags have brought. */
 export function watchTagBonuses(players: readonly number[]): () => void {
   const before = players.filter(isHere).map((player) => ({ player, bonuses: countTagBonuses(player) }))
   return () => {
-    const news = before.map(({ player, bonuses }) => newBonuses(player, bonuses)).filter(Boolean)
+    const news = before
+      .map(({ player, bonuses }) => ({ player, gained: newBonuses(player, bonuses) }))
+      .filter(({ gained }) => gained.length > 0)
     if (news.length === 0) return
-    GameManager.Instance.showTipLabel(news.join(SEPARATOR))
+    const lines = news.map(({ player, gained }) => whose(player) + shortened(gained, MOST_TOLD / news.length))
+    GameManager.Instance.showTipLabel(lines.join(SEPARATOR))
     AudioManager.Instance.playSound('ui_skill_shine')
   }
 }

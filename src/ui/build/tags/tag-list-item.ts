@@ -4,6 +4,7 @@ import { type Node, Sprite } from '@/engine'
 import { CharaDataManager, LanguageManager } from '@/managers'
 import { bob, fadeTo, mix, spin, TagObj, TONE } from '@/ui/kit'
 import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
+import type { Dock } from '@/ui/tooltip/tooltip-dock'
 import { TooltipTarget } from '@/ui/tooltip/tooltip-target'
 import { enterList } from '../list-entrance'
 
@@ -25,6 +26,8 @@ interface TagBinding {
   needArrow?: boolean
   /** One of the `tagLights`, in place of the chip's own. */
   lightCell?: Node
+  /** Where the explanation stands, instead of beside the cursor. */
+  dock?: Dock | null
 }
 
 /** Shows a node and starts its endless motion, which a node that shows already keeps. */
@@ -77,7 +80,7 @@ export class TagListItem extends TooltipTarget {
 
   protected describe(): DescriptionItemData | null {
     if (!this.binding) return null
-    const { tagType: itemId, charaIndex: needShowCharaIndex } = this.binding
-    return new DescriptionItemData({ itemId, descriptionType: DescriptionType.Tag, needShowCharaIndex })
+    const { tagType: itemId, charaIndex: needShowCharaIndex, dock = null } = this.binding
+    return new DescriptionItemData({ itemId, descriptionType: DescriptionType.Tag, needShowCharaIndex, dock })
   }
 }

@@ -87,3 +87,19 @@ it('says which bonus a tag has just brought, and nothing until the next one', as
   )
   expect(told).toEqual(expected)
 })
+
+it('tells two new bonuses, one each when both players have news, and counts the others', async () => {
+  await bootQuietField({ players: 2 })
+  stripBuilds()
+  const tip = vi.spyOn(GameManager.Instance, 'showTipLabel')
+  const tags = [FIRST, SECOND, THIRD]
+  const messageFor = (players: number[]) => {
+    const tellBonuses = watchTagBonuses([0, 1])
+    for (const player of players) for (let copy = 0; copy < 3; copy++) grant({}, { player, tags })
+    tellBonuses()
+    return tip.mock.lastCall?.[0]
+  }
+  const bonus = String.raw`\S[^·]*: [^·]*\d[^·]*`
+  expect(messageFor([0])).toMatch(new RegExp(`^P1 ${bonus} · ${bonus} \\.\\.\\. \\+\\d$`))
+  expect(messageFor([0, 1])).toMatch(new RegExp(`^P1 ${bonus} \\.\\.\\. \\+\\d · P2 ${bonus} \\.\\.\\. \\+\\d$`))
+})

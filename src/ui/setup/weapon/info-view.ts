@@ -1,14 +1,14 @@
 import type { SkillData } from '@/data/records'
-import { Layout, type Node, type NodeOptions, ScrollView, use } from '@/engine'
+import { Label, Layout, type Node, type NodeOptions, use } from '@/engine'
 import { text } from '@/texts/text'
-import { chip, phrase, row, scrollArea, showCopies, TagObj } from '@/ui/kit'
+import { chip, phrase, row, showCopies, TagObj } from '@/ui/kit'
 import { boxedText, fadeInTurn } from '../blocks'
 import { quietText } from '../palette'
 import { INNER_WIDTH, showRecords, showTexts, summaryPanel, TEXT_WELL, TITLE_Y } from '../summary-panel'
 import { bestWinWith } from './best-win'
 import { WeaponView } from './weapon-view'
 
-const TAGS_WIDTH = 456
+const TITLE_GAP = 32
 const HINT_WIDTH = 320
 
 /** What the chosen weapon does, its tags, and what it has won. */
@@ -19,10 +19,10 @@ export class UIMainWeaponInfoView extends WeaponView {
     showRecords(this.node, (chapter) => bestWinWith(weapon.getSkillId(), this._charaIndex, chapter))
 
     const tags = weapon.getTagTypes()
-    const chips = this.node.at('Tags/View/Content')
+    const chips = this.node.at('Tags')
     for (const [index, each] of showCopies(chips, tags.length).entries()) each.get(TagObj).setData(tags[index])
     chips.get(Layout).updateLayout()
-    this.node.get(ScrollView, 'Tags').scrollToRight()
+    this.node.get(Label, 'Title').maxWidth = INNER_WIDTH - TITLE_GAP - chips.box.width
     if (withFade) fadeInTurn([...texts, chips])
   }
 }
@@ -30,11 +30,7 @@ export class UIMainWeaponInfoView extends WeaponView {
 export function weaponInfoView(place: NodeOptions): Node {
   return summaryPanel(
     { ...place, textWidth: INNER_WIDTH - HINT_WIDTH - 64, with: [use(UIMainWeaponInfoView)] },
-    scrollArea(
-      'Tags',
-      { x: (INNER_WIDTH - TAGS_WIDTH) / 2, y: TITLE_Y, size: [TAGS_WIDTH, 56], horizontal: true, by: 'itself' },
-      row('Content', { gap: 16 }, chip('TagObj')),
-    ),
+    row('Tags', { x: INNER_WIDTH / 2, y: TITLE_Y, anchor: [1, 0.5], gap: 16 }, chip('TagObj')),
     boxedText('Hint', phrase('game_desc_setting_tip'), {
       x: (INNER_WIDTH - HINT_WIDTH) / 2 - 16,
       y: TEXT_WELL.y,
