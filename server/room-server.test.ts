@@ -204,7 +204,8 @@ describe('a lost socket', () => {
       'when it has missed more than can be kept for it',
       (world, { host }) => {
         world.pass(5)
-        for (let count = 0; count < 17; count++) host.tell('x'.repeat(60_000))
+        const most = DEFAULT_LIMITS.unreadBytes / 60_000
+        for (let count = 0; count <= most; count++) host.tell('x'.repeat(60_000))
       },
     ],
   ])('is announced as having left %s', (_case, happen) => {
@@ -276,7 +277,7 @@ describe('strangers', () => {
     ['floods with frames', (_, visitor) => Array.from({ length: 7000 }, () => visitor.tell('x'))],
     ['floods with bytes', (_, visitor) => Array.from({ length: 100 }, () => visitor.tell('x'.repeat(60_000)))],
     ['sends a frame of the wrong length', (world, { client }) => world.server.receive(client, Uint8Array.of(0, 9, 2))],
-    ['stops reading', (_, visitor) => (visitor.bufferedAmount = 2_000_000)],
+    ['stops reading', (_, visitor) => (visitor.bufferedAmount = DEFAULT_LIMITS.unreadBytes + 1)],
   ])('one who %s is dropped, and the next room goes on', (_case, misbehave) => {
     const world = new World()
     const [bad, good] = [world.pair(), world.pair()]

@@ -1,13 +1,17 @@
 import { once } from 'node:events'
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import { setTimeout } from 'node:timers/promises'
 import { afterEach, expect, it, vi } from 'vitest'
 import { type ClientOptions, WebSocket } from 'ws'
 import { MAX_FRAME_BYTES } from '../src/online/wire/frame'
 import { type RoomOptions, WebSocketRooms } from './web-sockets'
 
 let stop = () => {}
-afterEach(() => stop())
+afterEach(() => {
+  vi.useRealTimers()
+  stop()
+})
 
 async function start(options: RoomOptions = {}) {
   const http = createServer()
@@ -31,6 +35,23 @@ it('answers a heartbeat with the time, and says goodbye when it stops', async ()
   expect([...answer.subarray(0, 4)]).toEqual([0, 6, 2, 8])
   stop()
   expect((await once(socket, 'close'))[0]).toBe(1012)
+})
+
+it('bears with a line that is dead for 15 s, and gives up one that stays so', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval'] })
+  const socket = await (await start())({ autoPong: false })
+  const pings = vi.fn()
+  socket.on('ping', pings)
+  const silence = async (seconds: number) => {
+    for (let second = 0; second < seconds; second += 5) {
+      vi.advanceTimersByTime(5000)
+      await setTimeout(20)
+    }
+  }
+  await silence(20)
+  expect([pings.mock.calls.length, socket.readyState]).toEqual([4, WebSocket.OPEN])
+  await silence(5)
+  expect(socket.readyState).toBe(WebSocket.CLOSED)
 })
 
 it('lets in pages from its own host name and those that are allowed, and explains one refusal', async () => {

@@ -10,9 +10,12 @@ import type { Limits } from './limits'
 import { RoomServer } from './room-server'
 
 const RANDOM_STEPS = 2 ** 32
-/** A socket that misses two pings in a row is dead. With the seat's grace, the partner knows within half a minute. */
+/**
+ * A line that was dead for 15 seconds may be silent for some more, until TCP sends again what was lost. So a socket is
+ * given up after 20 to 25 seconds.
+ */
 const PING_SECONDS = 5
-const MOST_MISSED_PINGS = 2
+const MOST_MISSED_PINGS = 4
 const SERVICE_RESTART = 1012
 const GOODBYE_MILLISECONDS = 1000
 

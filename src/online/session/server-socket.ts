@@ -5,8 +5,11 @@ import { engine, type Link } from '@/engine'
 import { LinkState, ServerType } from '../vocab'
 
 const RECONNECT_SECONDS = 4
-/** A pulled cable closes no socket for minutes. The server answers a heartbeat every second. */
-const SILENCE_SECONDS = 20
+/**
+ * A pulled cable closes no socket for minutes. The server answers a heartbeat every second, and is as patient
+ * (`server/web-sockets.ts`).
+ */
+const SILENCE_SECONDS = 25
 const ABNORMAL_CLOSE = 1006
 /** A server with rooms answers this address of its own with an empty page (`tools/lib/serve.mjs`). */
 const ROOMS_SIGN = 'rooms'
