@@ -14,6 +14,7 @@ import * as characters from './sync/characters'
 import * as field from './sync/field'
 import { HandOver, sendBattleData } from './sync/hand-over'
 import { isBattleBuilt, onlyInBattle } from './sync/in-battle'
+import { MissedEnemies } from './sync/missed-enemies'
 import * as moments from './sync/moments'
 import * as steps from './sync/shared-steps'
 import type { OnlineBattleStatusType, ServerType } from './vocab'
@@ -47,10 +48,11 @@ export class NetworkManager {
     },
     onOpen: () => this.membership.onSocketOpen(),
     onLost: () => this.membership.onSocketLost(),
-    onDirectBreak: () => isBattleBuilt() && BattleObjectManager.Instance.repeatEnemyCreations(),
+    onDirectBreak: () => this.repeatWhatWasLost(),
   })
   readonly outbox = new Outbox(this.session)
   readonly handOver = new HandOver()
+  readonly missedEnemies = new MissedEnemies()
   private readonly inbox = new Inbox(RECEIVERS)
   private status = new BattleStatus()
 
@@ -84,6 +86,7 @@ export class NetworkManager {
     this.handOver.apply()
     this.inbox.update(dt)
     this.session.handleReceived(dt)
+    this.missedEnemies.update(dt)
   }
 
   setServerType(type: ServerType): void {
@@ -115,6 +118,14 @@ export class NetworkManager {
     this.status = new BattleStatus()
     GameManager.Instance.setPingShow(this.isOnline())
     engine.platform.host.keepRunningHidden(this.isOnline())
+  }
+
+  /** Nobody knows how much of what was sent has arrived, so each side says again where it stands. */
+  private repeatWhatWasLost(): void {
+    if (!isBattleBuilt()) return
+    BattleObjectManager.Instance.repeatEnemyCreations()
+    this.sendBattleCharaExp()
+    this.sendBattleData()
   }
 
   private shareInstance(): void {

@@ -88,6 +88,8 @@ export class BattleObjectManager extends IdCounters {
   readonly _enemyBulletObjs = new LiveList<EnemyBulletController>()
   readonly lists = [this._bulletObjs, this._lootObjs, this._enemyObjs, this._minionObjs, this._enemyBulletObjs]
   readonly _createEnemyParamQueue = new Queue<CreateEnemyParam>()
+  /** The host's enemies of the day that this guest has been told to create, and whether each still lives there. */
+  readonly copiedEnemies = new Map<number, boolean>()
   /** The ids of those whose flash is playing. Without them in the count, a wave of summons outgrows the limit. */
   readonly minionsToCome = new Set<number>()
 
@@ -426,8 +428,11 @@ export class BattleObjectManager extends IdCounters {
   realCreateEnemy(param: CreateEnemyParam, uid: number | null = null): void {
     enemies.createEnemy(this, param, uid)
   }
-  repeatEnemyCreations(): void {
-    enemies.repeatCreations(this)
+  repeatEnemyCreations(missed?: ReadonlySet<number>): void {
+    enemies.repeatCreations(this, missed)
+  }
+  isUnknownEnemy(uid: number): boolean {
+    return enemies.isUnknownEnemy(this, uid)
   }
   createAllBossCollsionBody(): void {
     eachLiving(this._enemyObjs, (enemy) => enemy.isBoss() && enemy.createCollsionBody())
@@ -606,6 +611,8 @@ export class BattleObjectManager extends IdCounters {
     this.getCharaController(index)?.revive()
   }
   syncOnlineEnemyInfo(uid: number, hp: number, x: number, y: number): void {
+    // One that falls while its flash is still playing here must not come afterwards.
+    if (hp <= 0 && this.copiedEnemies.has(uid)) this.copiedEnemies.set(uid, false)
     withId(this._enemyObjs.items, uid)?.syncOnlineEnemyInfo(hp, x, y)
     confirmKill(uid, hp)
   }

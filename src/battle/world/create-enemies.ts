@@ -16,7 +16,6 @@ import { decidesCreations, hasGuest } from './authority'
 import type { BattleObjectManager } from './battle-object-manager'
 import type { CreateEnemyParam } from './create-params'
 import { bossWarning, summonFlash } from './markers'
-import { withId } from './online-sync'
 import { insideMap, PLACE_TURNS, pointInRing, type Ring } from './placement'
 import { enemyKey } from './resource-names'
 import { spawnAt } from './spawn'
@@ -84,12 +83,17 @@ function placeEnemy(
   })
 }
 
+/** Whether the host speaks of an enemy that this guest was never told to create. */
+export function isUnknownEnemy(world: BattleObjectManager, uid: number): boolean {
+  return !world.copiedEnemies.has(uid) && !BattleProcessManager.Instance.isGameProcessEnd()
+}
+
 /** `givenUid` is the host's id when a guest repeats a creation. */
 export function createEnemy(world: BattleObjectManager, request: CreateEnemyParam, givenUid: number | null): void {
   const process = BattleProcessManager.Instance
   const config = BattleConfigDataManager.Instance
   if (!world.hasWorld || process.isGameProcessEnd()) return
-  if (givenUid !== null && withId(world._enemyObjs.items, givenUid)) return
+  if (givenUid !== null && world.copiedEnemies.has(givenUid)) return
   const data = config.getEnemyData(request.enemyId)
   if (!data) return Logger.error('创建敌人enemyData为空, monsterId', request.enemyId)
   const isBoss = data.getEnemyType() === EnemyType.BOSS
@@ -102,7 +106,11 @@ export function createEnemy(world: BattleObjectManager, request: CreateEnemyPara
     ? insideMap(request.createWorldPos)
     : rollPlace(world, player, isBoss ? BOSS_RING : ENEMY_RING)
   const uid = givenUid ?? world.getEnemyIncreasedId()
-  const appear = () => placeEnemy(world, request, data, uid, place)
+  const isCopy = givenUid !== null
+  if (isCopy) world.copiedEnemies.set(uid, true)
+  const appear = () => {
+    if (!isCopy || world.copiedEnemies.get(uid)) placeEnemy(world, request, data, uid, place)
+  }
   if (isBoss) {
     BattleResourceManager.Instance.fetchBossPictures(data.getAssetId())
     bossWarning(BOSS_WARNING_SECONDS, place, appear)
@@ -110,10 +118,11 @@ export function createEnemy(world: BattleObjectManager, request: CreateEnemyPara
   if (hasGuest()) NetworkManager.Instance.sendCreateEnemy(request, place, uid)
 }
 
-/** For a guest who has missed some of them. Those that it has are left alone. */
-export function repeatCreations(world: BattleObjectManager): void {
+/** For a guest who has missed some of them. Those that it has had are left alone. */
+export function repeatCreations(world: BattleObjectManager, missed?: ReadonlySet<number>): void {
   if (!hasGuest()) return
   eachLiving(world._enemyObjs, (enemy) => {
+    if (missed && !missed.has(enemy.getId())) return
     const request = {
       enemyId: enemy.getEnemyData().getMonsterId(),
       attackRate: enemy.getAttackRate(),

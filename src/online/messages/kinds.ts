@@ -15,6 +15,7 @@ import {
 } from '@/data/vocab'
 import { LootSpParam } from '@/feedback/loot/loot-sp-param'
 import { BattleConfigDataManager, DataManager } from '@/managers'
+import { MOST_MISSED } from '../sync/missed-enemies'
 import { ChatType, CustomMsgType as Kind, OnlineAskType, OnlineBattleStatusType } from '../vocab'
 import {
   between,
@@ -176,7 +177,8 @@ export const MESSAGES = {
     chooseId: orMissing(whole),
   }),
   [Kind.BATTLE_PROCESS_TIME]: fromHost(atOnce({ pt: between(0, 1e6), did: whole, mgdid: whole, bc: whole })),
-  [Kind.BATTLE_REQUIRE_PROCESS_TIME]: atOnce({}),
+  // It may name enemies that the guest has missed.
+  [Kind.BATTLE_REQUIRE_PROCESS_TIME]: atOnce({ uids: orMissing(listOf(whole, MOST_MISSED)) }),
   // Several times the largest build. What a snapshot holds ends up in the profile, whose storage is small.
   [Kind.BattleData]: atOnce({ bds: text(200_000) }),
 } satisfies Record<Exclude<Kind, Kind.Empty>, Rule>

@@ -5,7 +5,7 @@ import { resourcePath } from '@/battle/world/resource-names'
 import { LootSingleData } from '@/data/records'
 import type { CtrlEffectType, EffectType } from '@/data/vocab'
 import type { XY } from '@/engine'
-import { BattleObjectManager } from '@/managers'
+import { BattleObjectManager, NetworkManager } from '@/managers'
 import type { Receivers } from '../messages/kinds'
 import { post } from '../messages/post'
 import { CustomMsgType as Kind } from '../vocab'
@@ -75,7 +75,10 @@ export const fieldReceivers = {
     const enemy = { enemyId: eid, ...rates, lootId: lid, createWorldPos: { x: wpx, y: wpy }, eventParam: ep }
     world().realCreateEnemy(enemy, uid)
   },
-  [Kind.BATTLE_ENEMY_INFO]: ({ uid, hp, wpx, wpy }) => world().syncOnlineEnemyInfo(uid, hp, wpx, wpy),
+  [Kind.BATTLE_ENEMY_INFO]({ uid, hp, wpx, wpy }) {
+    if (hp > 0 && world().isUnknownEnemy(uid)) NetworkManager.Instance.missedEnemies.note(uid)
+    world().syncOnlineEnemyInfo(uid, hp, wpx, wpy)
+  },
   [Kind.BATTLE_ENEMY_TRIGGER_CTRL_EFFECT]: ({ uid, ci, cet, p1 }) =>
     world().syncOnlineEnemyTriggerCtrlEffect(uid, ci, cet, p1),
   [Kind.BATTLE_ENEMY_TRIGGER_SIGN_EFFECT]: ({ uid, ci, set }) => world().syncOnlineEnemyTriggerSignEffect(uid, ci, set),

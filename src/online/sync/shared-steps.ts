@@ -46,6 +46,9 @@ export const sharedStepReceivers = {
   [Kind.BATTLE_ASK_TO]: (message) => ASKS[message.askType](message),
   [Kind.BATTLE_PROCESS_TIME]: ({ pt, did, mgdid, bc }) =>
     BattleProcessManager.Instance.syncOnlineProcessTime(pt, did, mgdid, bc),
-  [Kind.BATTLE_REQUIRE_PROCESS_TIME]: () => BattleProcessManager.Instance.sendSyncOnlineProcessTime(),
+  [Kind.BATTLE_REQUIRE_PROCESS_TIME]({ uids = [] }) {
+    BattleProcessManager.Instance.sendSyncOnlineProcessTime()
+    for (const uid of uids) NetworkManager.Instance.missedEnemies.note(uid)
+  },
   [Kind.BattleData]: ({ bds }) => NetworkManager.Instance.handOver.receive(bds),
 } satisfies Partial<Receivers>

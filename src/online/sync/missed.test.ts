@@ -1,0 +1,128 @@
+// What one side has missed of the other comes to it later, and nothing comes twice.
+import { expect, it, vi } from 'vitest'
+import { HIDDEN_BOSS } from '@/data/config/day-events'
+import { enemyParam } from '@/testing/enemy-param'
+import type { Pair, Side } from '@/testing/online/pair'
+import { pairInFight, pairInRoom } from '@/testing/online/two-games'
+import { forge, listOf, type Message, tap, unlisted } from '@/testing/online/wiretap'
+import { CustomMsgType as Kind } from '../vocab'
+
+const PLACE = { x: 1500, y: 900 }
+
+const charas = ({ game }: Side) => game.CharaDataManager.Instance
+const world = ({ game }: Side) => game.BattleObjectManager.Instance
+const dayTime = ({ game }: Side) => game.BattleProcessManager.Instance.getGameProcessTime()
+const livingIds = (side: Side) =>
+  world(side)
+    .getAllEnemy()
+    .flatMap((enemy) => (enemy.isDead() ? [] : enemy.getId()))
+const countOf = (side: Side, uid: number) => livingIds(side).filter((id) => id === uid).length
+
+/** A field of its own, on which nobody shoots. */
+async function quietPair(options?: Parameters<typeof pairInFight>[0]): Promise<Pair> {
+  const pair = await pairInFight(options)
+  for (const side of pair.sides) {
+    side.game.emptyDay()
+    for (const player of [0, 1]) side.game.GameManager.Instance.switchAutoAttack(player, false)
+  }
+  for (const enemy of world(pair.host).getAllEnemy()) enemy.startDead(false)
+  await pair.run(1)
+  return pair
+}
+
+/** Returns its id. */
+function create({ host }: Pair, enemyId = 101): number {
+  const uid = world(host).getEnemyIncreasedId() + 1
+  world(host).createEnemy(enemyParam(enemyId, { hpRate: 1e6, speedRate: 0, createWorldPos: PLACE }))
+  return uid
+}
+
+it('a guest whose page stands still as the day begins meets all who live by then', async () => {
+  const pair = await pairInRoom({ lag: 100 })
+  await pair.start()
+  const status = pair.guest.game.NetworkManager.Instance
+  const { OnlineBattleStatusType: Status } = pair.guest.game
+  await pair.playUntil(() => status.getCurBattleStatus() === Status.IN_BATTLE)
+  pair.stopped.add(pair.guest)
+  await pair.waitFor(() => dayTime(pair.host) > 5)
+  for (const player of [0, 1])
+    for (const { game } of pair.sides) game.GameManager.Instance.switchAutoAttack(player, false)
+  const newest = Math.max(...livingIds(pair.host))
+  pair.stopped.clear()
+  await pair.waitFor(() => dayTime(pair.guest) > 5)
+  await pair.run(1)
+  const early = livingIds(pair.host).filter((id) => id <= newest)
+  expect(early.length).toBeGreaterThan(0)
+  expect(livingIds(pair.guest)).toEqual(expect.arrayContaining(early))
+})
+
+it.each([0.05, 0.5])(
+  'a boss who is announced %f s before the direct channel breaks comes to both, once',
+  async (gap) => {
+    const pair = await quietPair({ direct: true, lag: 100 })
+    const boss = create(pair, HIDDEN_BOSS)
+    await pair.run(gap)
+    for (const { line } of pair.sides) line.peer?.close(1006)
+    await pair.run(4)
+    expect(pair.sides.map((side) => countOf(side, boss))).toEqual([1, 1])
+  },
+)
+
+it('an enemy that the guest has seen fall stays dead, also one that fell before it came', async () => {
+  const pair = await quietPair()
+  const [seen, unseen] = [create(pair), 1e6]
+  await pair.waitForBoth((side) => countOf(side, seen) === 1)
+  for (const enemy of world(pair.guest).getAllEnemy()) enemy.startDead(false)
+  await pair.run(1)
+  world(pair.host).repeatEnemyCreations()
+  const place = { wpx: PLACE.x, wpy: PLACE.y, uid: unseen }
+  const born = { cmt: Kind.BATTLE_ENMEY_CREATE, eid: 101, atkr: 1, hpr: 1, spr: 0, lid: [], scr: 1, ep: 0, ...place }
+  forge(pair.guest, listOf(born, { cmt: Kind.BATTLE_ENEMY_INFO, hp: 0, ...place }))
+  await pair.run(1)
+  expect(countOf(pair.host, seen)).toBe(1)
+  expect([seen, unseen].map((uid) => countOf(pair.guest, uid))).toEqual([0, 0])
+})
+
+it('a guest cannot make the host repeat its creations all the time', async () => {
+  const pair = await quietPair()
+  for (const _enemy of Array(20)) create(pair)
+  await pair.run(1)
+  const sent = tap(pair.host)
+  const ask = { cmt: Kind.BATTLE_REQUIRE_PROCESS_TIME, uids: livingIds(pair.host) }
+  for (let frame = 0; frame < 60; frame++) {
+    for (const _time of Array(10)) forge(pair.host, ask)
+    await pair.step()
+  }
+  const isCreation = ({ cmt }: Message) => cmt === Kind.BATTLE_ENMEY_CREATE
+  expect(unlisted(sent()).filter(isCreation).length).toSatisfy((count) => count >= 20 && count <= 60)
+})
+
+it('what either side gains while the direct channel is dead reaches the other when that is noticed', async () => {
+  const pair = await pairInFight({ direct: true })
+  const { host, guest } = pair
+  await pair.waitForBoth(({ game }) => game.NetworkManager.Instance.isPeerOpen())
+  const choices = vi.fn()
+  const { EventManager: events, EventKey } = guest.game
+  events.Instance.on(EventKey.EXP_UP, (...[, , , level, isNew]: unknown[]) => isNew && choices(level))
+  const course = () => JSON.stringify(guest.game.BattleProcessManager.Instance.route)
+  const courseBefore = course()
+  host.line.isDirectCut = true
+  charas(host).executeLevelUp()
+  for (const [player, side] of pair.sides.entries()) {
+    charas(side).buySkill(player, [205, 209][player], true, 1)
+    charas(side).tryChangeMoney(player, 500)
+  }
+  await pair.run(2)
+  expect(choices).not.toHaveBeenCalled()
+  await pair.run(4)
+  expect(choices.mock.calls).toEqual([[2]])
+  for (const [player, skill] of [205, 209].entries()) {
+    const [here, there] = pair.sides.map((side) => [
+      charas(side).getRawOwnedSkillIds(player).get(skill),
+      charas(side).getCurMoney(player),
+    ])
+    expect(here).toEqual(there)
+    expect(here[0]).toBe(1)
+  }
+  expect(course()).toBe(courseBefore)
+})
