@@ -76,6 +76,9 @@ export class UIMainController extends ScreenController {
     this.bindPageButtons()
     this.subscribe()
     this._refreshAll()
+    // What the last run has unlocked may be shown before anybody has a focus here, and none would return.
+    const start = this.at(`Main/DownNode/Go/${mode.isOnline ? 'PrepareBtn' : 'StartBtn'}`).get(UISelectable)
+    for (const player of [0, 1]) GameManager.Instance.preferFocus(player, start)
     enterEdges(this.node)
     this.lockInputFor(SLIDE_SECONDS)
     DataManager.Instance.checkAnyCanUnlocked()

@@ -115,3 +115,14 @@ it('closes at once when there is nothing to tell', async () => {
   await runner.run(0.3)
   expect([isOpen(), GameManager.Instance.isLockingSelectable()]).toEqual([false, false])
 })
+
+it('over a run setup that has just opened gives both players the start button', async () => {
+  announce(1, 0)
+  GameManager.Instance.enterMain(false, true, false)
+  await popup()
+  await runner.run(3)
+  runner.key(KeyCode.SPACE)
+  await runner.run(0.2)
+  const focused = [0, 1].map((player) => GameManager.Instance.getCurSelectable(player)?.node.name)
+  expect([isOpen(), ...focused]).toEqual([false, 'StartBtn', 'StartBtn'])
+})
