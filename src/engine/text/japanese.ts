@@ -41,7 +41,7 @@ function findStarts(text: string): ReadonlySet<number>[] {
 }
 
 function startsPhrase(before: string, word: string): boolean {
-  if (ENDS_WITH_MARK.test(before)) return true
+  if (ENDS_WITH_MARK.test(before)) return !FOLLOWER.test(word)
   if (POLITE_PREFIX.test(before) || SUFFIX.test(word)) return false
   if (STARTS_WITH_HIRAGANA.test(word) && !POLITE_PREFIX.test(word)) {
     // After anything but a particle these are an ending, or the rest of a word that the browser does not know.
