@@ -30,6 +30,8 @@ import { MYSTERY_SHOP, type ShopRules, SOUL_SHOP } from './stock'
 const CARDS_DELAY = 0.3
 const EDGES_DELAY = 0.8
 const TALK_DELAY = 0.2
+/** Nobody who hammers goes on for so long. */
+const LATE_PRESS_SECONDS = 1
 const LESSON_DELAY = 0.6
 const SHOP_LESSON = 7
 /** The only thing that the two machines ask of each other in a shop. */
@@ -48,6 +50,8 @@ export abstract class ShopController extends ScreenController implements CardHos
   private earlyNews: (() => void)[] | null = []
   private readonly firstPlaces: Node[] = []
   private readonly wanderers = new Set<number>()
+  /** By player: how long a focus has stood without a break. */
+  private readonly standing = [0, 0]
   private isKept = false
   private keptEvolution?: StoredEvolution
   /** It came back with the shop, and is opened after the entrance. */
@@ -126,14 +130,15 @@ export abstract class ShopController extends ScreenController implements CardHos
     this.isKept = false
   }
 
-  /** Whether a player's focus has left the place where it began. */
+  /** Whether a player's focus has left the place where it began, or has stood there for a while. */
   hasLookedAround(player: number): boolean {
-    return this.wanderers.has(player)
+    return this.wanderers.has(player) || this.standing[player] > LATE_PRESS_SECONDS
   }
 
-  override update(): void {
+  override update(dt: number): void {
     for (const player of [0, 1]) {
       const place = GameManager.Instance.getCurSelectable(player)?.node
+      this.standing[player] = place ? this.standing[player] + dt : 0
       if (place && place !== (this.firstPlaces[player] ??= place)) this.wanderers.add(player)
     }
     if (this.agreement.isSettled || NetworkManager.Instance.isOnline()) return

@@ -305,6 +305,16 @@ describe('controls', () => {
     expect(refreshes).toEqual([0, 1, 2].map((count) => ['RefreshBtn', count]))
   })
 
+  it('refreshes at a confirm that comes a second after the entrance, though the focus has not moved', async () => {
+    await enter()
+    await runner.run(0.7)
+    await keys(KeyCode.SPACE)
+    expect(shop.getCurRefreshTime(0)).toBe(0)
+    await runner.run(0.3)
+    await keys(KeyCode.SPACE)
+    expect(shop.getCurRefreshTime(0)).toBe(1)
+  })
+
   it('stands still under the evolution that a purchase opens, and gets the focus back', async () => {
     await startRun()
     stats().buySkill(0, 101, true, 2)
