@@ -24,8 +24,9 @@ function newBonuses(player: number, before: ReadonlyMap<TagType, number>): strin
   return ownedTags(player).flatMap((tag) => {
     const name = `${BattleConfigDataManager.Instance.getTagData(tag)?.getNameStr()} ${CharaDataManager.Instance.getTagNum(player, tag)}`
     const gained = bonusesOf(player, tag).slice(before.get(tag) ?? 0)
+    // Without what it gives right now, which would make some too long.
     return gained.map((bonus) =>
-      text('common_named_value', name, withoutColors(bonus.getDescStrByLevel(player, 1, false, false))),
+      text('common_named_value', name, withoutColors(bonus.getDescStrByLevel(-1, 1, false, false))),
     )
   })
 }

@@ -3,6 +3,9 @@ import { type Node, node } from '@/engine'
 import { GROUND_SHADOW, hug, INK, inset, picture, pin, plainText, plate, safeArea, screen, TYPE } from '@/ui/kit'
 import { UITipLabelController } from './toast-controller'
 
+/** So that the whole message fits beside the buttons of a shop for one. */
+const TEXT_WIDTH = 1400
+
 function toast(): Node {
   const content = node(
     'Content',
@@ -12,7 +15,7 @@ function toast(): Node {
     plate('Line', '#62c7ff', 40, { with: [inset(1)] }),
     plate('Face', '#3a2860', 34, { with: [inset(7)] }),
     picture('Sign', 'notice', { with: [pin({ left: 18 })] }),
-    plainText('Label', '', { x: 28, fontSize: TYPE.button, width: 1600, with: [hug({ padX: 72 })] }),
+    plainText('Label', '', { x: 28, fontSize: TYPE.button, width: TEXT_WIDTH, with: [hug({ padX: 72 })] }),
   )
   return screen('UITipLabel', UITipLabelController, safeArea(content))
 }

@@ -1,10 +1,11 @@
 import { expect, it } from 'vitest'
 import type { ScreenName } from '@/app/screens/ui-form'
-import { engine, type Node } from '@/engine'
+import { CANVAS_WIDTH, engine, type Node } from '@/engine'
 import { GameManager, UIManager } from '@/managers'
 import { bootGame, emptyDay, startBattle } from '@/testing'
 
-const MESSAGE = 'P1 Knockback 3: Knockback +12%, DMG of hits against walls +30%'
+const MESSAGE =
+  'P1 Mark 6: When defeating an enemy, 8% chance to put a Crit Mark on a random enemy · Burn 5: Burn lasts 25% longer ... +9'
 
 function edgesOf({ box, worldX, worldY, worldScaleX, worldScaleY }: Node): [number, number, number, number] {
   const [left, bottom] = [worldX + box.left * worldScaleX, worldY + box.bottom * worldScaleY]
@@ -38,6 +39,8 @@ it.each<[ScreenName, number, RegExp]>([
   GameManager.Instance.showTipLabel(MESSAGE)
   await runner.run(0.5)
   const toast = engine.scene.at('TopCanvas/UITipLabel/SafeArea/Content')
+  const [left, , right] = edgesOf(toast)
+  expect([left >= 0, right <= CANVAS_WIDTH]).toEqual([true, true])
   const widgets = named(node, needed)
   expect(widgets).not.toEqual([])
   expect(widgets.filter((widget) => covers(toast, widget)).map((widget) => widget.name)).toEqual([])
