@@ -67,6 +67,6 @@ export function shopDock(player: number, kind: GoodsKind): Dock {
 /** Over the player's own offers: below them are the buttons that both may want next. */
 export function tagDock(player: number): Dock {
   const [left, right] = frameSides(player)
-  const [top, bottom] = [400, OFFERS_END.ability]
+  const [top, bottom] = [370, OFFERS_END.ability]
   return [{ panel: dockArea(left, right - 364, top, bottom), glossary: dockArea(right - 340, right, top, bottom) }]
 }

@@ -1,7 +1,7 @@
 import { BaseComponent } from '@/app/screens/base-component'
 import type { ScreenName } from '@/app/screens/ui-form'
 import { CanvasLayerEnum } from '@/data/vocab'
-import { Opacity, tween } from '@/engine'
+import { CANVAS_WIDTH, Opacity, tween } from '@/engine'
 import { GameManager, TweenManager, UIManager } from '@/managers'
 import { sharesScreen } from '@/ui/common/seating'
 import { setText } from '@/ui/kit'
@@ -35,7 +35,9 @@ function placeFor(width: number): { x: number; y: number } {
   if (choice) return { x: 0, y: CHOICE_Y[choice.onlyPlayer === undefined ? 1 : 0] }
   if (isOpen('UIBattleShopController') || isOpen('UIBattleShopBlackController')) {
     if (sharesScreen()) return { x: 0, y: SHOP_Y[1] }
-    return { x: Math.min(0, SHOP_EDGE - width / 2), y: SHOP_Y[0] }
+    // The longest ones reach over the buttons rather than off the screen.
+    const leftmost = (width - CANVAS_WIDTH) / 2
+    return { x: Math.min(0, Math.max(leftmost, SHOP_EDGE - width / 2)), y: SHOP_Y[0] }
   }
   return { x: 0, y: isOpen('UIBattleDayEndController') ? DAY_END_Y : USUAL_Y }
 }
