@@ -40,9 +40,7 @@ function topScreen(): ScreenName | undefined {
 function hasUsualKeys(): boolean {
   const { UP, DOWN, LEFT, RIGHT } = FuncButtonType
   const keys = [UP, DOWN, LEFT, RIGHT].map((func) => DataManager.Instance.getFuncButtonBindValue(0, func, false))
-  return (
-    String.fromCharCode(...keys) === 'WSAD' && !game().input?.bindings.keys.some(({ code }) => code === KeyCode.KEY_E)
-  )
+  return String.fromCharCode(...keys) === 'WSAD' && game().input?.bindings.keepsFixedWork(KeyCode.KEY_E) === true
 }
 
 /** What is left over at the title would spoil the next run. */
