@@ -129,7 +129,7 @@ describe('unlock conditions', () => {
 
   it.each([
     [true, 'Watch Ad to Unlock'],
-    [false, 'Wait 5 s to unlock'],
+    [false, 'Select before a run, then wait 5 s'],
   ])('speak of an ad only where one will play (%s)', (hasProvider, requirement) => {
     void LanguageManager.Instance.initLanguageManager()
     vi.spyOn(SDKManager.Instance, 'hasAdProvider').mockReturnValue(hasProvider)
