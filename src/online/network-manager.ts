@@ -1,6 +1,6 @@
 import { EventKey } from '@/data/vocab'
 import { engine } from '@/engine'
-import { BattleObjectManager, DataManager, EventManager, GameManager } from '@/managers'
+import { BattleObjectManager, BattleProcessManager, DataManager, EventManager, GameManager } from '@/managers'
 import { Inbox } from './messages/inbox'
 import type { Receivers } from './messages/kinds'
 import { Outbox } from './messages/outbox'
@@ -120,12 +120,15 @@ export class NetworkManager {
     engine.platform.host.keepRunningHidden(this.isOnline())
   }
 
-  /** Nobody knows how much of what was sent has arrived, so each side says again where it stands. */
+  /**
+   * Nobody knows how much of what was sent has arrived, so each side says again where it stands. Builds change only
+   * between days, and the host's snapshot from amid a day would take a guest who is still on the way there on by two.
+   */
   private repeatWhatWasLost(): void {
     if (!isBattleBuilt()) return
     BattleObjectManager.Instance.repeatEnemyCreations()
     this.sendBattleCharaExp()
-    this.sendBattleData()
+    if (BattleProcessManager.Instance.isGameProcessEnd()) this.sendBattleData()
   }
 
   private shareInstance(): void {

@@ -16,15 +16,10 @@ export function sendBattleData(): void {
   post(Kind.BattleData, { bds: snapshot.getJsonStr() })
 }
 
-/**
- * The guest takes each step first, so a snapshot that crosses its step on the way would put it back by a day. One that
- * comes amid a day says nothing new about the course of the run, and would only disturb the clock of a mini-game.
- */
-function bringsCourse(snapshot: BattleData): boolean {
+/** The guest takes each step first, so a snapshot that crosses its step on the way would put it back by a day. */
+function isBehind(snapshot: BattleData): boolean {
   const run = BattleProcessManager.Instance
-  const isBehind =
-    snapshot.getCurDayCount() < run.getCurDayCount() || snapshot.getCurChooseLayer() < run.getCurChooseLayer()
-  return !isBehind && run.isGameProcessEnd()
+  return snapshot.getCurDayCount() < run.getCurDayCount() || snapshot.getCurChooseLayer() < run.getCurChooseLayer()
 }
 
 function adoptFromHost(snapshot: BattleData): void {
@@ -35,7 +30,7 @@ function adoptFromHost(snapshot: BattleData): void {
   for (const player of [HOST, GUEST]) analysis.resetCharaAnalysisData(player, snapshot)
   CharaDataManager.Instance.resetCommonBattleData(snapshot)
   CharaDataManager.Instance.resetCharaBattleData(HOST, snapshot)
-  if (bringsCourse(snapshot)) BattleProcessManager.Instance.setBattleData(snapshot)
+  if (!isBehind(snapshot)) BattleProcessManager.Instance.setBattleData(snapshot)
 }
 
 /** Takes from the other side's snapshot what that side owns: its build and, from the host, level and course of the run. */

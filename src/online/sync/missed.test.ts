@@ -38,7 +38,7 @@ function create({ host }: Pair, enemyId = 101): number {
 }
 
 it('a guest whose page stands still as the day begins meets all who live by then', async () => {
-  const pair = await pairInRoom({ lag: 100 })
+  const pair = await pairInRoom({ direct: true, lag: 100 })
   await pair.start()
   const status = pair.guest.game.NetworkManager.Instance
   const { OnlineBattleStatusType: Status } = pair.guest.game
@@ -51,6 +51,7 @@ it('a guest whose page stands still as the day begins meets all who live by then
   pair.stopped.clear()
   await pair.waitFor(() => dayTime(pair.guest) > 5)
   await pair.run(1)
+  expect(pair.sides.map(({ game }) => game.BattleProcessManager.Instance.getCurDayCount())).toEqual([1, 1])
   const early = livingIds(pair.host).filter((id) => id <= newest)
   expect(early.length).toBeGreaterThan(0)
   expect(livingIds(pair.guest)).toEqual(expect.arrayContaining(early))
@@ -100,12 +101,15 @@ it('a guest cannot make the host repeat its creations all the time', async () =>
 it('what either side gains while the direct channel is dead reaches the other when that is noticed', async () => {
   const pair = await pairInFight({ direct: true })
   const { host, guest } = pair
+  const { day } = host.game.BattleProcessManager.Instance
+  day.time = day.endTime
+  await pair.playUntil(({ game }) => game.UIManager.Instance.isUIOpened('UIBattleShopController'))
   await pair.waitForBoth(({ game }) => game.NetworkManager.Instance.isPeerOpen())
   const choices = vi.fn()
   const { EventManager: events, EventKey } = guest.game
   events.Instance.on(EventKey.EXP_UP, (...[, , , level, isNew]: unknown[]) => isNew && choices(level))
-  const course = () => JSON.stringify(guest.game.BattleProcessManager.Instance.route)
-  const courseBefore = course()
+  const level = charas(host).getLevel() + 1
+
   host.line.isDirectCut = true
   charas(host).executeLevelUp()
   for (const [player, side] of pair.sides.entries()) {
@@ -115,14 +119,12 @@ it('what either side gains while the direct channel is dead reaches the other wh
   await pair.run(2)
   expect(choices).not.toHaveBeenCalled()
   await pair.run(4)
-  expect(choices.mock.calls).toEqual([[2]])
-  for (const [player, skill] of [205, 209].entries()) {
-    const [here, there] = pair.sides.map((side) => [
+  expect(choices.mock.calls).toEqual([[level]])
+  const known = (side: Side) =>
+    [205, 209].map((skill, player) => [
       charas(side).getRawOwnedSkillIds(player).get(skill),
       charas(side).getCurMoney(player),
     ])
-    expect(here).toEqual(there)
-    expect(here[0]).toBe(1)
-  }
-  expect(course()).toBe(courseBefore)
+  expect(known(guest)).toEqual(known(host))
+  expect(known(host).map(([bought]) => bought)).toEqual([1, 1])
 })
