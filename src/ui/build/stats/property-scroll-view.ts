@@ -16,8 +16,8 @@ export class PropertyScrollView extends Widget {
   private baseColor = '#D8E1FF'
   private rows: PropertyListItem[] = []
   private inRowMode = false
-  /** A row has just been asked for the way aside. The event that follows does not tell whose step it was. */
-  private isLeaving = false
+  /** How many read the rows as one of them stepped aside. The event that follows does not tell whose step it was. */
+  private readersBefore = 0
 
   private get list(): Node {
     return this.node.at('List')
@@ -30,8 +30,10 @@ export class PropertyScrollView extends Widget {
       row.node.on(CustomEventName.SELECTABLE_ENTER, (player: number) => this.itemScrollToIndex(player, index))
       row.isAside = true
       row.leadsTo = ({ x, y }) => {
-        this.isLeaving = x !== 0
-        return this.isLeaving ? undefined : (rows[index - y] ?? row)
+        if (x === 0) return rows[index - y] ?? row
+        this.readersBefore = this.countReaders()
+        // The whole list lies nearest to each of its rows.
+        this.node.get(UISelectable).isAside = true
       }
     }
   }
@@ -90,21 +92,23 @@ export class PropertyScrollView extends Widget {
     for (const [index, row] of this.rows.entries()) row.refreshByIndex(index, this.baseColor)
   }
 
+  private countReaders(): number {
+    const places = [0, 1].map((player) => GameManager.Instance.getCurSelectable(player)?.node)
+    return places.filter((place) => this.rows.some(({ node }) => node === place)).length
+  }
+
+  /** The last reader closes the rows. One who finds nothing aside returns to the list. */
   private onStep(): void {
-    const isInRow = (player: number) => {
-      const focus = GameManager.Instance.getCurSelectable(player)?.node
-      return this.rows.some(({ node }) => node === focus)
-    }
-    if (this.isLeaving || !(isInRow(0) || isInRow(1))) this.itemSelectableLeave()
-    this.isLeaving = false
+    this.node.get(UISelectable).isAside = false
+    const readers = this.countReaders()
+    if (readers === 0 || readers === this.readersBefore) this.itemSelectableLeave()
+    this.readersBefore = 0
   }
 
   /** Each focus returns to where it stood, but that of the player who enters goes to the first row. */
   private setRowMode(on: boolean, entering?: number): void {
     this.inRowMode = on
     GameManager.Instance.setLockingSelectable(true)
-    // Not switched off, as the partner may stand here, too.
-    this.node.get(UISelectable).isAside = on
     for (const row of this.rows) row.setSelectableEnable(on)
     if (entering !== undefined) GameManager.Instance.preferFocus(entering, this.rows[0].node.get(UISelectable))
     GameManager.Instance.setLockingSelectable(false, true)

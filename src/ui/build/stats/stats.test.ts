@@ -11,14 +11,14 @@ import { statList } from './layout'
 import { PropertyScrollView } from './property-scroll-view'
 import { descriptionOf, statTable } from './stat-table'
 
-async function showList() {
+async function showList(isReserved = true) {
   const runner = await bootQuietField({ players: 2 })
   stripBuilds()
   GameManager.Instance.setBattlePause(true)
   const list = statList('Stats', { x: -400, size: [520, 440] })
   const other = button('Other', 'Other', { x: 400, width: 200 })
   stage('UIStats', list, other)
-  list.get(PropertyScrollView).init(0, 'UIStats', '#ffffff', null, true)
+  list.get(PropertyScrollView).init(0, 'UIStats', '#ffffff', null, isReserved)
   await runner.run(1)
   return { runner, list, rows: list.at('List/View/Content').children }
 }
@@ -83,6 +83,25 @@ describe('the stat list', () => {
     expect(focused()).toEqual(['Other', 'Other'])
     await press(KeyCode.KEY_A)
     expect(focused()).toEqual(['Stats', 'Other'])
+  })
+
+  it('keeps one reader in its rows while the other leaves them and comes back', async () => {
+    const { runner, list, rows } = await showList(false)
+    const press = async (...keys: KeyCode[]) => {
+      for (const key of keys) {
+        runner.key(key)
+        await runner.run(0.2)
+      }
+      const places = [list, list.parent!.at('Other'), ...rows]
+      return [0, 1].map((player) => places.indexOf(GameManager.Instance.getCurSelectable(player)!.node))
+    }
+    await press(KeyCode.KEY_A, KeyCode.KEY_A, KeyCode.ARROW_LEFT, KeyCode.ARROW_LEFT)
+    expect(await press(KeyCode.SPACE, KeyCode.PERIOD, KeyCode.ARROW_DOWN)).toEqual([2, 3])
+    expect(await press(KeyCode.KEY_D)).toEqual([1, 3])
+    expect(await press(KeyCode.KEY_A, KeyCode.ARROW_DOWN)).toEqual([0, 4])
+    expect(await press(KeyCode.SPACE, KeyCode.ARROW_RIGHT)).toEqual([2, 1])
+    // Nothing lies to the left of the list.
+    expect(await press(KeyCode.KEY_A)).toEqual([0, 1])
   })
 
   it.each(['UIBattleShopController', 'UIBattleShopBlackController', 'UIBattleStatusController'] as const)(
