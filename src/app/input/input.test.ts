@@ -61,6 +61,10 @@ describe('on a menu', () => {
   }
   const sitDown = (mode: Mode) => GameManager.Instance.setMultiController(...MODES[mode])
   const arrow = () => runner.key(KeyCode.ARROW_UP)
+  const takeArrow = () => {
+    GameManager.Instance.bindFuncButton(0, FuncButtonType.UP)
+    arrow()
+  }
   const pad = (id = 0) => runner.pad({ x: 1 }, id)
   const dropPad = () => runner.pad(null)
 
@@ -73,6 +77,12 @@ describe('on a menu', () => {
     ['for two', 'W', [() => runner.key(KeyCode.KEY_W)], 0],
     ['for two', 'an arrow', [arrow], 1],
     ['for two', 'an arrow, and then W', [arrow, () => runner.key(KeyCode.KEY_W)], 1],
+    [
+      'for two',
+      "the partner's W, as the arrows are the first player's",
+      [takeArrow, () => runner.key(KeyCode.KEY_W)],
+      0,
+    ],
     ['for two', 'P', [() => runner.key(KeyCode.KEY_P)], 1],
     ['for two', 'a pad', [pad], 0],
     ['for two', 'an arrow beside a pad that rests', [() => runner.pad({}), arrow], 0],

@@ -104,10 +104,11 @@ export class KeyboardInput {
 
   /** What is nobody's in particular, such as Escape, counts as the first player's. */
   private playerOf(key: KeyCode): number {
-    const binding = this.input.bindings.keys.find(({ code }) => code === key)
-    // Enter lies beside the arrows, and goes to the second player once those are in use.
-    const owner = ENTER_KEYS.includes(key) ? Number(this.input.sharesKeyboard()) : PAGE_KEYS[key]?.[1]
-    return this.input.actingPlayer(binding?.player ?? owner ?? 0)
+    // Enter lies beside the arrows, and goes with them while two people play with keys.
+    const goesWithArrows = ENTER_KEYS.includes(key) && this.input.sharesKeyboard()
+    const bound = goesWithArrows ? KeyCode.ARROW_UP : key
+    const binding = this.input.bindings.keys.find(({ code }) => code === bound)
+    return this.input.actingPlayer(binding?.player ?? PAGE_KEYS[key]?.[1] ?? Number(goesWithArrows))
   }
 
   /** Returns the players who ask for a confirm: outside the fight, that is what their sprint key does. */
