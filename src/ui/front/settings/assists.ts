@@ -2,13 +2,20 @@
 import { showTip } from '@/app/text/tips'
 import { type AdScene, Const, UnlockConditionType } from '@/data/vocab'
 import { Label } from '@/engine'
-import { DataManager, GameManager, NetworkManager } from '@/managers'
+import { DataManager, GameManager, NetworkManager, SDKManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
+import { text } from '@/texts/text'
 import { reportAdOffered, watchAd } from '@/ui/common/ads'
 import { icon, plainText, row, setText, TEXT } from '@/ui/kit'
 import type { OptionRow } from './option-page'
 import { ROW_WIDTH } from './sizes'
 import { switchRow } from './stored-rows'
+
+/** Unlike what is chosen before a run, these can be unlocked wherever their condition is read. */
+const condition = () =>
+  SDKManager.Instance.hasAdProvider()
+    ? GameManager.Instance.getUnlockConditionInfo(UnlockConditionType.AD, 0)
+    : text('ad_wait_setting')
 
 export function assistRow(
   name: 'SprintGod' | 'HurtGod' | 'InfiniteRefresh',
@@ -42,7 +49,7 @@ export function assistRow(
     show(made) {
       tick.show(made)
       made.at('Ad').active = isLocked()
-      setText(made.at('Ad/Label'), GameManager.Instance.getUnlockConditionInfo(UnlockConditionType.AD, 0))
+      setText(made.at('Ad/Label'), condition())
       if (isLocked()) reportAdOffered(scene)
     },
   }

@@ -223,6 +223,7 @@ describe('the battle page', () => {
     expect(state()).toEqual([true, false])
     await runner.run(5.5, 10)
     expect(state()).toEqual([false, false])
+    expect(textOf(optionAt('setting_item_hurt_god/Ad/Label'))).toBe('Wait 5 s to unlock')
     await press(runner, row.at('Tick'))
     expect(state()).toEqual([false, true])
   })
