@@ -127,6 +127,7 @@ export class NetworkManager {
   private repeatWhatWasLost(): void {
     if (!isBattleBuilt()) return
     BattleObjectManager.Instance.repeatEnemyCreations()
+    this.missedEnemies.onDirectBreak()
     this.sendBattleCharaExp()
     if (BattleProcessManager.Instance.isGameProcessEnd()) this.sendBattleData()
   }

@@ -117,6 +117,7 @@ function payKill(enemy: EnemyController): void {
   const process = BattleProcessManager.Instance
   if (enemy.online.isCopy) process.day.unconfirmedKills.set(enemy._uid, enemy._isElite)
   else process.addKilledEnemyNum(1, enemy._isElite)
+  if (enemy.online.isHost) process.day.fallen.set(enemy._uid, enemy.node.worldPosition)
   if (enemy._lootIds.length > 0) handInSoul(enemy)
   if (enemy._isBoss) GameManager.Instance.setTimeStop()
   for (const lootId of enemy._lootIds) world().createLoot(enemy.node.worldPosition, lootId, true)

@@ -11,6 +11,7 @@ export class HostLink {
   isCopy = false
   private readonly reported = new Vec2()
   private hasReport = false
+  private hasNews = false
   private untilReport = 0
 
   reset(): void {
@@ -18,6 +19,7 @@ export class HostLink {
     this.isHost = isOnline && DataManager.Instance.isOnlineHost()
     this.isCopy = isOnline && !this.isHost
     this.hasReport = false
+    this.hasNews = true
   }
 
   isReportDue(dt: number): boolean {
@@ -32,8 +34,15 @@ export class HostLink {
   accept(hp: number, x: number, y: number): boolean {
     if (!Number.isFinite(hp + x + y)) return false
     this.reported.set(x, y)
-    this.hasReport = true
+    this.hasReport = this.hasNews = true
     return true
+  }
+
+  /** Whether the host has reported it since the last call. */
+  takeNews(): boolean {
+    const { hasNews } = this
+    this.hasNews = false
+    return hasNews
   }
 
   /** Bends a copy's step from the world position towards the reported place. A long frame never overshoots. */

@@ -177,7 +177,7 @@ export const MESSAGES = {
     chooseId: orMissing(whole),
   }),
   [Kind.BATTLE_PROCESS_TIME]: fromHost(atOnce({ pt: between(0, 1e6), did: whole, mgdid: whole, bc: whole })),
-  // It may name enemies that the guest has missed.
+  // With enemies it asks what has become of them instead.
   [Kind.BATTLE_REQUIRE_PROCESS_TIME]: atOnce({ uids: orMissing(listOf(whole, MOST_MISSED)) }),
   // Several times the largest build. What a snapshot holds ends up in the profile, whose storage is small.
   [Kind.BattleData]: atOnce({ bds: text(200_000) }),

@@ -31,9 +31,9 @@ async function quietPair(options?: Parameters<typeof pairInFight>[0]): Promise<P
 }
 
 /** Returns its id. */
-function create({ host }: Pair, enemyId = 101): number {
+function create({ host }: Pair, enemyId = 101, lootId: number[] = []): number {
   const uid = world(host).getEnemyIncreasedId() + 1
-  world(host).createEnemy(enemyParam(enemyId, { hpRate: 1e6, speedRate: 0, createWorldPos: PLACE }))
+  world(host).createEnemy(enemyParam(enemyId, { hpRate: 1e6, speedRate: 0, createWorldPos: PLACE, lootId }))
   return uid
 }
 
@@ -83,6 +83,28 @@ it('an enemy that the guest has seen fall stays dead, also one that fell before 
   expect(countOf(pair.host, seen)).toBe(1)
   expect([seen, unseen].map((uid) => countOf(pair.guest, uid))).toEqual([0, 0])
 })
+
+it.each(['goes on', 'is over'])(
+  'a kill that is lost with the direct channel is paid to the guest, once, if the day %s',
+  async (day) => {
+    const pair = await quietPair({ direct: true })
+    const { host, guest } = pair
+    await pair.waitForBoth(({ game }) => game.NetworkManager.Instance.isPeerOpen())
+    const uid = create(pair, 101, [1])
+    await pair.waitForBoth((side) => countOf(side, uid) === 1)
+    const soul = charas(guest).getCurInfluence(1)
+    host.line.isDirectCut = true
+    const enemy = world(host)
+      .getAllEnemy()
+      .find((each) => each.getId() === uid)
+    enemy?.startDead()
+    const run = host.game.BattleProcessManager.Instance
+    if (day === 'is over') run.day.time = run.day.endTime
+    await pair.run(7)
+    expect(countOf(guest, uid)).toBe(0)
+    expect(pair.sides.map((side) => charas(side).getCurInfluence(1) - soul)).toEqual([1, 1])
+  },
+)
 
 it('a guest cannot make the host repeat its creations all the time', async () => {
   const pair = await quietPair()

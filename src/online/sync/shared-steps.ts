@@ -44,10 +44,13 @@ export const sharedStepReceivers = {
     EventManager.Instance.emit(EventKey.ONLINE_OTHER_BATTLE_STATUS_RECEIVE, bst, [...bsp])
   },
   [Kind.BATTLE_ASK_TO]: (message) => ASKS[message.askType](message),
-  [Kind.BATTLE_PROCESS_TIME]: ({ pt, did, mgdid, bc }) =>
-    BattleProcessManager.Instance.syncOnlineProcessTime(pt, did, mgdid, bc),
-  [Kind.BATTLE_REQUIRE_PROCESS_TIME]({ uids = [] }) {
-    BattleProcessManager.Instance.sendSyncOnlineProcessTime()
+  [Kind.BATTLE_PROCESS_TIME]({ pt, did, mgdid, bc }) {
+    BattleProcessManager.Instance.syncOnlineProcessTime(pt, did, mgdid, bc)
+    NetworkManager.Instance.missedEnemies.onHostTime()
+  },
+  // The guest must hear who has fallen before it hears that the day is over, since that removes them without a kill.
+  [Kind.BATTLE_REQUIRE_PROCESS_TIME]({ uids }) {
+    if (!uids) return BattleProcessManager.Instance.sendSyncOnlineProcessTime()
     for (const uid of uids) NetworkManager.Instance.missedEnemies.note(uid)
   },
   [Kind.BattleData]: ({ bds }) => NetworkManager.Instance.handOver.receive(bds),
