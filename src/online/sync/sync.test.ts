@@ -100,3 +100,21 @@ it('the guest counts as kills what has fallen on the host', async () => {
   await pair.run(0.3)
   expect(kills()).toEqual(before.map((count) => count + 1))
 })
+
+it('what has fallen on both while the direct channel was dead counts as kills for the guest, too', async () => {
+  const pair = await pairInFight({ direct: true })
+  const kills = () => pair.sides.map(({ game }) => game.BattleProcessManager.Instance.getKilledEnemyNumByType())
+  for (const { game } of pair.sides) {
+    game.BattleProcessManager.Instance.setAutoPlayer(false)
+    game.BattleObjectManager.Instance.setNeedStopAttack(true)
+  }
+  await pair.run(1)
+  const before = kills()
+  pair.host.line.isDirectCut = true
+  for (const { game } of pair.sides)
+    for (const enemy of game.BattleObjectManager.Instance.getAllEnemy().slice(0, 5)) enemy.startDead()
+  await pair.run(1)
+  expect(kills()).toEqual([before[0] + 5, before[1]])
+  await pair.run(7)
+  expect(kills()).toEqual(before.map((count) => count + 5))
+})
