@@ -93,7 +93,11 @@ export function createEnemy(world: BattleObjectManager, request: CreateEnemyPara
   const process = BattleProcessManager.Instance
   const config = BattleConfigDataManager.Instance
   if (!world.hasWorld || process.isGameProcessEnd()) return
-  if (givenUid !== null && world.copiedEnemies.has(givenUid)) return
+  if (givenUid !== null && world.copiedEnemies.has(givenUid)) {
+    // Felled here alone, it still lives on the host, and so it comes back. Its reward has been paid.
+    if (!process.day.unconfirmedKills.delete(givenUid)) return
+    request = { ...request, lootId: [] }
+  }
   const data = config.getEnemyData(request.enemyId)
   if (!data) return Logger.error('创建敌人enemyData为空, monsterId', request.enemyId)
   const isBoss = data.getEnemyType() === EnemyType.BOSS

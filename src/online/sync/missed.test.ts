@@ -37,6 +37,10 @@ function create({ host }: Pair, enemyId = 101, lootId: number[] = []): number {
   return uid
 }
 
+function fell(side: Side, uid: number): void {
+  for (const enemy of world(side).getAllEnemy()) if (enemy.getId() === uid) enemy.startDead()
+}
+
 it('a guest whose page stands still as the day begins meets all who live by then', async () => {
   const pair = await pairInRoom({ direct: true, lag: 100 })
   await pair.start()
@@ -69,7 +73,7 @@ it.each([0.05, 0.5])(
   },
 )
 
-it('an enemy that the guest has seen fall stays dead, also one that fell before it came', async () => {
+it('what was removed on the guest, or fell before it came, does not come back', async () => {
   const pair = await quietPair()
   const [seen, unseen] = [create(pair), 1e6]
   await pair.waitForBoth((side) => countOf(side, seen) === 1)
@@ -94,10 +98,7 @@ it.each(['goes on', 'is over'])(
     await pair.waitForBoth((side) => countOf(side, uid) === 1)
     const soul = charas(guest).getCurInfluence(1)
     host.line.isDirectCut = true
-    const enemy = world(host)
-      .getAllEnemy()
-      .find((each) => each.getId() === uid)
-    enemy?.startDead()
+    fell(host, uid)
     const run = host.game.BattleProcessManager.Instance
     if (day === 'is over') run.day.time = run.day.endTime
     await pair.run(7)
@@ -105,6 +106,25 @@ it.each(['goes on', 'is over'])(
     expect(pair.sides.map((side) => charas(side).getCurInfluence(1) - soul)).toEqual([1, 1])
   },
 )
+
+it('an enemy that only the guest has felled is back after a break of the direct channel, and is paid once', async () => {
+  const pair = await quietPair({ direct: true, lag: 100 })
+  const { host, guest } = pair
+  await pair.waitForBoth(({ game }) => game.NetworkManager.Instance.isPeerOpen())
+  const uid = create(pair, 101, [1])
+  await pair.waitForBoth((side) => countOf(side, uid) === 1)
+  const soul = charas(guest).getCurInfluence(1)
+  fell(guest, uid)
+  await pair.run(1)
+  expect(countOf(guest, uid)).toBe(0)
+  for (const { line } of pair.sides) line.peer?.close(1006)
+  await pair.run(2)
+  expect(pair.sides.map((side) => countOf(side, uid))).toEqual([1, 1])
+  fell(host, uid)
+  await pair.run(1)
+  expect(pair.sides.map((side) => countOf(side, uid))).toEqual([0, 0])
+  expect(charas(guest).getCurInfluence(1) - soul).toBe(1)
+})
 
 it('a guest cannot make the host repeat its creations all the time', async () => {
   const pair = await quietPair()
