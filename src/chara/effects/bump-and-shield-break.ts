@@ -3,6 +3,7 @@ import { PropertyType as P } from '@/data/vocab'
 import {
   at,
   attackOf,
+  type CharaTrigger,
   chance,
   coins,
   explode,
@@ -10,6 +11,7 @@ import {
   healAmount,
   healParty,
   knockBackAll,
+  oncePerDay,
   onRandomEnemies,
   ownPlace,
   type Row,
@@ -20,12 +22,13 @@ import {
   widePoint,
 } from '@/effects'
 
-export const afterBump: Row[] = [
+export const afterBump: Row<CharaTrigger>[] = [
   has(P.COLLISION_OTHER_HEAL, healAmount),
   repeat(P.COLLISION_OTHER_CREATE_THUNDER, at(widePoint, thunderStrike)),
   has(P.COLLISION_OTHER_CREATE_RAINBOW_ARROW, rainbowArrowRing),
   chance(P.COLLISION_OTHER_CREATE_MINION, summonMinion),
-  has(P.COLLISION_OTHER_CREATE_COIN, at(ownPlace, coins)),
+  // Two who push into each other bump twice a second.
+  oncePerDay(has(P.COLLISION_OTHER_CREATE_COIN, at(ownPlace, coins))),
   chance(P.BACK_POWER_ALL_BY_OTHER_COLLISION, knockBackAll()),
 ]
 

@@ -8,6 +8,7 @@ import type { Runner } from '@/platform/headless/runner'
 import { bootQuietField, emptyDay, jumpToDay } from '@/testing'
 import { chara, grant, stripBuilds } from '@/testing/chara-fixtures'
 import { EnemyField } from '@/testing/enemy-field'
+import { afterBump } from './bump-and-shield-break'
 
 const stats = () => CharaDataManager.Instance
 let runner: Runner
@@ -120,4 +121,28 @@ it('counts a death for both players, each by their own value', async () => {
   expect([0, 1].map((player) => stats().getForeverChangedValue(player, P.DAMAGE_MULTI_FOREVER_BY_ANY_DEAD))).toEqual([
     0.1, 0.05,
   ])
+})
+
+it('pays two players for a death and for a bump once a day', async () => {
+  await bootQuietField({ players: 2 })
+  grant({ [P.ATTACK_FOREVER_ADD_BY_DEAD]: 2, [P.GAIN_MONEY_TO_OTHER_BY_DEAD]: 40, [P.COLLISION_OTHER_CREATE_COIN]: 12 })
+  const drop = vi.spyOn(BattleObjectManager.Instance, 'createExtraMoney')
+  const before = stats().getCurMoney(1)
+  const suffer = () => {
+    runRows(afterBump, chara().trigger)
+    stats().setInvulnerable(false)
+    stats().changeHp(0, -999)
+    stats().revive(0, 1)
+  }
+  const earned = () => [
+    stats().getForeverChangedValue(0, P.ATTACK_FOREVER_ADD_BY_DEAD),
+    stats().getCurMoney(1) - before,
+    drop.mock.calls.length,
+  ]
+  suffer()
+  suffer()
+  expect(earned()).toEqual([2, 40, 1])
+  jumpToDay(2)
+  suffer()
+  expect(earned()).toEqual([4, 80, 2])
 })
