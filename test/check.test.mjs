@@ -37,6 +37,10 @@ describe('content', () => {
     ['skills.json  201: level 2 deals no more', (c) => (skillOf(c, 201).DamageRate[1] = 1)],
     ['characters.json  101: ability 5 does not exist', (c) => (c.characters[0].BindInventoryId = 5)],
     ['day-scripts.ts  101: loot 1 does not exist', (c) => c.loot.shift()],
+    [
+      'enemies.json  603: 9912 takes 59% of the usual HP on day 8 of chapter 3',
+      (c) => (c.enemies.find((row) => row.EnemyId === 603).Attack = 74),
+    ],
     ['enemy-skills.json  8801: DamageRate names', (c) => (c.enemySkills[0].DamageRate = [2])],
     [
       'layout 1, layer 2, node 9: is led to',

@@ -5,6 +5,7 @@ import { SOURCE } from './content.mjs'
 import { checkCounts } from './counts.mjs'
 import { checkEnemies } from './enemies.mjs'
 import { Findings } from './findings.mjs'
+import { checkHits } from './hits.mjs'
 import { checkItems } from './items.mjs'
 import { checkMarkup } from './markup.mjs'
 import { checkNames } from './names.mjs'
@@ -22,6 +23,7 @@ const CHECKS = [
   checkShotRows,
   checkOffers,
   checkEnemies,
+  checkHits,
   checkRoutes,
   checkRunOptions,
   checkNames,
