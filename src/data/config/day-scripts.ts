@@ -93,20 +93,20 @@ const bossRushDays = (): DayRow[] => [
   day(603, 6604, [
     anyVariant(enemies(101, 1, every(2, 150), [1.6, 3], 1)),
     anyVariant(enemies(201, 1, every(3, 100), [1.6, 3], 1)),
-    boss(8802, [1, 5], 6, MID_BOSSES),
-    boss(8802, [1, 5], 6, MID_BOSSES),
+    boss(8802, [0.95, 4.5], 6, MID_BOSSES),
+    boss(8802, [0.95, 4.5], 6, MID_BOSSES),
   ]),
   day(604, 6606, [
     anyVariant(enemies(101, 1, every(2, 150), [2.2, 6], 1)),
     anyVariant(enemies(301, 1, every(3, 100), [2.2, 6], 3)),
-    boss(8803, [1.3, 10], 6, MID_BOSSES),
-    boss(8803, [1.3, 10], 6, MID_BOSSES),
+    boss(8803, [1.15, 9], 6, MID_BOSSES),
+    boss(8803, [1.15, 9], 6, MID_BOSSES),
   ]),
   day(605, 6606, [
     anyVariant(enemies(101, 1, every(1, 300), [3, 10], 1)),
     anyVariant(enemies(401, 1, every(4, 75), [3, 10], 3)),
-    boss(8804, [1.8, 18], 6, MID_BOSSES),
-    boss(8804, [1.8, 18], 6, MID_BOSSES),
+    boss(8804, [1.6, 16], 6, MID_BOSSES),
+    boss(8804, [1.6, 16], 6, MID_BOSSES),
   ]),
   day(606, 6605, [
     anyVariant(enemies(101, 1, every(1, 300), [4, 15], 1)),
@@ -119,8 +119,8 @@ const bossRushDays = (): DayRow[] => [
     anyVariant(enemies(201, 1, every(3, 100), [5.2, 20], 1)),
     anyVariant(enemies(301, 1, every(5, 60), [5.2, 20], 2)),
     anyVariant(enemies(401, 1, every(5, 60), [5.2, 20], 2)),
-    boss(8804, [1.9, 60], 6, CHAPTER_BOSSES),
-    boss(8804, [1.9, 60], 6, CHAPTER_BOSSES),
+    boss(8804, [1.5, 55], 6, CHAPTER_BOSSES),
+    boss(8804, [1.5, 55], 6, CHAPTER_BOSSES),
   ]),
 ]
 
