@@ -8,8 +8,8 @@ const STARTS_WITH_KATAKANA = /^[\u30a1-\u30ff]/
 const ENDS_WITH_KATAKANA = /[\u30a1-\u30ff]$/
 const ENDS_WITH_MARK = /[^\p{L}\p{N}]$/u
 const POLITE_PREFIX = /^[おご]$/
-/** As in "repairer", "for moles" and "for two". */
-const SUFFIX = /^[屋者用分]$/
+/** As in "repairer", "for moles", "for two" and "honoured guests". */
+const SUFFIX = /^[屋者用分様]$/
 /** Particles and the like, which belong to the word before them. */
 const FOLLOWER = /^(?:[のをにがはでともへやな]|から|まで|より|だけ|ほど|など|には|とは|では|にも|でも|ない|ある)$/
 
