@@ -43,7 +43,7 @@ import { UIBattleShopBlackController, UIBattleShopController } from './shop-cont
 import { type PanelParts, ShopPanel } from './shop-panel'
 import { MYSTERY_SHOP, type ShopRules, SOUL_SHOP } from './stock'
 import { counter, keeper, MYSTERY_TENT, SOUL_TENT, type TentLook, tent, wallSign } from './tent'
-import { tagDock } from './tooltip-docks'
+import { buildDock } from './tooltip-docks'
 
 interface Shop {
   readonly rules: ShopRules
@@ -171,13 +171,14 @@ function forOne(shop: Shop, player: number): Child {
 
 function sharedPanel(shop: Shop, player: number): Node {
   const side = player === 0 ? -1 : 1
+  const dock = buildDock(player)
   const parts: PanelParts = {
     rows: offerRows(shop, shop.cards[1], shop.rules.rows.length > 1 ? onPhone(14, 22) : 32),
     refreshButton: refreshButton(shop, player === 0 ? 'R' : 'P', { x: 250, y: -228, width: BUTTON_WIDTH }),
     // Beside the key that each player's focus hangs on the outer corner of the button.
     priceTip: priceTip(onPhone(440, 256), { x: onPhone(250, 250 - 48 * side), y: -320 }),
-    statList: statList('Stats', { x: -188, y: -244, size: [468, onPhone(144, 160)], rowHeight: 40 }),
-    tagStrip: tagStrip('Tags', { y: -364, width: onPhone(560, 680), align: 'centre', dock: tagDock(player) }),
+    statList: statList('Stats', { x: -188, y: -244, size: [468, onPhone(144, 160)], rowHeight: 40, dock }),
+    tagStrip: tagStrip('Tags', { y: -364, width: onPhone(560, 680), align: 'centre', dock }),
   }
   // The stats and the button below the cards stand in none of their columns.
   for (const offer of parts.rows[parts.rows.length - 1].children) {

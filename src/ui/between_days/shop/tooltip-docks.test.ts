@@ -1,9 +1,10 @@
 import { expect, it, vi } from 'vitest'
 import { range } from '@/data/range'
 import { TagType } from '@/data/vocab'
-import { engine, type Node } from '@/engine'
+import { engine, KeyCode, type Node } from '@/engine'
 import { BattleConfigDataManager, DataManager, DescriptionManager, UIManager } from '@/managers'
 import { type BattleOptions, bootGame, emptyDay, startBattle } from '@/testing'
+import { PropertyListItem } from '@/ui/build/stats/property-list-item'
 import { TagListItem } from '@/ui/build/tags/tag-list-item'
 import { DescriptionItem } from '@/ui/tooltip/description-item'
 import { type Area, overlaps } from '@/ui/tooltip/tooltip-placement'
@@ -32,7 +33,7 @@ async function enterShop(name: ShopName, options: BattleOptions) {
   UIManager.Instance.open(name)
   const shop = await runner.waitFor(() => UIManager.Instance.getUIControllerByName(name))
   await runner.run(1.5)
-  return { shop, panel: engine.scene.at('DescCanvas').children[0].get(DescriptionItem) }
+  return { runner, shop, panel: engine.scene.at('DescCanvas').children[0].get(DescriptionItem) }
 }
 
 it.each<[ShopName, BattleOptions]>([
@@ -77,5 +78,23 @@ it.each<[ShopName, BattleOptions]>([
       return panel.areas().some((area) => buttons.map(areaOf).some((button) => overlaps(area, button)))
     })
     expect(inTheWay, `player ${player}`).toEqual([])
+  }
+})
+
+it.each([
+  [0, KeyCode.KEY_A, KeyCode.SPACE, KeyCode.KEY_S],
+  [1, KeyCode.ARROW_LEFT, KeyCode.PERIOD, KeyCode.ARROW_DOWN],
+])('what a stat means to player %i hides neither stats nor buttons, nor the other frame', async (player, ...keys) => {
+  const { shop, runner } = await enterShop('UIBattleShopController', { players: 2 })
+  const [own, others] = [player, 1 - player].map((one) => shop.node.at(`SafeArea/Customers/P${one + 1}`))
+  const keptFree = [own.at('Stats'), own.at('RefreshBtn'), others].map(areaOf)
+  const panels = engine.scene.at('DescCanvas').children.map((panel) => panel.get(DescriptionItem))
+  const [left, confirm, down] = keys
+  for (const key of [left, confirm, ...own.getComponentsInChildren(PropertyListItem).map(() => down)]) {
+    runner.key(key)
+    await runner.run(0.3)
+    const areas = panels.flatMap((panel) => panel.areas())
+    expect(areas).toHaveLength(key === left ? 0 : 1)
+    expect(areas.filter((area) => keptFree.some((free) => overlaps(area, free)))).toEqual([])
   }
 })

@@ -64,8 +64,8 @@ export function shopDock(player: number, kind: GoodsKind): Dock {
   return BattleProcessManager.Instance.isCpuPlayer() ? inOtherFrame(player) : inOwnFrame(player, kind)
 }
 
-/** Over the player's own offers: below them are the buttons that both may want next. */
-export function tagDock(player: number): Dock {
+/** For tags and stats. Over the player's own offers: below them are the buttons that both may want next. */
+export function buildDock(player: number): Dock {
   const [left, right] = frameSides(player)
   const [top, bottom] = [370, OFFERS_END.ability]
   return [{ panel: dockArea(left, right - 364, top, bottom), glossary: dockArea(right - 340, right, top, bottom) }]

@@ -15,6 +15,7 @@ import {
   tappable,
   withParts,
 } from '@/ui/kit'
+import type { Dock } from '@/ui/tooltip/tooltip-dock'
 import { PropertyListItem } from './property-list-item'
 import { PropertyScrollView, TITLE_HEIGHT } from './property-scroll-view'
 import { type Stat, statTable } from './stat-table'
@@ -30,7 +31,7 @@ const NARROWEST_WIDE = 440
 const ASIDE_TYPE = 18
 const STACKED_BY = 18
 
-function statRow(stat: Stat, index: number, width: number, height: number): Node {
+function statRow(stat: Stat, index: number, width: number, height: number, dock?: Dock): Node {
   const hasSign = width >= NARROWEST_WITH_SIGN
   const isWide = width >= NARROWEST_WIDE
   // A phone's rows are high enough for two lines, and its letters too large for one.
@@ -42,7 +43,7 @@ function statRow(stat: Stat, index: number, width: number, height: number): Node
   const focus = use(UISelectable, { enabled: false, p1Priority: priority, p2Priority: priority })
   return node(
     'PropertyListItem',
-    { size: [width, height], with: [focus, use(PropertyListItem, { stat })] },
+    { size: [width, height], with: [focus, use(PropertyListItem, { stat, dock })] },
     node(
       'AnimNode',
       {},
@@ -62,13 +63,15 @@ function statRow(stat: Stat, index: number, width: number, height: number): Node
 
 interface StatListOptions extends Sized {
   rowHeight?: number
+  /** Where the explanations stand, instead of beside the cursor. */
+  dock?: Dock
 }
 
 /** A scrolling list without a skin, for its `PropertyScrollView` to fill. */
-export function statList(name: string, { rowHeight = 44, ...options }: StatListOptions): Node {
+export function statList(name: string, { rowHeight = 44, dock, ...options }: StatListOptions): Node {
   const [width, height] = options.size
   const rowWidth = width - BAR_ROOM
-  const lines = statTable().map((stat, index) => statRow(stat, index, rowWidth, tappable(rowHeight)))
+  const lines = statTable().map((stat, index) => statRow(stat, index, rowWidth, tappable(rowHeight), dock))
   const list = scrollArea(
     'List',
     { x: -BAR_ROOM / 2 - 3, size: [rowWidth, height], bar: '#150b2661', by: 'hand' },

@@ -4,6 +4,7 @@ import { BattleConfigDataManager, CharaDataManager, TweenManager } from '@/manag
 import { inWriting, text } from '@/texts/text'
 import { INK, setText, setTextColor, TEXT } from '@/ui/kit'
 import { customTooltip, type DescriptionItemData } from '@/ui/tooltip/description-item-data'
+import type { Dock } from '@/ui/tooltip/tooltip-dock'
 import { TooltipTarget } from '@/ui/tooltip/tooltip-target'
 import { enterList } from '../list-entrance'
 import { descriptionOf, type Stat } from './stat-table'
@@ -25,9 +26,10 @@ const tidy = (value: number) => Math.round(value * PRECISION) / PRECISION
 
 /** One stat of a player: its name, and its value, which counts to each new number. */
 export class PropertyListItem extends TooltipTarget {
-  static override prefabFields = ['stat']
+  static override prefabFields = ['stat', 'dock']
 
   stat!: Stat
+  dock: Dock | null = null
   private player = 0
   private counted = 0
   private count: TweenHandle | null = null
@@ -64,7 +66,7 @@ export class PropertyListItem extends TooltipTarget {
   }
 
   protected describe(): DescriptionItemData {
-    return customTooltip(this.description, { needShowCharaIndex: this.player })
+    return customTooltip(this.description, { needShowCharaIndex: this.player, dock: this.dock })
   }
 
   /** Red and green need ink around them: the panels have the characters' colours. */
