@@ -79,15 +79,21 @@ it('over a slow line, too, the guest’s blocks answer as many hits on either ma
   expect(answers()).toEqual([3, 3])
 })
 
-it('the guest counts as kills what has fallen on the host', async () => {
-  const pair = await pairInFight()
-  const enemies = ({ game }: Side) => game.BattleObjectManager.Instance.getAllEnemy()
+/** Enemies fall by the test's hand alone. */
+async function pairWithKills(options?: InternetOptions) {
+  const pair = await pairInFight(options)
   const kills = () => pair.sides.map(({ game }) => game.BattleProcessManager.Instance.getKilledEnemyNumByType())
   for (const { game } of pair.sides) {
     game.BattleProcessManager.Instance.setAutoPlayer(false)
     game.BattleObjectManager.Instance.setNeedStopAttack(true)
   }
   await pair.run(1)
+  return { pair, kills }
+}
+
+it('the guest counts as kills what has fallen on the host', async () => {
+  const { pair, kills } = await pairWithKills()
+  const enemies = ({ game }: Side) => game.BattleObjectManager.Instance.getAllEnemy()
   const before = kills()
   const [killed, removed] = enemies(pair.guest).map((copy) => copy.getId())
   for (const copy of enemies(pair.guest).slice(0, 2)) copy.startDead()
@@ -102,13 +108,7 @@ it('the guest counts as kills what has fallen on the host', async () => {
 })
 
 it('what has fallen on both while the direct channel was dead counts as kills for the guest, too', async () => {
-  const pair = await pairInFight({ direct: true })
-  const kills = () => pair.sides.map(({ game }) => game.BattleProcessManager.Instance.getKilledEnemyNumByType())
-  for (const { game } of pair.sides) {
-    game.BattleProcessManager.Instance.setAutoPlayer(false)
-    game.BattleObjectManager.Instance.setNeedStopAttack(true)
-  }
-  await pair.run(1)
+  const { pair, kills } = await pairWithKills({ direct: true })
   const before = kills()
   pair.host.line.isDirectCut = true
   for (const { game } of pair.sides)
