@@ -52,6 +52,8 @@ describe('content', () => {
     ['property_type_1: “Burn” takes the colour', (c) => (c.texts.property_type_1 = 'Burn{1}')],
     ['sold_out: a colour tag', (c) => (c.texts.sold_out = '<color=#FF5555>Gone')],
     ['sold_out: no font has “♞”', (c) => (c.texts.sold_out = 'Gone ♞')],
+    ["sold_out: write ' and ...", (c) => (c.texts.sold_out = 'Gone…')],
+    ['sold_out_safe: a safe row stands', (c) => (c.texts.sold_out_safe = '1')],
     ['texts/en  property_type_1263: “1 Coins”', (c) => reword(c.texts, 'property_type_1263', '[Coin|Coins]', 'Coins')],
     [
       'texts/de  unlock_type_info_4: “1 Läufen”',

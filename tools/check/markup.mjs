@@ -10,6 +10,8 @@ const SUMMONS_WORD = 1801
 const isKindOfSummon = (word) => isBetween(word, 1802, 1829)
 /** The four totems are named one by one but explained together. */
 const isTotem = (word) => isBetween(word, 1821, 1824)
+/** Two old messages. */
+const WITH_CURLY_APOSTROPHE = ['game_confirm_back_content_2', 'game_unfinished_battle_content']
 
 const WORD_FORMS = {
   Burn: 'Burning|Burned',
@@ -64,10 +66,16 @@ function checkEveryText({ textFiles, texts }, findings) {
     findings.at(FILE, key).unless(!seen.has(key), 'stands twice')
     seen.add(key)
   }
+  const keys = Object.keys(texts)
+  keys.forEach((key, index) => {
+    const isInPlace = !key.endsWith('_safe') || key === `${keys[index - 1]}_safe`
+    findings.at(FILE, key).unless(isInPlace, 'a safe row stands right behind its base row')
+  })
   for (const [key, text] of Object.entries(texts)) {
     const bad = findings.at(FILE, key)
     const untagged = text.replace(/<color=#[0-9A-F]{6}>((?:(?!<\/?color).)*)<\/color>/g, '$1')
     bad.unless(text.trim(), 'is empty')
+    bad.unless(!/[‘’…]/.test(text) || WITH_CURLY_APOSTROPHE.includes(key), "write ' and ... as they are typed")
     bad.unless(!/<\/?color/i.test(untagged), 'a colour tag is nested, not closed or written wrongly')
     bad.unless(!/[\n\r\t]|\\(?!n)/.test(text), 'a line break is written \\\\n in the file')
     bad.unless(!/\{(?!\d\})/.test(text), 'a placeholder is a digit in curly braces')
@@ -89,7 +97,7 @@ export function glossaryOf({ texts }, findings) {
       id,
       name,
       colour: colour === PLAIN_COLOUR ? undefined : colour,
-      pattern: new RegExp(`(?<![A-Za-z’-])(?:${forms})(?![A-Za-z’-])`, 'g'),
+      pattern: new RegExp(`(?<![A-Za-z'-])(?:${forms})(?![A-Za-z'-])`, 'g'),
     })
   }
   return words.sort((a, b) => b.name.length - a.name.length)
@@ -110,7 +118,7 @@ function checkRuleText(bad, text, glossary) {
       `colour ${colour} does not exist here`,
     )
   }
-  const forbidden = plain.match(/[^\x20-\x7e’–…“”]|['<>]/)
+  const forbidden = plain.match(/[^\x20-\x7e–“”]|[<>]/)
   bad.unless(!forbidden, `forbidden character ${forbidden?.[0]}`)
   bad.unless(!/ <color=|<\/color> /.test(text), 'blanks stand inside the colour tag')
 

@@ -32,15 +32,15 @@ function essenceOf(name) {
 function checkName(bad, name, { letters, words = 5 }) {
   bad.unless(isBetween(name.length, ...letters), `“${name}” has ${name.length} characters (${letters.join(' to ')})`)
   bad.unless(name.split(' ').length <= words, `“${name}” has more than ${words} words`)
-  bad.unless(!/[^A-Za-z0-9 ’'!?,&-]/.test(name), `“${name}”: forbidden character`)
+  bad.unless(!/[^A-Za-z0-9 '!?,&-]/.test(name), `“${name}”: forbidden character`)
   const isSmall = (word, index) => /^[a-z]/.test(word) && (index === 0 || !SMALL_WORDS.test(word))
   if (name.split(/[ -]/).some(isSmall)) bad.remark(`“${name}” is not in title case`)
 }
 
 function checkFlavour(bad, line, { isSpeech }) {
   bad.unless(isBetween(line.length, 3, isSpeech ? 130 : 110), `has ${line.length} characters`)
-  bad.unless(/[.!?…”]$/.test(line), 'ends with . ! ? or …')
-  bad.unless(!/[<>{}%'"]|[^\x20-\x7e’‘“”…–—]/.test(line), 'forbidden character, straight quotes or markup')
+  bad.unless(/[.!?”]$/.test(line), 'ends with . ! or ?')
+  bad.unless(!/[<>{}%"]|[^\x20-\x7e“”–—]/.test(line), 'forbidden character or markup')
   bad.unless(isSpeech || !/\d/.test(line), 'flavour lines hold no numbers')
 }
 

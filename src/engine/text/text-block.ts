@@ -87,7 +87,7 @@ const BETWEEN_CHARACTERS = /(?:)/u
 const IS_SPACE = /^[\n ]*$/
 const NEVER_ENDS_A_LINE = /[（「『《〈【〔“‘(]$/u
 const NEVER_STARTS_A_LINE =
-  /^[、。，．・！？：；％）」』》〉】〕”’…—～ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ),.!?:;%]/u
+  /^[、。，．・！？：；％）」』》〉】〕”’…—～ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ),.'!?:;%]/u
 
 /** A text with more is a paragraph, which fills its width. */
 const MOST_TITLE_LINES = 3

@@ -75,10 +75,10 @@ describe('the lobby', () => {
     for (const info of [named('$& a name that is far too long'), '{broken', 'null', named(5)]) openRoom(info)
     await enterLobby()
     expect(rows().slice(0, 4).sort()).toEqual([
-      '$& a name that i’s Room | Capacity: 1/2 | true',
-      ...Array(3).fill('’s Room | Capacity: 1/2 | true'),
+      "$& a name that i's Room | Capacity: 1/2 | true",
+      ...Array(3).fill("'s Room | Capacity: 1/2 | true"),
     ])
-    expect(rows().slice(4)).toEqual(['Full’s Room | Capacity: 2/2 | false', ' |  | false'])
+    expect(rows().slice(4)).toEqual(["Full's Room | Capacity: 2/2 | false", ' |  | false'])
     expect([at(`${LOBBY}/AllNode/EmptyNode`).active, player.tips]).toEqual([false, []])
   })
 
@@ -226,7 +226,7 @@ describe('the popups', () => {
     runner.click(choice('UIOnlineServer', 'ServerBtn0'))
     runner.click(choice('UIOnlineServer', 'ServerBtn2'))
     await run(3)
-    expect([player.tips, setServerType.mock.calls]).toEqual([['Coming soon…'], [[ServerType.PRO_EN]]])
+    expect([player.tips, setServerType.mock.calls]).toEqual([['Coming soon...'], [[ServerType.PRO_EN]]])
     expect([player.isInLobby, isOpen('UIOnlineServerController'), isOpen('UIMainController')]).toEqual([
       true,
       false,

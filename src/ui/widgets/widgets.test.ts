@@ -118,7 +118,7 @@ it('hints name the hand that plays', async () => {
   }
   const place = { x: 300, y: 300 }
   expect(await shown(() => runner.key(KeyCode.KEY_W))).toEqual(['Go on', 'Keyboard', 'Keyboard'])
-  expect(await shown(() => runner.pointer('move', place))).toEqual(['Click To Continue…', undefined, 'Keyboard'])
+  expect(await shown(() => runner.pointer('move', place))).toEqual(['Click To Continue...', undefined, 'Keyboard'])
   expect(await shown(() => runner.touch('touch-start', place))).toEqual(['Tap to go on', undefined, undefined])
   expect(await shown(() => runner.pad({ a: 1 }))).toEqual(['Go on', 'Gamepad', 'Gamepad'])
 })

@@ -47,7 +47,7 @@ it('pops more easily with each click, once, and shows how many have popped befor
 
 it.each([
   { before: 10, roll: 0.05, shown: /^10$/ },
-  { before: 11, roll: 0.05, shown: /…$/ },
+  { before: 11, roll: 0.05, shown: /\.\.\.$/ },
   { before: 1234, roll: 0.15, shown: /^1,234$/ },
 ])('after $before pops a roll of $roll shows $shown', ({ before, roll, shown }) => {
   vi.spyOn(DataManager.Instance, 'getMainBubblePopCount').mockReturnValue(before)

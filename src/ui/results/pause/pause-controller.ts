@@ -126,7 +126,7 @@ export class UIBattlePauseController extends ScreenController {
   }
 
   private refreshAll(): void {
-    setText(this.at(`${MENU}/Title/Label`), text(isOnline() ? 'online_no_pause' : 'common_pause'))
+    setText(this.at(`${MENU}/Title/Label`), text('common_pause'))
     setText(this.at(`${MENU}/Chapter`), chapterName())
     setText(this.at(`${MENU}/Day`), dayText())
     this.refreshTime()

@@ -98,7 +98,7 @@ it.each([
 it('hands the character to the computer', async () => {
   await game.press(KeyCode.ESCAPE, KeyCode.ARROW_RIGHT, KeyCode.ENTER)
   expect(BattleProcessManager.Instance.isAutoPlayer()).toBe(true)
-  expect(game.textAt('DownNode/Auto/Btn/Top/Content/Label')).toBe('Dravok Auto-Playing…')
+  expect(game.textAt('DownNode/Auto/Btn/Top/Content/Label')).toBe('Dravok Auto-Playing...')
 })
 
 it.each([
@@ -123,12 +123,12 @@ it('stays under the compendium when Continue is pressed in the moment in which t
 })
 
 it.each([
-  { isOnline: false, title: 'Pause', ends: false },
-  { isOnline: true, title: 'The Game Goes On', ends: true },
-])('says "$title", and whether leaving ends the run of a friend: $ends', async ({ isOnline, title, ends }) => {
+  { isOnline: false, ends: false },
+  { isOnline: true, ends: true },
+])('is called Pause, and says whether leaving ends the run of a friend: $ends', async ({ isOnline, ends }) => {
   if (isOnline) feignOnline('host')
   await game.press(KeyCode.ESCAPE)
-  expect(game.textAt('DownNode/Menu/Title/Label')).toBe(title)
+  expect(game.textAt('DownNode/Menu/Title/Label')).toBe('Pause')
   const question = vi.spyOn(GameManager.Instance, 'showLossConfirm')
   for (const button of ['BackBtn', 'ExitBtn']) {
     await game.click(`DownNode/Menu/${button}`)
