@@ -19,6 +19,7 @@ import { pretendBattle, pretendSnapshots, startData, UID } from '@/testing/data-
 import { allowErrors } from '@/testing/logged-errors'
 import { range } from '../range'
 import type { DataManager } from './data-manager'
+import { decodeSave } from './save-format'
 import { LEVELS, type LevelName } from './settings'
 
 let profile: DataManager
@@ -149,24 +150,24 @@ describe('progress', () => {
     expect(profile.isUnlockedCustomDifficultyFunc()).toBe(false)
   })
 
-  it('still has the news of a first run when the page was closed on its result, and no old news after that', () => {
+  it('stores no list of what is open from the start, so a win opens its items also when the page closes on it', () => {
     const { storage } = startData()
-    const newsOfNextVisit = () => {
+    const visit = () => {
       const { profile } = startData(storage)
       profile.checkAnyCanUnlocked()
-      return { profile, kinds: [...profile.getUnlockWaitingMap().keys()] }
+      return { profile, skills: profile.getUnlockedSkillIds(), news: profile.getUnlockWaitingMap() }
     }
-    const first = newsOfNextVisit()
+    const first = visit()
     pretendBattle()
     first.profile.winGame([101], InstanceType.MAIN, Difficulty.NORMAL)
     first.profile.saveNow()
-    const second = newsOfNextVisit()
-    second.profile.saveNow()
-    const { SKILL, MODULE, INVENTORY } = UnlockResultType
-    expect([first.kinds, second.kinds, newsOfNextVisit().kinds]).toEqual([
-      [],
-      expect.arrayContaining([SKILL, MODULE, INVENTORY]),
-      [],
+    expect(decodeSave(storage.get(`${UID}.kel`) ?? '').has('UNLOCKED_SKILL')).toBe(false)
+    first.profile.checkAnyCanUnlocked()
+    const second = visit()
+    expect(first.profile.getUnlockedSkillIds().length).toBeGreaterThan(first.skills.length)
+    expect([second.skills.toSorted(), second.news.has(UnlockResultType.SKILL)]).toEqual([
+      first.profile.getUnlockedSkillIds().toSorted(),
+      false,
     ])
   })
 

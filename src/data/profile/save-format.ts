@@ -109,12 +109,15 @@ export class SaveEncoder {
   }
 }
 
-/** Throws on a damaged text. Plain JSON and files without a seal are taken as they are. */
+/**
+ * Throws on a damaged text. Another program may have changed members and written the old seal back with them, so only
+ * files that were packed here are held to it: those begin with the seal as a piece of its own.
+ */
 export function decodeSave(file: string): Entries {
-  const isPlain = file.startsWith('{')
-  const json = isPlain ? file : Utils.decompressFromString(file)
-  const seal = isPlain ? null : SEAL.exec(json)
-  if (seal && seal[1] !== sealOf(json.slice(seal[0].length))) throw new Error('The seal does not match')
+  const json = file.startsWith('{') ? file : Utils.decompressFromString(file)
+  const seal = SEAL.exec(json)
+  const isOwn = seal !== null && file.startsWith(pack(seal[0]).packed)
+  if (isOwn && seal[1] !== sealOf(json.slice(seal[0].length))) throw new Error('The seal does not match')
 
   const content: unknown = JSON.parse(json)
   if (typeof content !== 'object' || content === null || Array.isArray(content)) throw new Error('Not a profile')

@@ -158,6 +158,13 @@ describe('writing', () => {
   })
 })
 
+/** What another program makes of a save when it changes the coins and keeps all other members. */
+function rewritten(coins: number): string {
+  const save = new SaveEncoder().encode(new Map(Object.entries(JSON.parse(withCoins(0)))))
+  const members: object = JSON.parse(Utils.decompressFromString(save))
+  return Utils.compressToString(JSON.stringify({ ...members, REVIVE_COIN: String(coins) }))
+}
+
 describe('loading', () => {
   beforeEach(() => allowErrors(/存档/))
 
@@ -165,6 +172,7 @@ describe('loading', () => {
     ['a new player', [], 0],
     ['plain JSON', [withCoins(1), withCoins(2)], 1],
     ['compressed JSON without a seal', [Utils.compressToString(withCoins(1))], 1],
+    ['a save that another program has changed', [rewritten(5), withCoins(2)], 5],
     ['a missing main file', [null, withCoins(2)], 2, 'backup'],
     ['an emptied main file', ['', withCoins(2)], 2, 'backup'],
     ['two damaged files', ['{"SAVE', '!!', withCoins(3)], 3, 'backup'],

@@ -58,6 +58,7 @@ export function earnedIds(records: Records): number[] {
 
 /** What the player has unlocked. The lists only grow; their getters return new lists. @public */
 export class UnlockLists {
+  private readonly derivedStarts = new Map<UnlockListKey, string>()
   private readonly parsed = new Map<UnlockListKey, { raw: string; ids: Set<number> }>()
   private readonly _unlockWaitingMap = new Map<UnlockResultType, number[]>()
 
@@ -142,14 +143,14 @@ export class UnlockLists {
   }
 
   /**
-   * A derived list is worked out once in the life of a profile and kept there. What is earned later, even right before
-   * the page was closed, so still comes through the sweep and its pop-up.
+   * A derived list is worked out once in a visit, so that what is earned later still comes through the sweep and its
+   * pop-up. The profile holds it only from the first unlock on.
    */
   private startOf(key: UnlockListKey): string {
     const { start }: UnlockList = LISTS[key]
     if (typeof start === 'string') return start
-    const derived = earnedIds(start()).join('_')
-    this.store.withoutSaving(() => this.store.set(key, derived))
+    const derived = this.derivedStarts.get(key) || earnedIds(start()).join('_')
+    this.derivedStarts.set(key, derived)
     return derived
   }
 
