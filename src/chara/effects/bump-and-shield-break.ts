@@ -3,7 +3,6 @@ import { PropertyType as P } from '@/data/vocab'
 import {
   at,
   attackOf,
-  type CharaTrigger,
   chance,
   coins,
   explode,
@@ -11,7 +10,6 @@ import {
   healAmount,
   healParty,
   knockBackAll,
-  oncePerDay,
   onRandomEnemies,
   ownPlace,
   type Row,
@@ -22,13 +20,12 @@ import {
   widePoint,
 } from '@/effects'
 
-export const afterBump: Row<CharaTrigger>[] = [
+export const afterBump: Row[] = [
   has(P.COLLISION_OTHER_HEAL, healAmount),
   repeat(P.COLLISION_OTHER_CREATE_THUNDER, at(widePoint, thunderStrike)),
   has(P.COLLISION_OTHER_CREATE_RAINBOW_ARROW, rainbowArrowRing),
   chance(P.COLLISION_OTHER_CREATE_MINION, summonMinion),
-  // Two who push into each other bump twice a second.
-  oncePerDay(has(P.COLLISION_OTHER_CREATE_COIN, at(ownPlace, coins))),
+  has(P.COLLISION_OTHER_CREATE_COIN, at(ownPlace, coins)),
   chance(P.BACK_POWER_ALL_BY_OTHER_COLLISION, knockBackAll()),
 ]
 

@@ -1,9 +1,7 @@
 // What a death does in a battle of two; alone it ends the run.
 import { PropertyType as P } from '@/data/vocab'
 import {
-  applyRows,
   at,
-  type CharaTrigger,
   chaosStones,
   explosion,
   forPartner,
@@ -13,12 +11,12 @@ import {
   inTurn,
   nearPoint,
   nonZero,
-  oncePerDay,
   partnerOf,
   type Row,
   repeat,
   runRows,
   stats,
+  type Trigger,
   wildMagic,
 } from '@/effects'
 
@@ -26,7 +24,10 @@ const countAnyDeath = nonZero(P.DAMAGE_MULTI_FOREVER_BY_ANY_DEAD, ({ player }, s
   stats().addForeverChangedValue(player, P.DAMAGE_MULTI_FOREVER_BY_ANY_DEAD, step, true),
 )
 
-const consolations: Row[] = [
+const afterDeath: Row[] = [
+  repeat(P.DEAD_EXPLODE, at(nearPoint, explosion)),
+  has(P.WILD_MAGIC_BY_DEAD, inTurn(wildMagic)),
+  has(P.CREATE_CHAOS_STONE_RAIN_BY_DEAD, chaosStones),
   grow(P.ATTACK_FOREVER_ADD_BY_DEAD, true),
   grow(P.MAX_HP_FOREVER_ADD_BY_DEAD, true),
   grow(P.DEFENCE_ADD_FOREVER_BY_DEAD, true),
@@ -36,14 +37,6 @@ const consolations: Row[] = [
   forPartner(grow(P.INCOME_ADD_FOREVER_BY_OTHER_DEAD)),
 ]
 
-const afterDeath: Row<CharaTrigger>[] = [
-  repeat(P.DEAD_EXPLODE, at(nearPoint, explosion)),
-  has(P.WILD_MAGIC_BY_DEAD, inTurn(wildMagic)),
-  has(P.CREATE_CHAOS_STONE_RAIN_BY_DEAD, chaosStones),
-  // Two who help each other up could die every few seconds for them.
-  oncePerDay((trigger) => applyRows(consolations, trigger)),
-]
-
-export function runDeathEffects(trigger: CharaTrigger): void {
+export function runDeathEffects(trigger: Trigger): void {
   if (hasPartner()) runRows(afterDeath, trigger)
 }

@@ -123,26 +123,18 @@ it('counts a death for both players, each by their own value', async () => {
   ])
 })
 
-it('pays two players for a death and for a bump once a day', async () => {
+it('pays two players for every death and every bump, however many a day has', async () => {
   await bootQuietField({ players: 2 })
   grant({ [P.ATTACK_FOREVER_ADD_BY_DEAD]: 2, [P.GAIN_MONEY_TO_OTHER_BY_DEAD]: 40, [P.COLLISION_OTHER_CREATE_COIN]: 12 })
   const drop = vi.spyOn(BattleObjectManager.Instance, 'createExtraMoney')
   const before = stats().getCurMoney(1)
-  const suffer = () => {
+  for (const deaths of [1, 2]) {
     runRows(afterBump, chara().trigger)
     stats().setInvulnerable(false)
     stats().changeHp(0, -999)
     stats().revive(0, 1)
+    expect(stats().getForeverChangedValue(0, P.ATTACK_FOREVER_ADD_BY_DEAD)).toBe(2 * deaths)
+    expect(stats().getCurMoney(1) - before).toBe(40 * deaths)
+    expect(drop).toHaveBeenCalledTimes(deaths)
   }
-  const earned = () => [
-    stats().getForeverChangedValue(0, P.ATTACK_FOREVER_ADD_BY_DEAD),
-    stats().getCurMoney(1) - before,
-    drop.mock.calls.length,
-  ]
-  suffer()
-  suffer()
-  expect(earned()).toEqual([2, 40, 1])
-  jumpToDay(2)
-  suffer()
-  expect(earned()).toEqual([4, 80, 2])
 })
