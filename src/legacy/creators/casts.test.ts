@@ -313,6 +313,27 @@ describe('on an empty field', () => {
     expect([stick._body, new Set(hits.map((hit) => hit.getId())).size]).toEqual([null, 1])
   })
 
+  test('a creator follows the prefab, rhythm and form that it is given, whatever its record says', async () => {
+    await field.enemyAt({ x: 0, y: 200 })
+    const path = 'module/bullet/prefab/Bullet'
+    const record = LegacyRecord.of({ id: 1, waves: 7, duration: 7 })
+    const casts: [() => void, string][] = [
+      [() => factory.createStick(`${path}AdvancedStickObj`, record, 0.1, 2), '2 AdvancedStick, 6 StickSub'],
+      [() => factory.createSickle(`${path}AdvancedSickleObj`, record, 0.1, 3, false), '3 AdvancedSickle'],
+      [() => factory.createSickle(`${path}AdvancedSickleExObj`, record, 9, 1, true), '5 AdvancedSickleEx'],
+      [
+        () => factory.createAdvancedThunder(`${path}AdvancedThunderExObj`, record, 0.1, 1, true),
+        '1 AdvancedThunderFinalEx, 1 AdvancedThunderFinalExSub',
+      ],
+      [() => factory.createTripleBlade(`${path}TripleBladeExObj`, record, 9, 2, true), '4 TripleBladeEx'],
+    ]
+    for (const [cast, made] of casts) {
+      cast()
+      await field.runner.run(1)
+      expect(takeMade()).toBe(made)
+    }
+  })
+
   test('two blades a side make two mirrored fans', async () => {
     factory.config.add({ id: Old.ADVANCED_TRIPLEBLADE, waves: 2, custom: ['40|10'] })
     factory.createBullet(Old.ADVANCED_TRIPLEBLADE)

@@ -2,6 +2,7 @@
 import { SkillName as Live } from '@/data/vocab'
 import { times } from '@/effects'
 import type { SubSkillRequest } from '../compat/bullet'
+import type { LegacyRecord } from '../compat/record'
 import { LegacySkillName as Old } from '../compat/vocab'
 import type { Factory } from '../factory/factory'
 import * as elements from './elements'
@@ -29,10 +30,18 @@ const swordRing =
   (factory, record) =>
     create(factory, record, record.getWaveNum(), record.getOnceIntervalCooldown())
 
-const stick =
-  (name: Parameters<typeof swings.createStick>[1]): Cast =>
+/** For the creators that take their prefab, and the record's rhythm beside the record. */
+const given =
+  <Path extends string>(
+    path: Path,
+    create: (
+      factory: Factory,
+      path: Path,
+      ...rest: [record: LegacyRecord, interval: number, count: number, isEx: boolean]
+    ) => void,
+  ): Cast =>
   (factory, record) =>
-    swings.createStick(factory, name, record)
+    create(factory, path, record, record.getOnceIntervalCooldown(), record.getWaveNum(), record.isEx())
 
 /** A skill with one cast uses it for both forms. */
 export const CASTS: Readonly<Partial<Record<number, readonly [ordinary: Cast, ex?: Cast]>>> = {
@@ -74,11 +83,26 @@ export const CASTS: Readonly<Partial<Record<number, readonly [ordinary: Cast, ex
   [Old.ADVANCED_SWORD]: [swords.createAdvancedSword, swords.createAdvancedSwordEx],
   [Old.DROP_SWORD]: [swordRing(swords.createDropSword), swordRing(swords.createDropSwordEx)],
   [Old.ADVANCED_DROP_SWORD]: [swordRing(swords.createAdvancedDropSword), swordRing(swords.createAdvancedDropSwordEx)],
-  [Old.STICK]: [stick('BulletStickObj'), stick('BulletStickExObj')],
-  [Old.ADVANCED_STICK]: [stick('BulletAdvancedStickObj'), stick('BulletAdvancedStickExObj')],
-  [Old.ADVANCED_SICKLE]: [swings.createSickle],
-  [Old.ADVANCED_THUNDER]: [lightning.createAdvancedThunder],
-  [Old.ADVANCED_TRIPLEBLADE]: [swings.createTripleBlade],
+  [Old.STICK]: [
+    given('module/bullet/prefab/BulletStickObj', swings.createStick),
+    given('module/bullet/prefab/BulletStickExObj', swings.createStick),
+  ],
+  [Old.ADVANCED_STICK]: [
+    given('module/bullet/prefab/BulletAdvancedStickObj', swings.createStick),
+    given('module/bullet/prefab/BulletAdvancedStickExObj', swings.createStick),
+  ],
+  [Old.ADVANCED_SICKLE]: [
+    given('module/bullet/prefab/BulletAdvancedSickleObj', swings.createSickle),
+    given('module/bullet/prefab/BulletAdvancedSickleExObj', swings.createSickle),
+  ],
+  [Old.ADVANCED_THUNDER]: [
+    given('module/bullet/prefab/BulletAdvancedThunderObj', lightning.createAdvancedThunder),
+    given('module/bullet/prefab/BulletAdvancedThunderExObj', lightning.createAdvancedThunder),
+  ],
+  [Old.ADVANCED_TRIPLEBLADE]: [
+    given('module/bullet/prefab/BulletTripleBladeObj', swings.createTripleBlade),
+    given('module/bullet/prefab/BulletTripleBladeExObj', swings.createTripleBlade),
+  ],
 }
 
 export const SUB_SKILLS: Readonly<Partial<Record<number, (factory: Factory, ...request: SubSkillRequest) => void>>> = {

@@ -6,7 +6,8 @@ import type { SubSkillParam } from '../compat/bullet'
 import type { LegacyRecord } from '../compat/record'
 import { BuffType, LegacyProperty } from '../compat/vocab'
 import type { Factory } from '../factory/factory'
-import { after } from '../factory/put'
+import { after, inWaves } from '../factory/put'
+import { nameOf, type ShotPath } from '../projectiles/catalogue'
 import { CHAIN_REACH } from '../projectiles/chains'
 import { eachWave, leaveMark, shoot, withChara } from './shoot'
 
@@ -57,23 +58,25 @@ export function createThunder(factory: Factory, record: LegacyRecord): void {
   AudioManager.Instance.playSound('thunder_attack')
 }
 
-/** The Ex form is silent, and each of its strikes comes a moment late. */
-export function createAdvancedThunder(factory: Factory, record: LegacyRecord): void {
-  const count = record.getWaveNum()
+/** The Ex form is silent, and each of its strikes comes a moment late; the last has a prefab of its own. */
+export function createAdvancedThunder(
+  factory: Factory,
+  path: ShotPath<`BulletAdvancedThunder${'' | 'Ex'}Obj`>,
+  record: LegacyRecord,
+  ...[interval, count, isEx]: [interval: number, count: number, isEx: boolean]
+): void {
   const strike = (isLast: boolean) => {
     const at = factory.selectCurScreenEnemyPos()
     if (!at) return
-    if (record.isEx()) {
-      const name = isLast ? 'BulletAdvancedThunderFinalExObj' : 'BulletAdvancedThunderExObj'
-      shoot(factory, { name, record, at, beforeInit: (bolt) => bolt.setIsLast(isLast) })
-    } else shoot(factory, { name: 'BulletAdvancedThunderObj', record, at })
-    leaveMark(factory, { name: `BulletAdvancedThunder${record.isEx() ? 'FinalEx' : ''}SubObj`, at, delay: MARK_DELAY })
+    const name = isLast ? 'BulletAdvancedThunderFinalExObj' : nameOf(path)
+    shoot(factory, { name, record, at, beforeInit: (bolt) => 'setIsLast' in bolt && bolt.setIsLast(isLast) })
+    leaveMark(factory, { name: `BulletAdvancedThunder${isEx ? 'FinalEx' : ''}SubObj`, at, delay: MARK_DELAY })
   }
-  eachWave(factory, record, (wave) => {
-    if (record.isEx()) after(factory, 0, () => strike(wave === count - 1))
+  inWaves(factory, count, interval, (wave) => {
+    if (isEx) after(factory, 0, () => strike(wave === count - 1))
     else strike(false)
   })
-  if (!record.isEx()) AudioManager.Instance.playSound('thunder_attack')
+  if (!isEx) AudioManager.Instance.playSound('thunder_attack')
 }
 
 /** The arcs share one id, so an enemy's cooldown counts them as one projectile. */

@@ -1,4 +1,4 @@
-// Sticks, sickles and fans of blades. The record's form chooses the prefab.
+// Sticks, sickles and fans of blades.
 import { Utils } from '@/core/utils'
 import { times } from '@/effects'
 import type { Vec2 } from '@/engine'
@@ -8,7 +8,8 @@ import { type LegacyRecord, numberOf } from '../compat/record'
 import { LegacyProperty, LegacySkillName, SubSkillId } from '../compat/vocab'
 import type { Factory } from '../factory/factory'
 import { after, inWaves } from '../factory/put'
-import { aimOf, charaPlace, eachWave, shoot, toNearestEnemy } from './shoot'
+import { nameOf, type ShotPath } from '../projectiles/catalogue'
+import { aimOf, charaPlace, shoot, toNearestEnemy } from './shoot'
 
 /** Distances at a scale of 1. */
 const STICK = { firstHit: 50, hitGap: 100, clap: 400 }
@@ -19,13 +20,15 @@ const BLADE_FAN = { spread: 60, milliseconds: 100 }
 
 export function createStick(
   factory: Factory,
-  name: `Bullet${'' | 'Advanced'}Stick${'' | 'Ex'}Obj`,
+  path: ShotPath<`Bullet${'' | 'Advanced'}Stick${'' | 'Ex'}Obj`>,
   record: LegacyRecord,
+  interval: number,
+  count: number,
 ): void {
   const { config, stats } = factory
-  eachWave(factory, record, () => {
+  inWaves(factory, count, interval, () => {
     const direction = toNearestEnemy(factory)
-    shoot(factory, { name, record, isBodiless: true }, (stick) => {
+    shoot(factory, { name: nameOf(path), record, isBodiless: true }, (stick) => {
       stick.setMoveDirection(direction)
       stick.setClapCallback(() => {
         const group = config.getGroupIdBySkillName(LegacySkillName.ADVANCED_STICK)
@@ -57,18 +60,22 @@ export function createStickClap(factory: Factory, record: LegacyRecord, directio
 }
 
 /** The Ex form always swings five times, in a rhythm of its own. */
-export function createSickle(factory: Factory, record: LegacyRecord): void {
-  if (!record.isEx()) {
-    return eachWave(factory, record, () =>
-      shoot(factory, { name: 'BulletAdvancedSickleObj', record }, (sickle) =>
-        sickle.setDirection(aimOf(factory), true),
-      ),
+export function createSickle(
+  factory: Factory,
+  path: ShotPath<`BulletAdvancedSickle${'' | 'Ex'}Obj`>,
+  record: LegacyRecord,
+  ...[interval, count, isEx]: [interval: number, count: number, isEx: boolean]
+): void {
+  const shot = { name: nameOf(path), record }
+  if (!isEx) {
+    return inWaves(factory, count, interval, () =>
+      shoot(factory, shot, (sickle) => sickle.setDirection(aimOf(factory), true)),
     )
   }
   const { opening, widest } = EX_SICKLE_TURNS
   EX_SICKLE_TIMES.forEach((delay, index) =>
     after(factory, delay, () =>
-      shoot(factory, { name: 'BulletAdvancedSickleExObj', record }, (sickle) => {
+      shoot(factory, shot, (sickle) => {
         const isFar = index >= opening.length
         const turn = isFar ? Utils.randomWithRange(-widest, widest) : opening[index]
         const isFacing = isFar ? Utils.randomIntegerWithRange(1, 2) === 1 : index === 0
@@ -78,17 +85,23 @@ export function createSickle(factory: Factory, record: LegacyRecord): void {
   )
 }
 
-/** The wave count is the number of blades on each side; the custom text is "spread|spread per blade|milliseconds". */
-export function createTripleBlade(factory: Factory, record: LegacyRecord): void {
-  const perSide = record.getWaveNum()
+/** The record's custom text, "spread|spread per blade|milliseconds", sets the rhythm, and not the interval. */
+export function createTripleBlade(
+  factory: Factory,
+  path: ShotPath<`BulletTripleBlade${'' | 'Ex'}Obj`>,
+  record: LegacyRecord,
+  ...[, perSide, isEx]: [interval: number, bladesPerSide: number, isEx: boolean]
+): void {
   const fields = record.getCustomText(0)?.split('|') ?? []
   const field = (index: number, otherwise: number) => (fields[index] ? Math.trunc(numberOf(fields[index])) : otherwise)
   const spread = field(0, BLADE_FAN.spread) + field(1, 0) * perSide
-  const volleys = 1 + factory.stats.bonusFor(record, LegacyProperty.SKILL_SPECIAL_PARAM_UP)
-  const name = record.isEx() ? 'BulletTripleBladeExObj' : 'BulletTripleBladeObj'
+  const extra = LegacyProperty.SKILL_SPECIAL_PARAM_UP
+  const volleys = 1 + factory.stats.getBuffProperty(extra, record.getSkillGroupId(), isEx)
   inWaves(factory, volleys, field(2, BLADE_FAN.milliseconds) / 1000, () =>
     times(2 * perSide, (made) =>
-      shoot(factory, { name, record }, (blade) => blade.setDirection(perSide, 2 * perSide - 1 - made, spread)),
+      shoot(factory, { name: nameOf(path), record }, (blade) =>
+        blade.setDirection(perSide, 2 * perSide - 1 - made, spread),
+      ),
     ),
   )
   AudioManager.Instance.playSound('triple_blade_attack')

@@ -78,7 +78,6 @@ export function clearAllObj(factory: Factory): void {
   for (const pickup of factory._lootObjs.items) pickup.readyToDead()
   factory._breakChestPosList.length = 0
   factory.deleteBarrier()
-  factory._battleFlagController = null
   factory._expLootNum = 0
 }
 

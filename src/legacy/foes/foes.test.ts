@@ -407,9 +407,11 @@ test('on an endless map a spawn lies on a ring, and on a vertical one it is move
   }
 })
 
-test('the flag counts down, and offers points on its own ground', async () => {
+test('the flag counts down through a cleared field, and offers points on its own ground', async () => {
   factory.createBattleFlag()
-  await run(4)
+  await run(2)
+  factory.clearAllObj()
+  await run(2)
   const flag = factory._battleFlagController
   expect(flag?.getFlagCountdown()).toBeCloseTo(6, 0.5)
   for (let roll = 0; roll < 20; roll++)

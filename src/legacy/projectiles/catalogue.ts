@@ -318,6 +318,13 @@ export const EFFECTS = {
 export type ShotName = keyof typeof SHOTS
 export type ShotOf<Name extends ShotName> = InstanceType<(typeof SHOTS)[Name][0]>
 
+/** For the creators that are handed a prefab. */
+export type ShotPath<Name extends ShotName> = `module/bullet/${string}/${Name}`
+
 export function pathOf(name: string, [folder] = USUAL_HOME): string {
   return `module/bullet/${folder}/${name}`
+}
+
+export function nameOf<Name extends ShotName>(path: ShotPath<Name>): Name {
+  return path.slice(path.lastIndexOf('/') + 1) as Name
 }

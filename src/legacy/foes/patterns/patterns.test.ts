@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { SkillName as Skill } from '@/data/vocab'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
-import { Component, Sprite, Vec2 } from '@/engine'
+import { Component, Opacity, Sprite, Vec2 } from '@/engine'
 import { FrameManager, GameManager } from '@/managers'
 import { bootLegacyField, type LegacyField, MIDDLE } from '@/testing/legacy/field'
 import { LegacyRecord, type LegacyRow } from '../../compat/record'
@@ -153,6 +153,18 @@ test('rocks grow along a line, roll in from afar, and flames stand along theirs'
 
   await cast({ id: Skill.BOSS_FIRE_STRIKE, custom: ['200'] }, 0.8)
   expect(seen.map(({ place }) => place.y)).toEqual(about(Array.from({ length: 14 }, (_, index) => 175 + 150 * index)))
+})
+
+test('of a fire line only the fire fades, and its smoke stays to the end', async () => {
+  await cast({ id: Skill.BOSS_FIRE_STRIKE, custom: ['200'], life: 1 }, 0.65)
+  const root = [...field.outOfPool.keys()].find(({ name }) => name === 'EnemyBulletFireStrikeObj')
+  const picture = root?.at('BaseNode/ImageNode')
+  const looks = () => [picture, picture?.at('Sprite')].map((node) => node?.getComponent(Opacity)?.opacity)
+  await field.runner.run(0.6)
+  expect(looks()).toEqual([255, 255])
+  await field.runner.run(0.28)
+  expect(looks()).toEqual([255, 0])
+  expect(picture?.at('EndSprite').children.some(({ active }) => active)).toBe(true)
 })
 
 test('a strike starts its follow-up on its own spot', async () => {

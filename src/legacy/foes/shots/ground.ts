@@ -137,13 +137,25 @@ export class EnemyBulletDropHammerController extends FallingWeapon {
 
 /** The root of a fire line, which goes up in smoke at its end. The flames along the line do the harm. */
 export class EnemyBulletFireStrikeController extends GroundEffect {
+  private fire!: Opacity
+
   protected override onInit(): void {
     super.onInit()
     this.removeDamage()
+    // Only the fire fades, not the smoke.
+    this.setLifeTime(this.recordLife, 0)
+    this.fire = this._sprite.ensure(Opacity)
+    this.move(0)
     const puffs = this.picture.node.at('EndSprite').children
     for (const puff of puffs) puff.active = false
     this.at(this.recordLife - FIRE_LINE.endsBefore, () => puffs.forEach((puff) => this.puff(puff)))
     AudioManager.Instance.playSound('enemy_skill_fire_strike')
+  }
+
+  override move(dt: number): void {
+    super.move(dt)
+    const left = this.recordLife - FIRE_LINE.endsBefore - this.age
+    this.fire.opacity = 255 * clamp(1 + left / FADE, 0, 1)
   }
 
   override setMoveDirection(direction: XY, keepPosition = false): void {
