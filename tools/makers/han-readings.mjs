@@ -40,7 +40,7 @@ const FIXED = new Map(
   `3007 líng,xīng · 3400 qiū · 38C6 mí,mí,pèi · 39F1 chèn,ná,nì,nì,tiàn · 3AD8 mì,miǎn · 3B96 jiá,jiá · 4884 xǐ,xǐ ·
   4AD6 chěn,huǐ,nòu,shèn,tíng,yà,zhù · 4DB5 chí,shǐ · 4E00 yī · 4E07 wàn,mò · 4E2D zhōng,zhòng · 4E48 mó,ma,me,yāo ·
   4E50 lè,yuè,yào,lào · 4E86 le,liǎo · 4E8C èr · 4F5B fó,fú,bì,bó · 5417 ma,má,mǎ · 54FC hēng,hng · 5514 wù,wú,ń ·
-  554A ā,á,ǎ,à,a · 55EF ňg,ń,ň · 5965 ào,yù · 5973 nǚ,rǔ · 6B38 èi,èi,ěi,èi,ǎi · 71D5 yàn,yān · 7231 ài · 7565 lüè ·
+  554A ā,á,ǎ,à,a · 55EF ňg,ń,ň · 5965 ào,yù · 5973 nǚ,rǔ · 63A0 lüè · 6B38 èi,èi,ěi,èi,ǎi · 71D5 yàn,yān · 7231 ài · 7565 lüè ·
   7684 de,dì,dí · 7B7D o · 7FBD yǔ · 884C háng,xíng · 8985 fiào · 8C48 qǐ,kǎi · 8FD8 huán,hái · 963F ā,ē · 9EC1 nún ·
   9FCC liáng,liàng · FA1E yǔ · FA24 jí · FA29 dǎo · 20000 hē · 2123C tǐng,tíng,zhēng,zhǐ · 22F0C bào · 2A599 hōu`
     .split('·')

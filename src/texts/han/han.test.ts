@@ -30,12 +30,15 @@ it('holds nothing but syllables of pinyin', () => {
   const entry = new RegExp(`^${syllable}(,${syllable}){0,6}$`)
   expect([...ChinesePinYinMap.values()].filter((readings) => !entry.test(readings))).toEqual([])
   expect([...ChinesePinYinMap].filter(([, readings]) => /^[aeiou]/.test(readings))).toEqual([[0x7b7d, 'o']])
+  const syllables = new Set([...ChinesePinYinMap.values()].flatMap((readings) => readings.split(',')))
+  expect([...syllables].filter((syllable) => syllable.includes('ü')).sort()).toEqual(['lüè', 'nüè'])
 })
 
 it.each<readonly [number, string | undefined]>([
   [0x4e00, 'yī'],
   [0x4f5b, 'fó,fú,bì,bó'],
   [0x4eba, 'rén'],
+  [0x63a0, 'lüè'],
   [0x2123c, 'tǐng,tíng,zhēng,zhǐ'],
   ...[0x4e65, 0x9fa5, 0x9fcd, 0xf900, 0x20002, 0x22f0d, 0x2a59a].map((point) => [point, undefined] as const),
 ])('reads %i as %s', (point, readings) => {
