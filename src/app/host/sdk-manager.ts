@@ -118,11 +118,6 @@ export class SDKManager {
     const texts = LanguageManager.Instance
     host().quit({ message: texts.getText('game_exit_done'), restartLabel: texts.getText('game_exit_again') })
   }
-  /** For what takes effect only at a start: another slot, a downloaded save. */
-  restart(): void {
-    DataManager.Instance.saveNow()
-    host().restart()
-  }
   hasLink(link: LinkName): boolean {
     return addressOf(link) !== ''
   }

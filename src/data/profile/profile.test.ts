@@ -165,8 +165,8 @@ describe('progress', () => {
     first.profile.checkAnyCanUnlocked()
     const second = visit()
     expect(first.profile.getUnlockedSkillIds().length).toBeGreaterThan(first.skills.length)
-    expect([second.skills.toSorted(), second.news.has(UnlockResultType.SKILL)]).toEqual([
-      first.profile.getUnlockedSkillIds().toSorted(),
+    expect([new Set(second.skills), second.news.has(UnlockResultType.SKILL)]).toEqual([
+      new Set(first.profile.getUnlockedSkillIds()),
       false,
     ])
   })

@@ -154,7 +154,6 @@ export interface Host {
   /** A hidden page draws no frames; while this is on they are driven all the same, for the other player's sake. */
   keepRunningHidden(on: boolean): void
   quit(farewell: Farewell): void
-  restart(): void
 }
 
 export interface TextEditRequest {

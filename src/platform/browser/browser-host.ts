@@ -58,10 +58,6 @@ export class BrowserHost implements Host {
     this.page.quit(farewell)
   }
 
-  restart(): void {
-    location.reload()
-  }
-
   private answer(name: string, text: string): void {
     setTimeout(() => guarded(() => this.answerHandler?.(name, text)))
   }

@@ -12,7 +12,6 @@ export class HeadlessHost implements Host {
   clipboard = ''
   hasAds = true
   hasQuit = false
-  hasRestarted = false
   private answerHandler: ((name: string, text: string) => void) | null = null
   private readonly visibilityHandlers: ((hidden: boolean) => void)[] = []
 
@@ -60,9 +59,5 @@ export class HeadlessHost implements Host {
 
   quit(): void {
     this.hasQuit = true
-  }
-
-  restart(): void {
-    this.hasRestarted = true
   }
 }

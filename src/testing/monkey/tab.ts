@@ -94,7 +94,7 @@ export class Tab {
     else await runner.step()
     if (this.frame % FRAMES_BETWEEN_DRAWINGS === 0) runner.drawList()
     if (errors.length > 0) throw new Error(errors[0])
-    if (host.hasQuit || host.hasRestarted || (this.monkey && this.dice.chance(RELOAD_CHANCE))) await this.reload()
+    if (host.hasQuit || (this.monkey && this.dice.chance(RELOAD_CHANCE))) await this.reload()
   }
 
   describe(): string {

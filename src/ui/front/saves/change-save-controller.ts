@@ -3,9 +3,9 @@ import { text } from '@/texts/text'
 import { Bar, setText } from '@/ui/kit'
 import { SlotsScreen } from './slots-screen'
 
-const RESTART_SECONDS = 5
+const SECONDS_TO_EXIT = 5
 
-/** The slot in use never changes while the program runs: another is stored for the next start. */
+/** The slot in use never changes while the program runs: another is stored for the next start, and the program ends. */
 export class UIChangeSaveController extends SlotsScreen {
   override onInit(): void {
     const profile = DataManager.Instance
@@ -33,6 +33,6 @@ export class UIChangeSaveController extends SlotsScreen {
   private switchTo(slot: number): void {
     this.setBusy(true)
     DataManager.Instance.setCurrentUserDataIndex(slot)
-    GameManager.Instance.registerTimer(() => SDKManager.Instance.restart(), RESTART_SECONDS)
+    GameManager.Instance.registerTimer(() => SDKManager.Instance.exit(), SECONDS_TO_EXIT)
   }
 }

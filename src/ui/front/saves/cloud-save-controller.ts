@@ -7,10 +7,10 @@ import { text } from '@/texts/text'
 import { setText } from '@/ui/kit'
 import { SlotsScreen } from './slots-screen'
 
-const RESTART_SECONDS = 3
+const SECONDS_TO_EXIT = 3
 
 const mainFile = () => DataManager.Instance.getUserDataFileName(SaveFileType.MAIN)
-const restart = () => SDKManager.Instance.restart()
+const exit = () => SDKManager.Instance.exit()
 
 function timeOf({ playtime }: CloudSaveEntry): string {
   const { year, ...rest } = engine.platform.clock.local(playtime * 1000)
@@ -72,21 +72,15 @@ export class UICloudSaveController extends SlotsScreen {
   private download(slot: number): void {
     const answered = this.downloadsAnswered
     this.setBusy(true)
-    this.after(CLOUD_PATIENCE_SECONDS, () => answered === this.downloadsAnswered && this.offerRestart())
+    this.after(CLOUD_PATIENCE_SECONDS, () => answered === this.downloadsAnswered && this.offerExit())
     SDKManager.Instance.downloadCloudSave(mainFile(), slot)
   }
 
   /** A silent download cannot be called failed, as the host may still write the file. */
-  private offerRestart(): void {
+  private offerExit(): void {
     this.setBusy(false)
     const content = text('cloud_save_download_silent')
-    GameManager.Instance.showCommonConfirm(
-      'cloud_save_download_confirm_title',
-      'game_exit_again',
-      null,
-      content,
-      restart,
-    )
+    GameManager.Instance.showCommonConfirm('cloud_save_download_confirm_title', 'game_exit', null, content, exit)
   }
 
   private onDownloaded(ok: boolean, isRefused: boolean): void {
@@ -95,6 +89,6 @@ export class UICloudSaveController extends SlotsScreen {
     this.setBusy(ok)
     const failure = isRefused ? 'cloud_save_download_refused' : 'cloud_save_download_fail'
     showTip(ok ? 'cloud_save_download_succ' : failure)
-    if (ok) GameManager.Instance.registerTimer(restart, RESTART_SECONDS)
+    if (ok) GameManager.Instance.registerTimer(exit, SECONDS_TO_EXIT)
   }
 }

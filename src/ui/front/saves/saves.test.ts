@@ -15,8 +15,8 @@ const isBusy = () =>
   GameManager.Instance.isLockingSelectable() || UIManager.Instance.isUIOpened('UITipLoadingController')
 const never = () => new Promise<never>(() => {})
 
-async function restart(): Promise<void> {
-  await runner.waitFor(() => host().hasRestarted, 6)
+async function startAgain(): Promise<void> {
+  await runner.waitFor(() => host().hasQuit, 6)
   runner = await bootGame({ storage: runner.platform.storage })
 }
 
@@ -33,8 +33,8 @@ it('the next start is in the chosen slot, and the slots keep apart', async () =>
     await answer(runner, true)
     runner.key(KeyCode.ESCAPE)
     await runner.run(4, 10)
-    expect([slot(index).activeInHierarchy, host().hasRestarted]).toEqual([true, false])
-    await restart()
+    expect([slot(index).activeInHierarchy, host().hasQuit]).toEqual([true, false])
+    await startAgain()
     return progress
   }
   const state = () => [profile().getCurrentUserDataIndex(), profile().getReviveCoin(), profile().isHurtGodOn()]
@@ -86,7 +86,7 @@ describe('the cloud', () => {
     await download()
     profile().addReviveCoin(10)
     runner.hide()
-    await restart()
+    await startAgain()
     expect(profile().getReviveCoin()).toBe(5)
   })
 
@@ -128,7 +128,7 @@ describe('the cloud', () => {
     await uploadAndPlayOn()
     const { storage } = runner.platform
     await download()
-    await restart()
+    await startAgain()
     host().cloud.downloadCloudSave = () => Promise.reject(new Error('offline'))
     await open()
     await download()
@@ -149,7 +149,7 @@ describe('the cloud', () => {
     expect(profile().getReviveCoin()).toBe(7)
   })
 
-  it('offers a restart when a download keeps silent, and saves nothing meanwhile', async () => {
+  it('offers a way out when a download keeps silent, and saves nothing meanwhile', async () => {
     await uploadAndPlayOn()
     host().cloud.downloadCloudSave = never
     await download()
@@ -157,7 +157,7 @@ describe('the cloud', () => {
     await runner.waitFor(isAsking, 31)
     await runner.run(0.3)
     await answer(runner, true)
-    await restart()
+    await startAgain()
     expect(profile().getReviveCoin()).toBe(6)
   })
 
