@@ -103,13 +103,9 @@ function whisperPairsOf(player: number): number {
   return Math.floor(whisperOf(player) / 2)
 }
 
-/**
- * This wave comes every second, a healer's far more seldom. So it heals by what a healer does in a second; by more, and
- * nothing near a player would ever fall.
- */
 function healEnemiesAround({ chara }: CharaTrigger): void {
   const skill = BattleConfigDataManager.Instance.getEnemySkillData(SkillName.ENEMY_AREA_HEAL)
-  if (skill) createEnemyAreaHeal(chara.node, skill, skill.getDamageRate(1) / skill.getAttackCooldown(1))
+  if (skill) createEnemyAreaHeal(chara.node, skill)
 }
 
 /** Runs a table again and again. The period is read again for each round. */

@@ -59,12 +59,13 @@ export function timedSummons({ player }: Trigger): void {
   summonAll(TIMED, player, 1)
 }
 
-/** The blessing that doubles the day's first summon doubles all of these. It is not spent when there are none. */
+/** The blessing that doubles the day's first summon doubles all of these, and is spent even when there are none. */
 function summonAll(summons: readonly Summon[], player: number, factor: number): void {
-  const due = summons.filter(([countOf]) => countOf(player) > 0)
-  if (due.length === 0) return
-  const blessing = spendSummonBlessing(player)
-  for (const [countOf, summon] of due) summon({ player }, countOf(player) * factor * blessing)
+  const doubled = factor * spendSummonBlessing(player)
+  for (const [countOf, summon] of summons) {
+    const count = countOf(player)
+    if (count > 0) summon({ player }, count * doubled)
+  }
 }
 
 function plainMinions(player: number): number {

@@ -95,9 +95,9 @@ describe('the morning', () => {
   })
 
   it.each<[string, Build, number[]]>([
-    ['all of the morning', { [P.MINION_CREATE_9902_ON_DAY_START]: 3, [P.CREATE_CAT_ON_DAY_START]: 1 }, [6, 2, 2, 2]],
-    ['the first timed ones, after a morning without any', {}, [4, 2]],
-  ])('doubles by the blessing %s', (_, build, counts) => {
+    ['all of it', { [P.MINION_CREATE_9902_ON_DAY_START]: 3, [P.CREATE_CAT_ON_DAY_START]: 1 }, [6, 2, 2, 2]],
+    ['nothing later, even when none came with it', {}, [2, 2]],
+  ])('spends the blessing that doubles summons on %s', (_, build, counts) => {
     bless(Bless.DOUBLE_MINION_ON_FIRST_SUMMON, 1)
     grant({ ...build, [P.MINION_CREATE_9901_BY_SECOND]: 2 })
     const summons = watch(world(), 'createMinion')
@@ -397,12 +397,14 @@ describe('daily rules', () => {
     expect([before > 0, weapon.getCd()]).toEqual([true, 0])
   })
 
-  it('make the character heal the enemies around it, but slower than a player can hit', async () => {
+  it('make the character heal the enemies around it each second, by the rate of a healer', async () => {
     challenge(DailyChallengeType.ENEMY_HEAL_WAVE)
+    const wave = BattleConfigDataManager.Instance.getEnemySkillData(SkillName.ENEMY_AREA_HEAL)!
+    vi.spyOn(wave, 'getAttackCooldown').mockReturnValue(4)
     const enemy = await standEnemy(runner, { x: 1080, y: 540 }, 101, 100)
-    enemy._hp = 1
-    await runner.run(2)
-    const healed = enemy.getCurHp() / enemy.getMaxHp()
-    expect([healed > 0.02, healed < 0.1]).toEqual([true, true])
+    enemy._hp = 0.1 * enemy.getMaxHp()
+    await runner.run(2.9)
+    const healed = enemy.getCurHp() / enemy.getMaxHp() - 0.1
+    expect(healed).toBeCloseTo(2 * wave.getDamageRate(1), 3)
   })
 })

@@ -100,8 +100,8 @@ export function createEnemyAreaShield(enemy: Creature, skillData: SkillData): vo
   sendPulse('BulletEnemyAreaShieldObj', enemy.node, skillData)
 }
 
-export function createEnemyAreaHeal(followNode: Node, skillData: SkillData, rate?: number): void {
-  sendPulse('BulletEnemyAreaHealObj', followNode, skillData, rate)
+export function createEnemyAreaHeal(followNode: Node, skillData: SkillData): void {
+  sendPulse('BulletEnemyAreaHealObj', followNode, skillData)
 }
 
 function sendPulse(key: string, followNode: Node, skillData: SkillData, rate?: number): void {

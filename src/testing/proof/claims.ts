@@ -6,7 +6,7 @@ import { BattleConfigDataManager } from '@/managers'
 import { bootGame } from '../boot'
 import { listFirstCards } from './first-cards'
 import { joined, type Kit, type Line, linesOf } from './kit'
-import { NEEDS } from './needs'
+import { NEEDS, OPTION_NEEDS } from './needs'
 
 export interface Claim {
   /** The member of its vocabulary; those of run options with a word before it. */
@@ -65,7 +65,8 @@ function abilityClaims([id, ability]: [number, InventoryData]): Claim[] {
 }
 
 function optionClaim(kind: string, id: number, member: string, effect: Kit): Claim {
-  return { name: `${kind}:${member}`, sources: [`${kind} ${id}`], effect, companies: [{}] }
+  const name = `${kind}:${member}`
+  return { name, sources: [`${kind} ${id}`], effect, companies: [OPTION_NEEDS[name] ?? {}] }
 }
 
 /** Lines with the same property and value are one claim. */

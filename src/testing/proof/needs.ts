@@ -36,3 +36,9 @@ export const NEEDS: Partial<Record<P, Kit>> = {
     ],
   },
 }
+
+/** The same for blessings, Erosion options and daily rules, by the names of their claims. */
+export const OPTION_NEEDS: Record<string, Kit> = {
+  // A morning without Summons spends it.
+  'blessing:DOUBLE_MINION_ON_FIRST_SUMMON': withLine(P.MINION_CREATE_9902_ON_DAY_START, 1),
+}
