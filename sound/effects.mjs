@@ -527,13 +527,6 @@ const dangers = {
   ]),
   bullet_fly_sickle: single((g) => g.tremble(g.swish(480, 1500, 0.4, { rise: 0.3, width: 3 }), 10, 0.6)),
   bullet_sickle: single((g) => [g.swish(420, 1700, 0.28, { rise: 0.6, width: 3 }), [g.ting(880, 0.25), 0.2, 0.16]]),
-  // Everything else in a fight is short: this falls for a second, like a clock that runs down, and a bell tolls after it.
-  role_dead: single((g) => [
-    [g.thud(52, 0.5), 0.9],
-    [g.tremble(g.slide('saw', 880, 110, 1, { sustain: 0.6 }), 9, 0.5), 0.9],
-    [g.slide('hollow', 440, 55, 1, { sustain: 0.7 }), 0.7],
-    [g.ting(311, 1.3, 'bell'), 0.8, 0.75],
-  ]),
   // A held, falling buzz, since every blow around it is a click or a hiss.
   role_hurt: several(2, (g) => [
     g.slide('saw', 740, 260, 0.28, { sustain: 0.9 }),

@@ -3,7 +3,7 @@ import { limiterTakes, loudnessOf, musicHeard, signalMoments } from './measure.m
 import { heardEffect, isSong, mixStretch } from './mix.mjs'
 
 const OWN_SHOTS = /^(attack|shoot|throw|magic_cast|boom)_/
-const SIGNALS = /^(role_hurt|role_level_up|role_dead|boss_warning|boss_conquer_season_reward|battle_countdown)/
+const SIGNALS = /^(role_hurt|role_level_up|boss_warning|boss_conquer_season_reward|battle_countdown)/
 
 const toMiddle = ([left, right]) => left.map((value, i) => (value + right[i]) / 2)
 const scaled = (sound, factor) => gain(sound.slice(), factor)

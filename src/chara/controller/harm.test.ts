@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from 'vitest'
 import { EventKey, InstanceDifficulty, PropertyType as P } from '@/data/vocab'
 import { KeyCode, Opacity } from '@/engine'
-import { BattleProcessManager, CharaDataManager, DataManager } from '@/managers'
+import { AudioManager, BattleProcessManager, CharaDataManager, DataManager } from '@/managers'
 import { bootQuietField, jumpToDay, standEnemy } from '@/testing'
 import { type Build, chara, grant, listen, stripBuilds } from '@/testing/chara-fixtures'
 
@@ -58,6 +58,14 @@ describe('falling', () => {
     expect(asked).not.toHaveBeenCalled()
     await runner.run(0.2)
     expect([asked.mock.calls.length, died.mock.calls.length]).toEqual([1, 1])
+  })
+
+  it('sounds like a blow, and then like the stone that lands', async () => {
+    const runner = await exposed()
+    const sounds = vi.spyOn(AudioManager.Instance, 'playSound')
+    stats().changeHp(0, -999)
+    await runner.run(1.5)
+    expect(sounds.mock.calls.flat()).toEqual(['hit_blood', 'ui_item_drop', 'emoji'])
   })
 
   it('takes the glow of a frenzy off the tomb, until whoever wakes in time wears it again', async () => {

@@ -1,4 +1,4 @@
-import { Const } from '@/data/vocab'
+import { Const, HitSound } from '@/data/vocab'
 import { CANVAS_HEIGHT, type Node, Opacity, tween, tweens } from '@/engine'
 import { AudioManager } from '@/managers'
 import { SimpleAnimation } from '@/pictures/simple-animation'
@@ -58,7 +58,7 @@ export class Tomb {
     burst.playFromStart(false, () => {
       burst.node.active = false
     })
-    AudioManager.Instance.playSound('role_dead')
+    AudioManager.Instance.playSound(HitSound.BLOOD)
     this.showPlace()
     tween(stone)
       .delay(BURST_SECONDS)
