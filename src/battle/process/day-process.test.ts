@@ -2,6 +2,7 @@ import { describe, expect, it, vi } from 'vitest'
 import type { ScreenName } from '@/app/screens/ui-form'
 import {
   DirectWinType,
+  EffectType,
   EventKey,
   HIDDEN_MAP_POOL,
   HitType,
@@ -39,9 +40,10 @@ async function begin(options: BattleOptions = {}) {
 }
 
 describe('the first day', () => {
-  it('sends 72 enemies in 25 s, pays their coins and ends at the day-end screen', async () => {
+  it('sends 72 enemies in 25 s, pays their coins, clears the field quietly and ends at the day-end screen', async () => {
     const { runner, screens, process, world, chara } = await begin({ autoPlay: true })
     const refreshes = chara.getFreeRefreshTime(0)
+    const effects = vi.spyOn(world, 'createEffect')
     const seen = new Set<number>()
     await runner.waitFor(() => {
       for (const enemy of world.getAllEnemy()) seen.add(enemy.getId())
@@ -51,8 +53,10 @@ describe('the first day', () => {
     expect(runner.platform.errors).toEqual([])
     expect(seen.size).toBe(72)
     expect(process.getGameProcessTime()).toBeCloseTo(25, 1)
-    expect(process.getKilledEnemyNumByType()).toBeGreaterThan(10)
-    expect(chara.getCurDayMoney()).toBeGreaterThan(process.getKilledEnemyNumByType() * 0.8)
+    const kills = process.getKilledEnemyNumByType()
+    expect(kills).toBeGreaterThan(10)
+    expect(effects.mock.calls.filter(([, type]) => type === EffectType.DEAD)).toHaveLength(kills)
+    expect(chara.getCurDayMoney()).toBeGreaterThan(kills * 0.8)
     expect(chara.getFreeRefreshTime(0)).toBe(refreshes + 2)
     expect([world.getEnemyNum(), world.getExpLootNum()]).toEqual([0, 0])
     expect(screens.slice(-2).map(({ name }) => name)).toEqual(['UIBattleDayTipController', 'UIBattleDayEndController'])
@@ -79,7 +83,7 @@ describe('later days', () => {
     let frames = 0
     await runner.waitFor(() => ++frames && screens.at(-1)?.name === 'UIBattleDeadController')
     expect(screens.at(-1)).toMatchObject({ data: { isWin: true } })
-    expect(frames / 60).toBeCloseTo(2, 1)
+    expect(frames / 60).toBeCloseTo(0.9, 1)
 
     process.setInfiniteManual()
     await runner.run(0.5)

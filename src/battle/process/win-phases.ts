@@ -1,5 +1,5 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
-import { DirectWinType, EffectType, EventKey, OnlineBattleStatusType } from '@/data/vocab'
+import { DirectWinType, EventKey, OnlineBattleStatusType } from '@/data/vocab'
 import {
   BattleObjectManager,
   BattleUIManager,
@@ -17,8 +17,6 @@ import { TREASURE_MINI_GAMES } from './mini-games'
 
 const SAFE_SECONDS = 2
 const CLEAR_DELAY = 0.1
-/** With what is left of the day, two seconds pass between the last boss's fall and the result. */
-const RESULT_DELAY = 1.1
 
 /** For when the result or the day's end cannot be shown. It waits for the end of the battle's present frame. */
 function leaveSoon(): void {
@@ -34,10 +32,10 @@ export function isLastDay(process: BattleProcessManager): boolean {
   return !process.isInfinite() && process.dayCount === lastDay
 }
 
-function endScript(process: BattleProcessManager, resultDelay = RESULT_DELAY): void {
+function endScript(process: BattleProcessManager): void {
   const isVictory = isLastDay(process)
   process.day.phase = isVictory ? Phase.ALL_END : Phase.PROCESS_END
-  if (isVictory) GameManager.Instance.registerBattleTimer(() => showResult(true), resultDelay)
+  if (isVictory) showResult(true)
   CharaDataManager.Instance.setInvulnerable(true, SAFE_SECONDS)
   if (!process.isOnline()) return
   process.sendSyncOnlineProcessTime()
@@ -45,11 +43,8 @@ function endScript(process: BattleProcessManager, resultDelay = RESULT_DELAY): v
 }
 
 function clearField(keepLoot: boolean): void {
-  const world = BattleObjectManager.Instance
-  // These are no kills, but the crowd should go up in smoke and not just be missing.
-  for (const enemy of world.getAllEnemy()) world.createEffect(0, EffectType.DEAD, enemy)
-  world.clearAllObj(keepLoot)
-  if (keepLoot) world.dealMagnet()
+  BattleObjectManager.Instance.clearAllObj(keepLoot)
+  if (keepLoot) BattleObjectManager.Instance.dealMagnet()
 }
 
 /** A step sets the next phase before it acts: what it opens may at once start another day. */
@@ -108,7 +103,7 @@ export function onOtherBattleStatus(
   const isHost = DataManager.Instance.isOnlineHost()
   // A victory stands, even if the guest falls before it has heard of it.
   const hasHostWon = !isHost && status === OnlineBattleStatusType.IN_DEAD && params?.[0] === 1
-  if (hasHostWon && day.phase === Phase.IN_PROCESS && isLastDay(process)) return endScript(process, 0)
+  if (hasHostWon && day.phase === Phase.IN_PROCESS && isLastDay(process)) return endScript(process)
   if (day.phase !== Phase.SELECT_END) return
   if (status !== (isHost ? OnlineBattleStatusType.IN_DAY_END : OnlineBattleStatusType.ASK_ENTER_DAY_END)) return
   day.phase = Phase.IN_DAY_END

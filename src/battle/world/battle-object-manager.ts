@@ -90,8 +90,6 @@ export class BattleObjectManager extends IdCounters {
   readonly _createEnemyParamQueue = new Queue<CreateEnemyParam>()
   /** The host's enemies of the day that this guest has been told to create, and whether each still lives there. */
   readonly copiedEnemies = new Map<number, boolean>()
-  /** The ids of those whose flash is playing. Without them in the count, a wave of summons outgrows the limit. */
-  readonly minionsToCome = new Set<number>()
 
   readonly scan = new Scan()
   readonly camera = new FollowCamera()

@@ -38,27 +38,14 @@ export function createQueuedEnemies(world: BattleObjectManager): void {
   for (let i = 0; i < QUEUED_PER_FRAME && queue.getSize() > 0; i++) createEnemy(world, queue.popFront(), null)
 }
 
-/** Alone, the last roll stands: the first for most, the third for a boss, whose whole ring is near the player. */
+/** Rolled again while it is near any player. A boss's whole ring is, so it always takes its third place. */
 function rollPlace(world: BattleObjectManager, player: number, ring: Ring): Vec2 {
-  const roll = () => insideMap(pointInRing(world._charaNodes[player].worldPosition, ring, PLACE_TURNS))
-  if (world._charaNodes.length > 1) return farFromBoth(world, roll)
+  const isNear = (place: Vec2) =>
+    world._charaNodes.some((node) => Vec2.distanceSquared(node.worldPosition, place) < ENEMY_RING.inner ** 2)
+  const roll = () => pointInRing(world._charaNodes[player].worldPosition, ring, PLACE_TURNS)
   let place = roll()
-  for (let rolls = 1; rolls < PLACE_ROLLS && ring === BOSS_RING; rolls++) place = roll()
-  return place
-}
-
-/** Rolled again while it is near either player; then the farthest of the rolls stands. */
-function farFromBoth(world: BattleObjectManager, roll: () => Vec2): Vec2 {
-  let best = new Vec2()
-  let bestGap = -1
-  for (let rolls = 0; rolls < PLACE_ROLLS && bestGap < ENEMY_RING.inner ** 2; rolls++) {
-    const point = roll()
-    const gap = Math.min(...world._charaNodes.map((node) => Vec2.distanceSquared(node.worldPosition, point)))
-    if (gap <= bestGap) continue
-    best = point
-    bestGap = gap
-  }
-  return best
+  for (let rolls = 1; rolls < PLACE_ROLLS && isNear(place); rolls++) place = roll()
+  return insideMap(place)
 }
 
 function placeEnemy(

@@ -135,8 +135,7 @@ export function createMinion(request: CreateMinionParam, givenUid: number | null
   const world = BattleObjectManager.Instance
   const { charaIndex, minionId, canRevive } = request
   const owner = world.getCharaNode(charaIndex)
-  const isFull = world._minionObjs.length + world.minionsToCome.size >= minionLimit()
-  if (!owner || BattleProcessManager.Instance.isGameProcessEnd() || isFull) return
+  if (!owner || BattleProcessManager.Instance.isGameProcessEnd() || world._minionObjs.length >= minionLimit()) return
   const data = BattleConfigDataManager.Instance.getMinionData(minionId)
   if (!data) return Logger.error('创建召唤物minionData为空, minionId', minionId)
 
@@ -144,9 +143,7 @@ export function createMinion(request: CreateMinionParam, givenUid: number | null
     request.createWorldPos ?? pointInRing(request.center ?? owner.worldPosition, MINION_RING, PLACE_TURNS),
   )
   const uid = givenUid ?? world.getEnemyIncreasedId()
-  world.minionsToCome.add(uid)
   summonFlash(place, () => {
-    world.minionsToCome.delete(uid)
     AudioManager.Instance.playSound('magic_cast_summon')
     spawnAt(`MinionObj_${minionId}`, 'ObjNode', MinionController, place, (minion, path) => {
       minion.initParam(uid, path, data, charaIndex)

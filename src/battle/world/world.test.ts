@@ -49,29 +49,22 @@ describe('a live list', () => {
 })
 
 describe('creation', () => {
-  it('keeps the farthest of three places when all are near one of two players', async () => {
-    const runner = await bootQuietField({ players: 2 })
+  it.each([
+    ['an enemy near the other player', { players: 2, id: 101, distance: 800 + 0.2 * 700 }],
+    ['a boss', { players: 1, id: 8801, distance: 300 + 0.2 * 200 }],
+  ])('rolls the place of %s three times, and the third stands', async (_, { players, id, distance }) => {
+    const runner = await bootQuietField({ players })
     chara(0).x = -600
-    chara(1).x = 500
+    if (players > 1) chara(1).x = 500
     const player = vi.spyOn(Utils, 'randomIntegerWithRange').mockReturnValue(0)
-    // To the right of player 0, by at least 800.
+    // To the right of player 0.
     const roll = vi.spyOn(Utils, 'randomWithRange')
     for (const share of [0.1, 0, 0.2]) roll.mockReturnValueOnce(90).mockReturnValueOnce(share)
-    world().realCreateEnemy(enemyParam(101, { speedRate: 0 }), 1)
+    world().realCreateEnemy(enemyParam(id, { speedRate: 0 }), 1)
     player.mockRestore()
     roll.mockRestore()
     const enemy = await runner.waitFor(() => world().getAllEnemy().at(0))
-    expect(enemy.node.x).toBeCloseTo(-600 + 800)
-  })
-
-  it('puts a boss at the third of its places when there is one player', async () => {
-    const runner = await bootQuietField()
-    const roll = vi.spyOn(Utils, 'randomWithRange')
-    for (const share of [0.1, 1, 0.2]) roll.mockReturnValueOnce(90).mockReturnValueOnce(share)
-    world().realCreateEnemy(enemyParam(8801, { speedRate: 0 }), 1)
-    roll.mockRestore()
-    const boss = await runner.waitFor(() => world().getAllEnemy().at(0))
-    expect(boss.node.x - chara(0).x).toBeCloseTo(300 + 0.2 * 200)
+    expect(enemy.node.x - chara(0).x).toBeCloseTo(distance)
   })
 
   it('brings a group three a frame, far from the player and inside the map', async () => {

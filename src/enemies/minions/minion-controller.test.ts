@@ -1,7 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
 import { EffectType, MinionType, PropertyType as P } from '@/data/vocab'
 import { Vec2 } from '@/engine'
-import { GameManager } from '@/managers'
 import { EnemyField } from '@/testing/enemy-field'
 
 async function summon(field: EnemyField, type: MinionType) {
@@ -21,12 +20,12 @@ describe('a minion', () => {
     expect([enemy.getCurHp(), minion.getCurHp()]).toEqual([988, 100 - enemy.getDamage()])
   })
 
-  it('stands still beside its owner, where it can be seen', async () => {
+  it('runs to its owner when there is no enemy, and stands still there', async () => {
     const field = await EnemyField.open()
     const minion = await summon(field, MinionType.NORMAL)
     minion.node.x += 500
     await field.run(3)
-    expect(field.placeOf(minion).length()).toBeCloseTo(120, -1)
+    expect(field.placeOf(minion).length()).toBeLessThan(10)
     const place = minion.node.position
     const turns = vi.spyOn(minion.figure, 'mirror')
     await field.run(0.5)
@@ -49,15 +48,13 @@ describe('a minion', () => {
     expect(living()).toHaveLength(0)
   })
 
-  it('is not summoned beyond the limit, however many come at once, nor held back by those of the day before', async () => {
+  it('is not summoned on a full field, where only those count whose flash is over', async () => {
     const field = await EnemyField.open()
-    for (let day = 0; day < 2; day++) {
-      GameManager.Instance.clearAllBattleTimer()
-      field.world.clearAllObj()
+    for (const count of [160, 160]) {
       for (let summons = 0; summons < 4; summons++) field.world.createMinion(0, MinionType.NORMAL, 40)
+      await field.run(0.3)
+      expect(field.world.getMinionNum()).toBe(count)
     }
-    await field.run(0.3)
-    expect(field.world.getMinionNum()).toBe(100)
   })
 
   it('takes every heal of a frame, but shows one cross for them all', async () => {
