@@ -69,7 +69,7 @@ const englishForMissingTexts = {
   },
 }
 
-/** For the version by which players find each other: two states of the game would part in the middle of a run. */
+/** By it the room server keeps players apart: two states of the game would part in the middle of a run. */
 const markBuild = {
   name: 'mark-build',
   apply: 'build',

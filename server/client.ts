@@ -36,6 +36,7 @@ interface Arrival {
   socket: Socket
   address: Address
   key: string
+  build: string
   limits: Limits
   now: number
 }
@@ -46,15 +47,18 @@ export class Client {
   readonly address: Address
   /** The secret that the game brings with every reconnect. Seats belong to it. */
   readonly key: string
+  /** The mark of the sources that the game was built from. Empty for one that names none. */
+  readonly build: string
   readonly frames: Budget
   readonly bytes: Budget
   readonly roomLists: Budget
   isConnected = true
 
-  constructor({ socket, address, key, limits, now }: Arrival) {
+  constructor({ socket, address, key, build, limits, now }: Arrival) {
     this.socket = socket
     this.address = address
     this.key = key
+    this.build = build
     this.frames = new Budget(limits.frames, now)
     this.bytes = new Budget(limits.bytes, now)
     this.roomLists = new Budget(limits.roomLists, now)

@@ -3,7 +3,7 @@ import type { Request, RequestId } from '../src/online/wire/frame'
 import { ERRORCODE, ID } from '../src/online/wire/rooms_pb'
 import type { Client } from './client'
 import type { Limits } from './limits'
-import { type Build, programOf } from './room-lists'
+import { type Program, packageOf } from './room-lists'
 import type { Room, RoomSettings, Rooms } from './rooms'
 
 export interface Context {
@@ -15,11 +15,12 @@ export interface Context {
 type Handler<Id extends RequestId> = (context: Context, client: Client, request: Request<Id>) => void
 
 const MAX_INFO_LENGTH = 256
-const MAX_BUILD_LENGTH = 32
+const MAX_PROGRAM_LENGTH = 32
 
-function mismatch(room: Build, player: Build): ERRORCODE {
-  if (room.version !== player.version) return ERRORCODE.ERR_VersionNotMatch
-  return programOf(room) === programOf(player) ? ERRORCODE.ERR_Ok : ERRORCODE.ERR_PlatFormNotMatch
+function mismatch(room: Program, player: Program): ERRORCODE {
+  const isOtherBuild = room.build !== player.build && room.build !== '' && player.build !== ''
+  if (room.version !== player.version || isOtherBuild) return ERRORCODE.ERR_VersionNotMatch
+  return packageOf(room) === packageOf(player) ? ERRORCODE.ERR_Ok : ERRORCODE.ERR_PlatFormNotMatch
 }
 
 /** A seat that the player has not claimed since reconnecting is given up. Returns whether they now have none. */
@@ -44,7 +45,7 @@ function lookUp({ rooms, now }: Context, { address }: Client, roomId: number): R
 
 function refusalToCreate(context: Context, client: Client, settings: RoomSettings): ERRORCODE {
   const { customRoomInfo, version, platForm } = settings
-  if (customRoomInfo.length > MAX_INFO_LENGTH || version.length + platForm.length > MAX_BUILD_LENGTH)
+  if (customRoomInfo.length > MAX_INFO_LENGTH || version.length + platForm.length > MAX_PROGRAM_LENGTH)
     return ERRORCODE.ERR_RoomState
   if (!standUp(context, client)) return ERRORCODE.ERR_HadInRoom
   const { limits, rooms } = context
@@ -53,7 +54,7 @@ function refusalToCreate(context: Context, client: Client, settings: RoomSetting
 }
 
 const createRoom: Handler<ID.MSG_CreateRoom> = (context, client, { customRoomInfo, version, platForm, isSecret }) => {
-  const settings = { customRoomInfo, version, platForm, isSecret }
+  const settings = { customRoomInfo, version, platForm, isSecret, build: client.build }
   const errorCode = refusalToCreate(context, client, settings)
   client.answer(ID.MSG_CreateRoom, errorCode ? { errorCode } : { roomID: context.rooms.open(client, settings).id })
 }
@@ -64,7 +65,9 @@ const joinRoom: Handler<ID.MSG_JoinRoom> = (context, client, request) => {
   const room = lookUp(context, client, request.roomID)
   if (typeof room === 'number') return refuse(room)
   if (!room.host.client) return refuse(ERRORCODE.ERR_NoRoom)
-  const errorCode = room.guest ? ERRORCODE.ERR_RoomPlayerMax : mismatch(room.settings, request)
+  const errorCode = room.guest
+    ? ERRORCODE.ERR_RoomPlayerMax
+    : mismatch(room.settings, { ...request, build: client.build })
   if (errorCode) return refuse(errorCode)
   client.answer(ID.MSG_JoinRoom, { customRoomInfo: room.settings.customRoomInfo, otherPlayerID: room.host.alias })
   context.rooms.join(room, client)
@@ -90,7 +93,7 @@ const claimSeat: Handler<ID.MSG_Connect> = (context, client, { battleID }) => {
 const listRooms: Handler<ID.MSG_GetRoomList> = ({ rooms, now }, client, request) => {
   if (!client.roomLists.spend(1, now()))
     return client.answer(ID.MSG_GetRoomList, { errorCode: ERRORCODE.ERR_ServerMaintain })
-  client.send(rooms.lists.answerFor(request, now()))
+  client.send(rooms.lists.answerFor({ ...request, build: client.build }, now()))
 }
 
 export const HANDLERS: { [Id in RequestId]?: Handler<Id> } = {

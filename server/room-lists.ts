@@ -2,7 +2,7 @@ import { writeAnswer } from '../src/online/wire/frame'
 import { ID } from '../src/online/wire/rooms_pb'
 import type { Room, RoomSettings } from './rooms'
 
-export type Build = Pick<RoomSettings, 'version' | 'platForm'>
+export type Program = Pick<RoomSettings, 'version' | 'platForm' | 'build'>
 
 /** The lobby has no more rows. */
 const MOST_LISTED_ROOMS = 6
@@ -10,9 +10,9 @@ const MOST_LISTED_ROOMS = 6
 const SHARED_MILLISECONDS = 250
 
 /** The page is package 4 on a phone and 0 on a desktop, but one and the same program. */
-export const programOf = ({ platForm }: Build) => (platForm === '4' ? '0' : platForm)
+export const packageOf = ({ platForm }: Program) => (platForm === '4' ? '0' : platForm)
 
-const keyOf = (build: Build) => `${programOf(build)} ${build.version}`
+const keyOf = (program: Program) => `${packageOf(program)} ${program.build} ${program.version}`
 
 function write(rooms: Room[]): Uint8Array | null {
   const roomList = rooms.map(({ id, settings, host, guest }) => ({
@@ -28,7 +28,7 @@ const NO_ROOMS = write([])
 
 /** The public rooms, sorted beforehand, so that a list costs the same however many there are. */
 export class RoomLists {
-  /** By build. */
+  /** By program. */
   private readonly joinable = new Map<string, Set<Room>>()
   private readonly full = new Map<string, Set<Room>>()
   private readonly answers = new Map<string, Uint8Array | null>()
@@ -53,12 +53,12 @@ export class RoomLists {
     }
   }
 
-  answerFor(build: Build, now: number): Uint8Array | null {
+  answerFor(program: Program, now: number): Uint8Array | null {
     if (Math.abs(now - this.answersSince) >= SHARED_MILLISECONDS) {
       this.answers.clear()
       this.answersSince = now
     }
-    const key = keyOf(build)
+    const key = keyOf(program)
     if (!this.joinable.has(key) && !this.full.has(key)) return NO_ROOMS
     const answer = this.answers.get(key) ?? write(this.next(key))
     this.answers.set(key, answer)

@@ -26,8 +26,12 @@ class World {
   readonly server = new RoomServer({ now: () => this.time, random: () => this.random.next() })
   private visitors = 0
 
-  visit(key = String(++this.visitors).padStart(32, 'a'), address = `10.0.0.${this.visitors}`): Visitor {
-    return new Visitor(this.server, key, address)
+  visit(key = String(++this.visitors).padStart(32, 'a'), address = `10.0.0.${this.visitors}`, build = ''): Visitor {
+    return new Visitor(this.server, key, address, build)
+  }
+
+  visitWith(build: string): Visitor {
+    return this.visit(undefined, undefined, build)
   }
 
   pass(seconds: number): void {
@@ -54,8 +58,9 @@ class Visitor {
     private readonly server: RoomServer,
     readonly key: string,
     address: string,
+    build: string,
   ) {
-    this.client = server.connect(this, { key, address })
+    this.client = server.connect(this, { key, address, build })
   }
 
   send(frame: Uint8Array): void {
@@ -122,6 +127,25 @@ describe('rooms', () => {
   ])('answers a join with %s', (_case, build, errorCode) => {
     const world = new World()
     expect(world.visit().join(world.visit().create(), build)).toMatchObject({ errorCode })
+  })
+
+  it('keeps pages of different builds apart, and lets one that names none join by the number', () => {
+    const world = new World()
+    const [old, updated] = ['0a1b2c3d', 'd3c2b1a0']
+    const roomID = world.visitWith(old).create()
+    const meet = (build: string) => {
+      const visitor = world.visitWith(build)
+      const { roomList } = visitor.ask(ID.MSG_GetRoomList, BUILD) as { roomList?: unknown[] }
+      const answer = visitor.join(roomID)
+      visitor.say(ID.MSG_LeaveRoom, { roomID })
+      return [roomList?.length, answer?.errorCode]
+    }
+    expect([old, updated, '', old].map(meet)).toEqual([
+      [1, ERRORCODE.ERR_Ok],
+      [0, ERRORCODE.ERR_VersionNotMatch],
+      [0, ERRORCODE.ERR_Ok],
+      [1, ERRORCODE.ERR_Ok],
+    ])
   })
 
   it('refuses a third player, and a second room to the same player', () => {

@@ -6,6 +6,7 @@ import { type Context, HANDLERS } from './requests'
 import { Rooms } from './rooms'
 
 const KEY_FORM = /^[0-9a-f]{32}$/
+const BUILD_FORM = /^[0-9a-f]{8}$/
 /** The page has been closed, and its key with it. */
 const GOING_AWAY = 1001
 
@@ -22,6 +23,8 @@ interface Handshake {
   address: string
   /** Without one a player cannot come back to their seat. */
   key: string | null
+  /** Games of different builds do not meet. One without a mark finds others like it, or joins a room by its number. */
+  build?: string | null
 }
 
 /** The room server without any input or output of its own: it is told of sockets, frames and the passing of time. */
@@ -53,13 +56,14 @@ export class RoomServer {
   connect(socket: Socket, handshake: Handshake): Client {
     const { limits, now } = this.context
     const key = handshake.key && KEY_FORM.test(handshake.key) ? handshake.key : `keyless ${++this.keylessClients}`
+    const build = handshake.build && BUILD_FORM.test(handshake.build) ? handshake.build : ''
     const previous = this.clientsByKey.get(key)
     if (previous) this.drop(previous, 'has reconnected')
     const address = this.addresses.get(handshake.address) ?? new Address(handshake.address, limits, now())
     this.addresses.set(address.name, address)
     address.sockets++
     address.arrivals.spend(1, now())
-    const client = new Client({ socket, address, key, limits, now: now() })
+    const client = new Client({ socket, address, key, build, limits, now: now() })
     this.clientsByKey.set(key, client)
     return client
   }

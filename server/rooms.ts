@@ -11,6 +11,7 @@ export interface RoomSettings {
   readonly version: string
   readonly platForm: string
   readonly isSecret: boolean
+  readonly build: string
 }
 
 /** A player's place in a room. It outlasts their socket for a moment, and keeps what arrives meanwhile. */

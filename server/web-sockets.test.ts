@@ -4,7 +4,8 @@ import type { AddressInfo } from 'node:net'
 import { setTimeout } from 'node:timers/promises'
 import { afterEach, expect, it, vi } from 'vitest'
 import { type ClientOptions, WebSocket } from 'ws'
-import { MAX_FRAME_BYTES } from '../src/online/wire/frame'
+import { MAX_FRAME_BYTES, type RequestFields, type RequestId, readBody, writeRequest } from '../src/online/wire/frame'
+import { ERRORCODE, ID, S2C_CreateRoomMsgSchema, S2C_JoinRoomMsgSchema } from '../src/online/wire/rooms_pb'
 import { type RoomOptions, WebSocketRooms } from './web-sockets'
 
 let stop = () => {}
@@ -21,8 +22,8 @@ async function start(options: RoomOptions = {}) {
     rooms.close()
     http.close()
   }
-  return async (client: ClientOptions = {}) => {
-    const socket = new WebSocket(`ws://127.0.0.1:${(http.address() as AddressInfo).port}/`, client)
+  return async (client: ClientOptions = {}, query = '') => {
+    const socket = new WebSocket(`ws://127.0.0.1:${(http.address() as AddressInfo).port}/${query}`, client)
     await once(socket, 'open')
     return socket
   }
@@ -35,6 +36,23 @@ it('answers a heartbeat with the time, and says goodbye when it stops', async ()
   expect([...answer.subarray(0, 4)]).toEqual([0, 6, 2, 8])
   stop()
   expect((await once(socket, 'close'))[0]).toBe(1012)
+})
+
+it('tells builds apart by the address of the socket', async () => {
+  const connect = await start()
+  const askFrom = async <Id extends RequestId>(build: string, id: Id, fields: RequestFields<Id>) => {
+    const socket = await connect({}, `?build=${build}`)
+    socket.send(writeRequest(id, fields) ?? '')
+    return (await once(socket, 'message'))[0] as Uint8Array
+  }
+  const created = readBody(await askFrom('0a1b2c3d', ID.MSG_CreateRoom, {}), S2C_CreateRoomMsgSchema)
+  const join = (build: string) => askFrom(build, ID.MSG_JoinRoom, { roomID: created?.roomID })
+  const { ERR_Ok, ERR_VersionNotMatch } = ERRORCODE
+  for (const [build, errorCode] of [
+    ['d3c2b1a0', ERR_VersionNotMatch],
+    ['0a1b2c3d', ERR_Ok],
+  ] as const)
+    expect(readBody(await join(build), S2C_JoinRoomMsgSchema)).toMatchObject({ errorCode })
 })
 
 it('bears with a line that is dead for 15 s, and gives up one that stays so', async () => {

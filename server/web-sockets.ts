@@ -106,9 +106,10 @@ export class WebSocketRooms {
     }
     const address = this.addressOf(request)
     if (!this.core.hasRoomFor(address)) return refuse(stream, '429 Too Many Requests')
-    const key = new URLSearchParams(request.url?.split('?')[1]).get('key')
+    const query = new URLSearchParams(request.url?.split('?')[1])
+    const [key, build] = [query.get('key'), query.get('build')]
     this.upgrader.handleUpgrade(request, stream, head, (socket) =>
-      this.serve(socket, this.core.connect(socket, { address, key })),
+      this.serve(socket, this.core.connect(socket, { address, key, build })),
     )
   }
 

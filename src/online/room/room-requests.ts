@@ -9,9 +9,11 @@ function request<Id extends RequestId>(id: Id, fields: RequestFields<Id>, callba
 }
 
 const playerID = () => DataManager.Instance.getUserUid()
-/** A page that was opened before an update plays by other rules than one that was opened after it. */
-const version = () => `${Const.APP_VERSION}+${import.meta.env.VITE_SOURCE_MARK ?? ''}`
-const introduction = () => ({ playerID: playerID(), version: version(), platForm: String(Const.PACKAGE_TYPE) })
+const introduction = () => ({
+  playerID: playerID(),
+  version: Const.APP_VERSION,
+  platForm: String(Const.PACKAGE_TYPE),
+})
 
 /** Names the room that is held, if any, so that a new socket gets the player's seat. */
 export function checkSendConnect(): void {

@@ -15,6 +15,12 @@ const ABNORMAL_CLOSE = 1006
 const ROOMS_SIGN = 'rooms'
 const NO_CONTENT = 204
 
+/**
+ * A page that was opened before an update plays by other rules than one that was opened after it, so the server keeps
+ * the two apart. The development server gives its pages no mark.
+ */
+const BUILD_MARK: string = import.meta.env.VITE_SOURCE_MARK ?? ''
+
 const SERVERS = {
   [ServerType.TEST]: { url: Const.SERVER_URL_TEST, line: '[net] 连接测试服务器...' },
   [ServerType.PRO_CN]: { url: Const.SERVER_URL_PRO, line: '[net] 连接正式服务器（国内）...' },
@@ -89,7 +95,7 @@ export class ServerSocket {
     Logger.warn(line)
     this._wsState = LinkState.CONNECTING
     this.silentFor = 0
-    const socket = engine.platform.network.openSocket(`${url}?key=${this.key}`, {
+    const socket = engine.platform.network.openSocket(`${url}?build=${BUILD_MARK}&key=${this.key}`, {
       onOpen: () => socket === this._ws && this.onOpen(),
       onMessage: (bytes) => socket === this._ws && this.onMessage(bytes),
       onClose: (code, reason) => socket === this._ws && this.onClose(code, reason),

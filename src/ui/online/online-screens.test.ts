@@ -11,7 +11,7 @@ import { Player } from '@/testing/online/player'
 import { type Line, SimulatedInternet } from '@/testing/online/simulated-internet'
 
 const LOBBY = 'PopupCanvas/UIOnline/SafeArea'
-const BUILD = { version: `0.9.0+${import.meta.env.VITE_SOURCE_MARK ?? ''}`, platForm: '0' }
+const BUILD = { version: '0.9.0', platForm: '0' }
 
 let internet: SimulatedInternet
 let line: Line
