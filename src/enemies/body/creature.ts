@@ -223,10 +223,9 @@ export abstract class Creature extends CollisionObj {
     this._tempDirection.normalize()
   }
 
-  /** Adds its own walk to the velocity. It ends at that distance from the target, and never oversteps it to tremble. */
-  addWalk(velocity: Vec2, dt: number, distance = 0): void {
-    const nearest = Math.max(distance, this._moveSpeed * dt)
-    const hasArrived = this._moveSpeed > 0 && this.getToTargetDistancePow() < nearest ** 2
+  /** Adds its own walk to the velocity. It stops short of overstepping its target, or it would tremble there. */
+  addWalk(velocity: Vec2, dt: number): void {
+    const hasArrived = this._moveSpeed > 0 && this.getToTargetDistancePow() < (this._moveSpeed * dt) ** 2
     if (!hasArrived || !this._needUpdateDirection) velocity.addScaled(this._tempDirection, this._moveSpeed)
   }
 

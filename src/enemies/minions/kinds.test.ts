@@ -35,7 +35,7 @@ const KINDS: Record<M, Kind> = {
   [M.TOTEM_POISON]: { casts: ['createPoisonSmokeBullet', 5] },
   [M.TOTEM_FREEZE]: { casts: ['createIceBall', 1] },
   [M.TOTEM_THUNDER]: { casts: ['createThunderBullet', 5] },
-  [M.TURRET]: { casts: ['createTurretBulletInPos', 34] },
+  [M.TURRET]: { casts: ['createTurretBulletInPos', 32] },
 }
 
 /** So dense that a minion which stands on its target also has somebody ahead. */

@@ -16,8 +16,6 @@ import { chooseTarget, setUp } from './setup'
 import { TimedActions } from './timed-actions'
 
 const TOUCH_COOLDOWN = 0.5
-/** Any nearer to its owner, it would be hidden behind the hero. */
-const HEEL_DISTANCE = 120
 
 /** A player's summon. It runs at the nearest enemy, or after its owner, and fights by touch; enemies work out its hits. */
 export class MinionController extends Creature {
@@ -79,8 +77,7 @@ export class MinionController extends Creature {
   override move(dt: number): void {
     if (!this._isMoveable || !chooseTarget(this)) return
     this.updateDirection()
-    const isAtHeel = this._moveTargetNode === BattleObjectManager.Instance.getCharaNode(this._fromCharaIndex)
-    this.addWalk(this._tempVelocity.copy(this._pushForce).add(this._backPowerForce), dt, isAtHeel ? HEEL_DISTANCE : 0)
+    this.addWalk(this._tempVelocity.copy(this._pushForce).add(this._backPowerForce), dt)
     this.stride(dt)
     this.checkReversed()
   }

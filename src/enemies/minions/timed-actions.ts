@@ -9,7 +9,7 @@ import { forTotems, kindOf, type OnMinion, triggerOf } from './trigger'
 
 interface Beat {
   readonly period: number
-  /** The wait after an action, where it is not the period. It is short enough to count the frame of the action, too. */
+  /** The wait after an action, where it is not the period. */
   readonly wait?: (owner: number) => number
   readonly actions: Partial<Record<MinionType, Row<OnMinion>>>
 }
@@ -84,7 +84,7 @@ export class TimedActions {
         continue
       }
       action(triggerOf(minion))
-      this.left[i] = wait ? countDown(wait(minion._fromCharaIndex), dt) : period
+      this.left[i] = wait?.(minion._fromCharaIndex) ?? period
     }
   }
 }
