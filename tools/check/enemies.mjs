@@ -28,10 +28,11 @@ const SKILL_RULES = [
   [[8803], (s) => [0, 1, 2, 3].includes(s.params[0]), 'CustomParams[0] is 0 to 3'],
   [[8805, 8806], (s) => s.DamageRate > 1 && s.Duration > 0, 'speed factor and seconds of the run'],
   [[8814], (s) => [0, 1, 2].includes(s.params[0]), 'CustomParams[0] is 0 to 2'],
+  [[8819, 8820, 8824], (s) => s.MoveSpeed * 80 * s.LifeTime >= 3000, 'must cross the field: speed × 80 × life ≥ 3000'],
   [
-    [8819, 8820, 8824, 8832],
-    (s) => s.MoveSpeed * 80 * s.LifeTime >= 3000,
-    'must cross the field: speed × 80 × life ≥ 3000',
+    [8832],
+    (s) => s.MoveSpeed * 80 * s.LifeTime >= 4800,
+    'must cross the field from the lines around it: speed × 80 × life ≥ 4800',
   ],
   [[8826, 9908], (s) => s.params[0] >= 0 && s.params[1] > 0, 'wait and seconds to full speed'],
   [

@@ -22,11 +22,6 @@ const ARROW_GAP = 200
 const GHOST_START: XY = { x: 0, y: 2000 }
 const SWORD_LINES: readonly Partial<XY>[] = [{ y: 2400 }, { y: -2400 }, { x: -2400 }, { x: 2400 }]
 
-const comeFromAfar = (heading: XY) => (shot: EnemyBulletController) => {
-  shot.setMoveDirection(heading)
-  shot.comeFromAfar()
-}
-
 /** Each shot starts a whole screen from the camera, and crosses the screen along a random line. */
 export function net(skillData: SkillData, damage: number): void {
   inWaves(skillData, () => {
@@ -43,7 +38,7 @@ export function net(skillData: SkillData, damage: number): void {
 export function drop(skillData: SkillData, damage: number): void {
   inWaves(skillData, () => {
     const { x } = world().getRandWorldPosInMap()
-    launch(BEAD, { skillData, damage }, { x, y: DROP_HEIGHT }, comeFromAfar(DOWN))
+    launch(BEAD, { skillData, damage }, { x, y: DROP_HEIGHT }, (shot) => shot.setMoveDirection(DOWN))
   })
 }
 
@@ -53,7 +48,7 @@ export function arrowDrop(skillData: SkillData, damage: number): void {
     const middle = GameManager.Instance.getCanvasWidthHalf() + (wave % 2) * (ARROW_GAP / 2)
     for (let index = 0; index < skillData.getSplitNum(1); index++) {
       const start = { x: middle + ARROW_GAP * outwards(index), y: DROP_HEIGHT }
-      launch(BEAD, { skillData, damage }, start, comeFromAfar(DOWN))
+      launch(BEAD, { skillData, damage }, start, (shot) => shot.setMoveDirection(DOWN))
     }
   })
 }
@@ -67,6 +62,6 @@ export const swords: Pattern = (skillData, attacker, damage) => {
   inWaves(skillData, (wave) => {
     const start = Object.assign(world().getRandWorldPosInMap(), SWORD_LINES[wave % SWORD_LINES.length])
     const heading = attacker.getMoveTargetNode()?.worldPosition.subtract(start) ?? DOWN
-    launch(SWORD, { skillData, damage }, start, comeFromAfar(heading))
+    launch(SWORD, { skillData, damage }, start, (shot) => shot.setMoveDirection(heading))
   })
 }

@@ -2,7 +2,7 @@ import { CollisionObj } from '@/battle/world/collision-obj'
 import { countDown } from '@/core/count-down'
 import type { SkillData } from '@/data/records'
 import { ObjGroup, ObjMask } from '@/data/vocab'
-import { CANVAS_HEIGHT, CANVAS_WIDTH, type Node, Sprite, type SpriteFrame, Vec2, type XY } from '@/engine'
+import { type Node, Sprite, type SpriteFrame, Vec2, type XY } from '@/engine'
 import { BattleObjectManager, GameManager, GameObjectPoolManager } from '@/managers'
 import { SimpleAnimation } from '@/pictures/simple-animation'
 import type { BulletController } from '@/weapons/core/bullet-controller'
@@ -10,13 +10,6 @@ import { BulletPicture } from '@/weapons/core/bullet-picture'
 
 /** A shot starts this far ahead of where it was put. */
 const HEAD_START = 60
-
-/** How much faster than by its record a shot from far away comes until it can be seen. */
-const HURRY = 4
-/** Beyond the edge of the view. */
-const SIGHT_MARGIN = 100
-
-const view = new Vec2()
 
 /** An enemy's projectile or hazard. It flies straight until its life or its hits are used up; those it touches decide the hits. */
 export class EnemyBulletController extends CollisionObj {
@@ -40,7 +33,6 @@ export class EnemyBulletController extends CollisionObj {
   private _lifeTime = 3
   private _damageCount = Infinity
   private _canBeDefended = false
-  private isFarAway = false
   private _isDead = true
   private sprite!: Sprite
   private readonly loadedSize = new Vec2()
@@ -64,7 +56,7 @@ export class EnemyBulletController extends CollisionObj {
     this._rotateSpeed = skillData?.getRotateSpeed(1) ?? 180
     this._damageCooldown = skillData?.getDamageCooldown(1) ?? 0.15
     this._damageCount = skillData?.getDamageCount(1) || Infinity
-    this._canBeDefended = this.isFarAway = this._isDead = false
+    this._canBeDefended = this._isDead = false
     const scale = skillData?.getScaleRate(1) ?? 1
     this.node.box.setSize(this.loadedSize.x * scale, this.loadedSize.y * scale)
     this._baseNode.setScale(scale)
@@ -100,21 +92,7 @@ export class EnemyBulletController extends CollisionObj {
   }
 
   move(dt: number): void {
-    if (this.isFarAway) this.isFarAway = !this.isNearView()
-    this.advance(this._moveSpeed * dt * (this.isFarAway ? HURRY : 1))
-  }
-
-  /** For a shot that starts far outside the view: it hurries there, so that it follows its shooter's move. */
-  comeFromAfar(): void {
-    this.isFarAway = true
-  }
-
-  private isNearView(): boolean {
-    BattleObjectManager.Instance.getBattleCameraLogicWorldPos(view)
-    return (
-      Math.abs(this.node.worldX - view.x) < CANVAS_WIDTH / 2 + SIGHT_MARGIN &&
-      Math.abs(this.node.worldY - view.y) < CANVAS_HEIGHT / 2 + SIGHT_MARGIN
-    )
+    this.advance(this._moveSpeed * dt)
   }
 
   setMoveDirection(direction: XY, keepPosition = false, keepImageAngle = false): void {

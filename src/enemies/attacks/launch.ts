@@ -37,16 +37,19 @@ export function launch<T extends EnemyBulletController>(
   })
 }
 
-/**
- * The record's waves, spread evenly over its duration, the first in the next frame. They end with their day, since
- * a mini-game keeps the timers of the day before.
- */
+/** Returns a test for later: whether it is still the same day. A mini-game keeps the timers of the day before. */
+export function watchDay(): () => boolean {
+  const { day } = BattleProcessManager.Instance
+  return () => BattleProcessManager.Instance.day === day
+}
+
+/** The record's waves, spread evenly over its duration, the first in the next frame. They end with their day. */
 export function inWaves(skillData: SkillData, fire: (wave: number) => void): void {
   const waves = skillData.getWaveNum(1)
-  const { day } = BattleProcessManager.Instance
+  const isSameDay = watchDay()
   // Counted as they leave, since timers that fall due together run newest first.
   let wave = 0
   staggered(waves, 0, skillData.getDuration(1) / waves, () => {
-    if (BattleProcessManager.Instance.day === day) fire(wave++)
+    if (isSameDay()) fire(wave++)
   })
 }

@@ -1,4 +1,4 @@
-// The steps of a boss's skills. They wait under the boss's lease, so its death drops those still to come.
+// The steps of a boss's skills. What has begun is carried through, even if the boss dies meanwhile.
 import { SkillController } from '@/chara/skills/skill-controller'
 import type { SkillData } from '@/data/records'
 import { EnemyRunType, SkillName as Skill } from '@/data/vocab'
@@ -23,7 +23,7 @@ abstract class BossSkill extends SkillController<EnemyBossController> {
   }
 
   protected at(seconds: number, step: () => void): void {
-    this._fromController.lease.battleTimer(step, seconds)
+    this._fromController.addStep(step, seconds)
   }
 
   protected fire(boss: EnemyBossController): void {
@@ -126,7 +126,7 @@ export class EnemySkillFlyUpToGroundController extends BossSkill {
 type BossSkillClass = new (boss: EnemyBossController, skillData: SkillData, level: number) => BossSkill
 
 /** Every other boss skill is a common one. Burning ground has a record, but is only ever left by a fire stone. */
-const CLASSES: Partial<Record<Skill, BossSkillClass | null>> = {
+export const BOSS_SKILLS: Partial<Record<Skill, BossSkillClass | null>> = {
   [Skill.BOSS_RUN_STRAIGHT]: BossSkillRunStraightController,
   [Skill.BOSS_RUN_FOLLOW]: EnemySkillRunFollowController,
   [Skill.BOSS_FLY_UP_TO_GROUND]: EnemySkillFlyUpToGroundController,
@@ -143,6 +143,6 @@ const CLASSES: Partial<Record<Skill, BossSkillClass | null>> = {
 }
 
 export function createBossSkill(boss: EnemyBossController, skillData: SkillData): SkillController | null {
-  const { [skillData.getSkillName()]: type = BossSkillCommonController } = CLASSES
+  const { [skillData.getSkillName()]: type = BossSkillCommonController } = BOSS_SKILLS
   return type && new type(boss, skillData, 1)
 }

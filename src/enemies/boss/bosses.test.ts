@@ -92,18 +92,14 @@ describe.each(BOSS_SKILLS)('%s', (_, skill) => {
 })
 
 it.each([Skill.BOSS_ARROW_DROP, Skill.BOSS_BULLET_DROP, Skill.BOSS_4_DIRECTION_SWORD])(
-  'what comes from afar (%i) is in view soon after the move, and then flies as its record says',
+  'what comes from afar (%i) flies at the speed of its record from the start',
   async (skill) => {
     const { field, boss } = await meet([skill])
     boss.syncComboList([skill])
-    const middle = field.chara.position
-    const seen = () =>
-      field.shots.find(({ node }) => Math.abs(node.x - middle.x) < 960 && Math.abs(node.y - middle.y) < 540)
-    expect(await field.secondsUntil(() => seen() !== undefined)).toBeLessThan(2)
-    const shot = seen()!
+    const shot = await field.runner.waitFor(() => field.shots[0])
     const from = shot.node.position
-    await field.run(0.5)
-    expect(Vec2.distance(from, shot.node)).toBeCloseTo(shot._moveSpeed / 2, -2)
+    await field.run(1)
+    expect(Vec2.distance(from, shot.node)).toBeCloseTo(field.skill(skill).getMoveSpeed(1))
   },
 )
 
@@ -326,6 +322,33 @@ describe('a boss', () => {
     expect(guests.map((guest) => [Math.round(Vec2.distance(guest.node, boss.node) / 10), guest.getHpRate()])).toEqual(
       Array.from({ length: 4 }, () => [20, boss.getHpRate()]),
     )
+  })
+
+  it('carries through what it has begun when it dies, and begins no more', async () => {
+    const combo = [Skill.BOSS_FLY_UP_TO_GROUND, Skill.BOSS_BULLET_GUN_FOLLOW]
+    const { field, boss } = await meet(combo)
+    const attacks = vi.spyOn(field.world, 'createEnemyBullet')
+    const attacked = () => attacks.mock.calls.map(([, , skill]) => skill.getSkillName())
+    field.keepDayOpen()
+    boss.syncComboList(combo)
+    await field.run(0.3)
+    boss.startDead()
+    await field.runner.waitFor(() => attacked().length)
+    expect(field.placeOf(boss).length()).toBeCloseTo(0)
+    await field.run(3)
+    expect(attacked()).toEqual([Skill.BOSS_FLY_UP_TO_GROUND])
+  })
+
+  it('is not cut short by a skill of the last life of its node', async () => {
+    const { field, boss } = await meet([Skill.BOSS_BULLET_GUN_FOLLOW])
+    field.keepDayOpen()
+    boss.syncComboList([Skill.BOSS_BULLET_GUN_FOLLOW])
+    boss.startDead()
+    await field.run(2)
+    expect(await field.enemy(0, -600, { id: MIRABELLE })).toBe(boss)
+    boss.addSkill(Skill.BOSS_MELEE_SICKLE)
+    boss.syncComboList([Skill.BOSS_MELEE_SICKLE])
+    expect(await field.secondsUntil(() => !boss.isUsingSkill())).toBeCloseTo(3.5, 1)
   })
 
   it('starts its next life without the rest of its last combo, and tells a guest each new one', async () => {

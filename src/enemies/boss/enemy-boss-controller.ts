@@ -4,9 +4,9 @@ import type { EnemyData } from '@/data/records'
 import { DailyChallengeType, EnemyRunType } from '@/data/vocab'
 import { stats } from '@/effects'
 import { Vec2 } from '@/engine'
-import { BattleProcessManager, NetworkManager } from '@/managers'
+import { BattleProcessManager, GameManager, NetworkManager } from '@/managers'
 import { EnemyController } from '../actor/enemy-controller'
-import { isBlocked } from '../attacks/marks'
+import { watchDay } from '../attacks/launch'
 import { Flight } from './flight'
 
 const COMBO_INTERVAL = 5
@@ -72,13 +72,22 @@ export class EnemyBossController extends EnemyController {
     this.finishSkill()
   }
 
-  /** Starts the next skill of the combo, the first one too. After the last the boss chases again. */
+  /** Starts the next skill of the combo, the first one too. After the last the boss chases again; a dead one starts none. */
   finishSkill(): void {
-    const id = this._comboList.shift()
+    const id = this._isDead ? undefined : this._comboList.shift()
     const skill = this.skills.find(({ _skillData }) => _skillData.getSkillId() === id)
     this._isUsingSkill = skill !== undefined
     if (skill) skill.attack()
     else if (id !== undefined) Logger.error('没有这个技能：', id)
+  }
+
+  /** A later step of a skill. It comes even if the boss has died, but not in the next life of its node or another day. */
+  addStep(step: () => void, seconds: number): void {
+    const uid = this._uid
+    const isSameDay = watchDay()
+    GameManager.Instance.registerBattleTimer(() => {
+      if (this._uid === uid && isSameDay()) step()
+    }, seconds)
   }
 
   private awaitCombo(dt: number): void {
@@ -111,7 +120,7 @@ export class EnemyBossController extends EnemyController {
     this.readyRun(runType)
     this._startRun = true
     this._moveSpeed = this._originMoveSpeed * speedRate
-    this.lease.battleTimer(() => {
+    this.addStep(() => {
       this._startRun = false
       this._enemyRunType = null
       this._moveSpeed = this._originMoveSpeed
@@ -181,7 +190,6 @@ export class EnemyBossController extends EnemyController {
 
   /** No force, status or wall trigger acts on a charge. */
   private charge(dt: number): void {
-    if (isBlocked(this, dt)) return
     const { node } = this
     const step = this._tempVelocity.copy(this._tempDirection).scale(this._moveSpeed)
     const place = node.getWorldPosition(scratch).addScaled(step, dt)

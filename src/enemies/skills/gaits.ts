@@ -2,8 +2,7 @@
 import { countDown } from '@/core/count-down'
 import { Const } from '@/data/vocab'
 import { world } from '@/effects'
-import { Vec2 } from '@/engine'
-import { chargeLane, isBlocked } from '../attacks/marks'
+import { chargeLane } from '../attacks/marks'
 import type { Creature } from '../body/creature'
 import { EnemySkill } from './enemy-skill'
 
@@ -41,18 +40,12 @@ export class EnemySkillCanAvoidController extends Phased {
 /** Near its target it slows down and shows its lane, then dashes along it without steering. */
 export class EnemySkillCanRunController extends Phased {
   private phase: 'chasing' | 'preparing' | 'running' = 'chasing'
-  private reach = 0
-  private readonly start = new Vec2()
 
   override logicUpdate(dt: number): void {
     super.logicUpdate(dt)
-    const owner = this._fromController
-    if (this.phase === 'preparing') owner.figure.swell(1 - this.left / this._skillData.getDuration(1))
-    if (this.phase !== 'running') return
-    owner.figure.swell(1)
-    // A buff may come too late for the lane.
-    const isAtEnd = Vec2.distanceSquared(owner.node, this.start) >= this.reach ** 2
-    if (isAtEnd || isBlocked(owner, dt)) owner.setMoveSpeedRate(0)
+    const { figure } = this._fromController
+    if (this.phase === 'preparing') figure.swell(1 - this.left / this._skillData.getDuration(1))
+    else if (this.phase === 'running') figure.swell(1)
   }
 
   protected override next(owner: Creature): number {
@@ -67,14 +60,12 @@ export class EnemySkillCanRunController extends Phased {
     this.phase = 'preparing'
     owner.setMoveSpeedRate(CREEP)
     const lane = chargeLane(owner, record.getDamageRate(1), record.getLifeTime(1))
-    this.reach = lane.length - lane.width / 2
     if (owner.isEnemy()) world().createLineWarning(seconds, owner, lane)
     return seconds
   }
 
   private run(owner: Creature): number {
     this.phase = 'running'
-    this.start.copy(owner.node)
     steer(owner, false)
     owner.setMoveSpeedRate(this._skillData.getDamageRate(1))
     return this._skillData.getLifeTime(1)

@@ -47,30 +47,19 @@ describe('enemy skills', () => {
     expect(Math.abs(x - goat.node.x - (height - width / 2))).toBeLessThan(30)
   })
 
-  it('a charger that a buff reaches on its way comes no further than its lane', async () => {
-    const field = await EnemyField.open()
-    const goat = await field.enemy(400, 0, { id: 501, speedRate: 1 })
-    const lane = await field.runner.waitFor(() => field.shown('BattleWarningLineController')[0])
-    const { width, height } = lane.at('BaseNode/ImageNode/PreWarning').box
-    await field.secondsUntil(() => goat._moveSpeed > goat._originMoveSpeed)
-    const { x } = goat.node
-    goat.addSpeedUpBuff(PropertyType.SPEED_MULTI, 1, 10)
-    await field.run(field.skill(SkillName.ENEMY_CAN_RUN).getLifeTime(1) - 0.05)
-    expect(Math.abs(x - goat.node.x - (height - width / 2))).toBeLessThan(30)
-  })
-
-  it.each([501, 8801])('the charge of %i ends at a wall and does not slide along it', async (id) => {
+  it.each([501, 8801])('the charge of %i runs its whole time, and slides along a wall', async (id) => {
     const field = await EnemyField.open()
     field.chara.worldPosition = insideMap({ x: 960, y: 9000 })
     const charger = await field.enemy(-150, -260, { id, speedRate: 1 })
     if (charger instanceof EnemyBossController) charger.syncComboList([SkillName.BOSS_RUN_STRAIGHT])
     await field.secondsUntil(() => charger._moveSpeed > charger._originMoveSpeed)
     const start = charger.node.position
-    const bearing = charger._tempDirection.bearing()
+    const way = charger._tempDirection.clone().scale(0.6 * charger._moveSpeed)
+    field.chara.x -= 900
     await field.run(0.6)
-    const way = charger.node.position.subtract(start)
-    expect(way.length()).toBeGreaterThan(200)
-    expect(way.bearing()).toBeCloseTo(bearing)
+    const { x, y } = charger.node.position.subtract(start)
+    expect(Math.abs(x - way.x)).toBeLessThan(20)
+    expect(y).toBeLessThan(way.y - 50)
   })
 
   it('a shy one backs away from a near target, and returns to a far one', async () => {
@@ -115,8 +104,8 @@ describe('enemy skills', () => {
     const everybody = [low, high, far, boss]
     for (const enemy of everybody) enemy.damaged(0, 500, false)
     await field.enemy(500, 0, { id: 303 })
-    await field.run(1)
-    expect(everybody.map((enemy) => enemy.getCurHp())).toEqual([620, 620, 500, 500])
+    await field.run(0.8)
+    expect(everybody.map((enemy) => enemy.getCurHp())).toEqual([530, 530, 500, 500])
     createEnemyAreaShield(boss, field.skill(SkillName.ENEMY_AREA_SHIELD))
     await field.run(0.2)
     expect(boss.getEffectCtr(EffectType.SHIELD)).not.toBeNull()
