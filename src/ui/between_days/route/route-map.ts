@@ -8,8 +8,8 @@ import { columnX, planRoute, routeWidth, SHEET } from './route-plan'
 const PAN_SECONDS = 5
 const BOSS_RUSH_PAN_SECONDS = 3.5
 const SCROLL_SECONDS = 0.5
-/** The share of the sheet's width that a page button moves it by. */
-const PAGE = 0.4
+/** The share of all that there is to scroll by which a page button moves the sheet. */
+const PAGE = 0.1
 
 const currentLayer = () => BattleProcessManager.Instance.getCurChooseLayer()
 
@@ -70,7 +70,7 @@ export class RouteMap extends Component {
   /** 1 is towards the end of the route. */
   turnPage(direction: 1 | -1): void {
     const sheet = this.node.get(ScrollView)
-    sheet.scrollTo({ x: direction * PAGE * SHEET[0] - sheet.offset.x, y: 0 }, SCROLL_SECONDS)
+    sheet.scrollTo({ x: direction * PAGE * sheet.maxOffset.x - sheet.offset.x, y: 0 }, SCROLL_SECONDS)
   }
 
   circle(chosen: UIBattleChooseChooseItem): void {

@@ -16,7 +16,7 @@ import type { Runner } from '@/platform/headless/runner'
 import { type BattleOptions, bootGame, enterBattle, startBattle } from '@/testing'
 import { feignOnline } from '@/testing/fake-peer'
 import type { UIBattleChooseController } from './route-controller'
-import { planRoute } from './route-plan'
+import { planRoute, routeWidth, SHEET } from './route-plan'
 import { unplayed } from './rules'
 
 const NAME = 'UIBattleChooseController'
@@ -134,9 +134,17 @@ describe('the first opening', () => {
     for (const action of ['move', 'up'] as const) runner.pointer(action, { ...EMPTY_PAPER, x: 700 })
     await runner.run(1)
     const dragged = nodeAt(1, 1).worldX
-    await press(KeyCode.KEY_C)
     expect(dragged).toBeLessThan(start)
-    expect(nodeAt(1, 1).worldX).toBeLessThan(dragged)
+    const page = 0.1 * (routeWidth() - SHEET[0])
+    for (const [key, pages] of [
+      [KeyCode.KEY_C, 1],
+      [KeyCode.KEY_C, 2],
+      [KeyCode.KEY_Z, 1],
+    ]) {
+      await press(key)
+      await runner.run(0.6)
+      expect(nodeAt(1, 1).worldX).toBeCloseTo(dragged - pages * page)
+    }
     expect(run().getCurChooseLayer()).toBe(0)
   })
 })
