@@ -59,8 +59,7 @@ export class Bot {
     UIBattlePauseController: (screen) => this.quit(() => screen.onClickBackButton()),
     UIBattleDeadController: (screen) => this.leaveResult(screen),
     UITalkController: (screen) => screen.skip(),
-    // A key that comes too soon only makes the question wait longer.
-    UIConfirmController: () => GameManager.Instance.isLockingSelectable() || this.runner.key(KeyCode.KEY_R),
+    UIConfirmController: () => this.runner.key(KeyCode.KEY_R),
   }
 
   /** The computer partner picks for itself, unless the choice is its alone. */

@@ -7,9 +7,6 @@ import { EventManager, GameManager, UIManager } from '@/managers'
 import { MENU_KEYS, type MenuKey } from './hints'
 import { blocker } from './screen'
 
-/** How long a screen after a story or a talk ignores input: a player who presses through those cannot stop at once. */
-export const LATE_PRESS_SECONDS = 0.6
-
 /** What a screen has to give back. A component of its own, so that no controller can forget it in its hooks. */
 class Ties extends Component {
   owner: unknown = null

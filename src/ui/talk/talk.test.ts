@@ -102,21 +102,16 @@ describe('a talk', () => {
     expect(DataManager.Instance.getGuideStage()).toBe(GuideStage.TALK_7_DONE)
   })
 
-  it('lets no press too many through to the choice that it explains', async () => {
+  it('gives the choice that it explains back as it closes', async () => {
     const choice = 'UISkillSelectController'
     DataManager.Instance.setGuideStage(GuideStage.ATTACK_DONE)
     UIManager.Instance.open(choice, { data: {} })
-    const press = async () => {
-      runner.key(KeyCode.SPACE)
-      await runner.run(0.2)
-    }
     await runner.waitFor(isOpen)
-    while (isOpen()) await press()
-    await press()
-    await press()
     await runner.run(1)
-    expect(UIManager.Instance.isUIOpened(choice)).toBe(true)
-    await press()
+    expect(GameManager.Instance.isLockingSelectable()).toBe(true)
+    runner.key(KeyCode.KEY_E)
+    await runner.waitFor(() => !isOpen())
+    runner.key(KeyCode.SPACE)
     await runner.run(1)
     expect(UIManager.Instance.isUIOpened(choice)).toBe(false)
   })

@@ -10,7 +10,7 @@ import { playersHere, sharesScreen } from '@/ui/common/seating'
 import { whose } from '@/ui/common/texts'
 import { phrase, type Words } from '@/ui/kit'
 import type { Reveal } from '../choice_card/skill-select-extra-anim'
-import { drawClasses, drawEvolutions, drawSpoils, drawTalents, MOST_OFFERS, type Offer } from './offers'
+import { drawClasses, drawEvolutions, drawSpoils, drawTalents, type Offer } from './offers'
 import { THEMES, type Theme } from './themes'
 
 /** What is chosen: at most one entry is given, and without any it is a talent. */
@@ -26,8 +26,8 @@ export interface Choice {
   theme: Theme
   /** Those who choose at this machine. */
   players: readonly number[]
-  /** `notWanted` is all that the player has refreshed away here, `refused` the cards that were on the table last. */
-  draw(player: number, notWanted: ReadonlySet<number>, refused: readonly number[]): Offer[]
+  /** `notWanted` is all that the player has refreshed away here. */
+  draw(player: number, notWanted: ReadonlySet<number>): Offer[]
   /** Multiplies the price of a refresh; null when there is no refreshing. */
   refreshRate: number | null
   /** The show that comes before the cards. */
@@ -73,15 +73,13 @@ function classChoice({ isSubRole, classLevel }: ClassSelect): Choice {
 
 function evolutionChoice([evolving, evolution, candidates, skillId]: StoredEvolution): Choice {
   const stats = CharaDataManager.Instance
-  // When all are on the table, new cards would be the same ones.
-  const canRefresh =
-    candidates.length > MOST_OFFERS && stats.getCustomBlessCalValue(evolving, CustomBlessType.EVO_CAN_REFRESH) > 0
+  const canRefresh = stats.getCustomBlessCalValue(evolving, CustomBlessType.EVO_CAN_REFRESH) > 0
   return {
     kind: 'evolution',
     title: whose(evolving) + text(`select_evo_${evolution}`),
     theme: THEMES.evolution,
     players: only(evolving),
-    draw: (player, _, refused) => (player === evolving ? drawEvolutions(player, candidates, refused) : []),
+    draw: (player) => (player === evolving ? drawEvolutions(player, candidates) : []),
     refreshRate: canRefresh ? 1 : null,
     reveal: (player) => ({ skillId, level: stats.getSkillLevel(player, skillId) }),
   }

@@ -199,20 +199,30 @@ describe('a choice of one player', () => {
   })
 
   it.each([
-    [CustomBlessType.NONE, 4, 100],
-    [CustomBlessType.EVO_CAN_REFRESH, 4, 95],
-    [CustomBlessType.EVO_CAN_REFRESH, 3, 100],
-  ])(
-    'sells other evolutions only to the blessed, and only if there are any: blessing %i, %i left',
-    async (blessing, left, soulLeft) => {
-      await boot()
-      setSoul(0, 100)
-      vi.spyOn(stats(), 'getCustomBlessCalValue').mockImplementation((_, type) => Number(type === blessing))
-      await open({ EvoParams: [0, 1, [61011, 61012, 61013, 61014].slice(0, left), 101] })
-      await press(KeyCode.KEY_R)
-      expect(stats().getCurInfluence(0)).toEqual(soulLeft)
-    },
-  )
+    [CustomBlessType.NONE, 100],
+    [CustomBlessType.EVO_CAN_REFRESH, 95],
+  ])('draws evolutions anew only for the blessed: blessing %i', async (blessing, soulLeft) => {
+    await boot()
+    setSoul(0, 100)
+    vi.spyOn(stats(), 'getCustomBlessCalValue').mockImplementation((_, type) => Number(type === blessing))
+    await open({ EvoParams: [0, 1, [61011, 61012], 101] })
+    await press(KeyCode.KEY_R)
+    expect(stats().getCurInfluence(0)).toEqual(soulLeft)
+  })
+
+  it('may draw evolutions again that have just been refused', async () => {
+    await boot()
+    setSoul(0, 1000)
+    vi.spyOn(stats(), 'getCustomBlessCalValue').mockReturnValue(1)
+    const screen = await open({ EvoParams: [0, 1, [61011, 61012, 61013, 61014], 101] })
+    const shown = () => screen.seats[0].offers.map(idOf).toSorted((a, b) => a - b)
+    const draws = Array.from({ length: 12 }, () => {
+      screen.refresh(0)
+      return shown().join()
+    })
+    expect(new Set(draws).size).toBe(4)
+    expect(draws.some((ids, draw) => ids === draws[draw - 1])).toBe(true)
+  })
 
   it('follows what the status screen and the settings change while they lie over it', async () => {
     await boot()
@@ -236,39 +246,38 @@ describe('a choice of one player', () => {
   })
 })
 
-describe('a choice that opens under a hammered button', () => {
-  const place = () => screenMiddleOf(cardOf(0, 2).at('Card'))
-  const click = () => (['down', 'up'] as const).forEach((action) => runner.pointer(action, place()))
-  const tap = () => (['touch-start', 'touch-end'] as const).forEach((type) => runner.touch(type, place()))
-  const hammer = async (press: () => void, times: number) => {
-    for (let presses = 0; presses < times; presses++) {
-      press()
-      await runner.run(0.3)
+describe('a choice that opens', () => {
+  const CLASS: ChoiceData = { RoleClassParam: { isSubRole: false, classLevel: [1, 1] } }
+  const openUnderPresses = async (data: ChoiceData, seconds: number) => {
+    UIManager.Instance.open(NAME, { data })
+    await runner.waitFor(current)
+    for (let passed = 0; passed < seconds; passed += 0.1) {
+      runner.pointer('down', screenMiddleOf(cardOf(0, 0).at('Card')))
+      runner.pointer('up', screenMiddleOf(cardOf(0, 0).at('Card')))
+      await runner.run(0.1)
     }
   }
 
   it.each([
-    ['the mouse', click, 1],
-    ['a thumb', tap, 2],
-    ['the space bar', () => runner.key(KeyCode.SPACE), 1],
-  ])('takes no card while %s goes on, and then at once', async (_, press, needed) => {
+    ['a talent', {}, 0.7],
+    ['a class', CLASS, 2.2],
+  ])('lets %s be taken after its time, also by somebody who has pressed all along', async (_, data, seconds) => {
     await boot()
-    UIManager.Instance.open(NAME, { data: {} })
-    await runner.waitFor(current)
-    await hammer(press, 10)
+    await openUnderPresses(data, seconds - 0.15)
     expect([current()?.isReady, current()?.isAnySelected(0)]).toEqual([false, false])
-    await runner.run(0.4)
-    await hammer(press, needed)
+    await runner.run(0.15)
+    runner.click(cardOf(0, 1).at('Card'))
     expect(current()?.isAnySelected(0)).toBe(true)
   })
 
-  it('is open to a click that comes as soon as the cards have been seen', async () => {
-    await boot()
-    UIManager.Instance.open(NAME, { data: {} })
-    await runner.waitFor(current)
+  it.each([
+    ['talent', {}, 1],
+    ['class', CLASS, 2.5],
+  ])('has the computer partner take its %s on time, whatever the human has pressed', async (_, data, seconds) => {
+    await boot({ cpu: true })
+    await openUnderPresses(data, seconds - 0.4)
     await runner.run(0.5)
-    await hammer(click, 2)
-    expect(current()?.isAnySelected(0)).toBe(true)
+    expect([0, 1].map((player) => current()?.isAnySelected(player))).toEqual([false, true])
   })
 })
 
@@ -306,32 +315,30 @@ describe('a choice of two players', () => {
     expectBattleGoesOn()
   })
 
-  it('leaves a skip to the one whose evolution it is, by key and by mouse', async () => {
+  it.each([
+    ['the key of player 0', () => press(KeyCode.KEY_Q), [1050, 1000]],
+    ['the mouse', async () => runner.click(skipButton()), [1050, 1000]],
+    ["player 1's focus", () => press(KeyCode.ARROW_DOWN, KeyCode.PERIOD), [1000, 1050]],
+  ])("pays a skip of player 1's evolution to whoever presses it: %s", async (_, skip, soul) => {
     await boot({ players: 2 })
     for (const player of [0, 1]) setSoul(player, 1000)
     for (let level = 0; level < 2; level++) stats().buySkill(1, 101, true)
     await ready()
-    await press(KeyCode.KEY_Q)
-    runner.click(skipButton())
-    await runner.run(0.2)
-    expect(current()?.isReady).toBe(true)
-    await press(KeyCode.ARROW_DOWN)
-    expect([focus(1), skipButton().at('OpTipNode').active]).toEqual([skipButton(), false])
-    const status = vi.spyOn(GameManager.Instance, 'showBattleStatusUI').mockReturnValue()
-    await press(KeyCode.TAB)
-    expect(status).toHaveBeenCalledWith(1)
-    await press(KeyCode.PERIOD)
-    expect([0, 1].map((player) => stats().getCurInfluence(player))).toEqual([1000, 1050])
+    expect(skipButton().at('OpTipNode').active).toBe(true)
+    await skip()
+    expect([0, 1].map((player) => stats().getCurInfluence(player))).toEqual(soul)
     expectBattleGoesOn()
   })
 
-  it('leaves the spoils to the one who does not own them all', async () => {
-    await boot({ players: 2 })
-    const screen = await open({ InventoryIdList: [[], SPOILS] })
-    expect(screen.seats.map(({ player }) => player)).toEqual([1])
-    await press(KeyCode.ARROW_LEFT, KeyCode.PERIOD)
-    await runner.run(0.8)
-    expect(SPOILS.map((id) => stats().getInventoryNum(1, id)).toSorted((a, b) => a - b)).toEqual([0, 0, 1])
+  it.each([
+    ['first', [[], SPOILS]],
+    ['second', [SPOILS, []]],
+  ])('closes for both when there is nothing for the %s', async (_, InventoryIdList) => {
+    const reduce = await boot({ players: 2 })
+    UIManager.Instance.open(NAME, { data: { InventoryIdList } })
+    await runner.run(0.2)
+    expect(reduce).toHaveBeenCalledOnce()
+    expect(SPOILS.map((id) => stats().getInventoryNum(1, id))).toEqual([0, 0, 0])
     expectBattleGoesOn()
   })
 

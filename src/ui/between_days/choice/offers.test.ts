@@ -3,7 +3,7 @@ import { Utils } from '@/core/utils'
 import { RoleType } from '@/data/vocab'
 import { CharaDataManager } from '@/managers'
 import { bootQuietField } from '@/testing'
-import { unlockEverything, unlockLoadout } from '@/testing/unlocks'
+import { unlockLoadout } from '@/testing/unlocks'
 import { drawClasses, drawEvolutions, drawTalents, idOf, type Offer } from './offers'
 
 const idsOf = (offers: Offer[]) => offers.map(idOf)
@@ -64,16 +64,4 @@ describe('class offers', () => {
 it('offers three of many evolutions, and all of few', () => {
   expect(drawEvolutions(0, [61011, 61012, 61013, 61014])).toHaveLength(3)
   expect(sortedIds(drawEvolutions(0, [61011, 61012]))).toEqual([61011, 61012])
-})
-
-it.each([4, 5, 6])('draws the evolutions that were just refused last: %i', (count) => {
-  const candidates = [61011, 61012, 61013, 61014, 61015, 61016].slice(0, count)
-  unlockEverything()
-  let refused: number[] = []
-  for (let refreshes = 0; refreshes < 50; refreshes++) {
-    const drawn = idsOf(drawEvolutions(0, candidates, refused))
-    expect(new Set(drawn).size).toBe(3)
-    if (refreshes > 0) expect(drawn.filter((id) => !refused.includes(id))).toHaveLength(count - 3)
-    refused = drawn
-  }
 })

@@ -93,17 +93,7 @@ function nextClasses(player: number, classLevel: number, roleId: RoleType): numb
   return followers.length > 0 ? followers : others
 }
 
-/** The `refused` only fill up what the others leave, so new cards are never the same three. */
-export function drawEvolutions(
-  player: number,
-  candidates: readonly number[],
-  refused: readonly number[] = [],
-): Offer[] {
-  if (candidates.length <= MOST_OFFERS) return abilityOffers(player, candidates.filter(isUnlocked))
-  const picked = Utils.randomPick(
-    candidates.filter((id) => !refused.includes(id)),
-    MOST_OFFERS,
-  )
-  const filling = Utils.randomPick(refused, MOST_OFFERS - picked.length)
-  return abilityOffers(player, [...picked, ...filling].filter(isUnlocked))
+export function drawEvolutions(player: number, candidates: readonly number[]): Offer[] {
+  const picked = candidates.length > MOST_OFFERS ? Utils.randomPick(candidates, MOST_OFFERS) : candidates
+  return abilityOffers(player, picked.filter(isUnlocked))
 }

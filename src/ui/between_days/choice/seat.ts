@@ -54,8 +54,8 @@ export class Seat {
   }
 
   draw(stored?: readonly Offer[]): void {
-    const { player, choice, notWanted, offers } = this
-    this.offers = stored ?? choice.draw(player, notWanted, offers.map(idOf))
+    const { player, choice, notWanted } = this
+    this.offers = stored ?? choice.draw(player, notWanted)
     const middle = Math.floor((this.offers.length - 1) / 2)
     for (const [index, card] of this.cards.entries()) {
       const offer = this.offers.at(index)

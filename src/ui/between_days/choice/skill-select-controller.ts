@@ -13,12 +13,9 @@ import {
   GameManager,
   NetworkManager,
 } from '@/managers'
-import { text } from '@/texts/text'
 import { reportAdOffered, watchAd } from '@/ui/common/ads'
 import { releaseBattleInput } from '@/ui/common/close-battle-menus'
-import { afterLatePresses } from '@/ui/common/late-presses'
 import { onOwnClick } from '@/ui/common/seating'
-import { whose } from '@/ui/common/texts'
 import { ButtonView, enterEdges, fadeIn, joinFocusGroup, ScreenController } from '@/ui/kit'
 import { ClickMultiConfirmNode } from '@/ui/widgets/click-multi-confirm-node'
 import { CHARGE_SECONDS, SkillSelectExtraAnim } from '../choice_card/skill-select-extra-anim'
@@ -38,8 +35,6 @@ const TIMES = {
 const REVEAL_AT = 0.4
 const DIM_SECONDS = 0.5
 const CARRY_OUT_SECONDS = 0.5
-/** The dash, which is pressed until the fight stops, would take a card. Who chooses has to read first, and feels no lock. */
-const DASHING_PAUSE = 0.6
 const PARTNER = 1
 const FIRST_CHOICE_TALK = 6
 /** What the pause menu and the status screen may do while they lie over a choice. */
@@ -83,9 +78,7 @@ export class UISkillSelectController extends ScreenController {
     this.lockInput()
     this.node.at('UnSafeArea').addChild(backdrop(this.choice.theme))
     this.build()
-    const served = this.seats.filter(({ offers }) => offers.length > 0)
-    if (served.length === 0) return this.finish()
-    if (served.length < this.seats.length) this.leaveTo(served[0].player)
+    if (this.seats.some(({ offers }) => offers.length === 0)) return this.finish()
     this.storeRun()
     this.bindControls()
     this.playOpening()
@@ -175,18 +168,6 @@ export class UISkillSelectController extends ScreenController {
     })
   }
 
-  /** The other one already has all that there is. */
-  private leaveTo(player: number): void {
-    const { title } = this.choice
-    for (const part of this.board.parts) part.destroy()
-    this.choice = {
-      ...this.choice,
-      title: whose(player) + (typeof title === 'string' ? title : text(title.key)),
-      players: [player],
-    }
-    this.build()
-  }
-
   private bindControls(): void {
     const { skip, wantAll } = this.board
     for (const { player, cards, refreshButton } of this.seats) {
@@ -210,15 +191,8 @@ export class UISkillSelectController extends ScreenController {
   }
 
   private bindSkip(button: Node): void {
-    const [first, second] = this.seats
-    if (second) this.onClick(button, (player) => this.skip(player))
-    else {
-      button.get(UISelectable).reserveFor(first.player)
-      onOwnClick(button, first.player, () => this.skip(first.player))
-      // The key is the first player's. A pad has its own.
-      const hasKey = first.player !== PARTNER || GameManager.Instance.isUsingGamepad(PARTNER)
-      if (GameManager.Instance.isMultiController() && !hasKey) button.get(ButtonView).dropHint()
-    }
+    if (this.onlyPlayer !== undefined) button.get(UISelectable).reserveFor(this.onlyPlayer)
+    this.onClick(button, (player) => this.skip(player))
     this.hotkey('Q', button)
   }
 
@@ -249,12 +223,11 @@ export class UISkillSelectController extends ScreenController {
       for (const seat of this.seats) seat.deal()
     })
     if (!NetworkManager.Instance.isOnline())
-      this.after(times.edges, () => teachOnce(this, FIRST_CHOICE_TALK, GuideStage.TALK_6_DONE))
-    const goLive = () => {
+      this.after(times.edges, () => teachOnce(FIRST_CHOICE_TALK, GuideStage.TALK_6_DONE))
+    this.after(times.live, () => {
       this.phase = 'choosing'
       this.unlockInput()
-    }
-    afterLatePresses(this, { seenAt: times.cards, openAt: times.live, pause: DASHING_PAUSE, act: goLive })
+    })
   }
 
   private playReveals(): void {

@@ -35,7 +35,7 @@ const TREASURE_PRICE_COLOR = '#E7D5FF'
 /** What a card needs of the screen that holds it. */
 export interface CardHost {
   readonly node: Node
-  onTrade(player: number, kind: 'buy'): void
+  onTrade(kind: 'buy'): void
   /** After a change that is no trade. */
   keepVisit(): void
 }
@@ -129,7 +129,7 @@ export class BattleShopItem extends Component {
     tellBonuses()
     this.stamp('SoldOut')
     burst(deal.goods.currency, FULL_BURST, this.host.node, this.node)
-    this.host.onTrade(this.player, 'buy')
+    this.host.onTrade('buy')
   }
 
   redraw(): void {

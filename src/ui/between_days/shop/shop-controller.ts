@@ -113,9 +113,7 @@ export abstract class ShopController extends ScreenController implements CardHos
     if (op === EXIT_OP) this.whenOpen(() => this.agreement.receive(player, this.exit))
   }
 
-  /** Who goes on shopping no longer wants to leave. */
-  onTrade(player: number, kind: TalkKind): void {
-    if (GameManager.Instance.isMultiController()) this.exit.marks.setConfirm(player, false)
+  onTrade(kind: TalkKind): void {
     this.after(TALK_DELAY, () => this.keeper.playTalk(kind))
     this.keepVisit()
   }
@@ -221,7 +219,7 @@ export class UIBattleShopController extends ShopController {
 
   override onInit(stored?: StoredShop): void {
     super.onInit(stored)
-    this.after(LESSON_DELAY, () => teachOnce(this, SHOP_LESSON, GuideStage.TALK_7_DONE))
+    this.after(LESSON_DELAY, () => teachOnce(SHOP_LESSON, GuideStage.TALK_7_DONE))
   }
 }
 

@@ -120,7 +120,7 @@ export class ShopPanel extends Component {
     this.layOut()
     turnOnce(refreshButton.at('Top/PriceNode/Price/Icon'))
     burst('coin', paid, this.host.node, refreshButton)
-    this.host.onTrade(player, 'refresh')
+    this.host.onTrade('refresh')
     DescriptionManager.Instance.hide(player, null)
     for (const card of this.cards) card.node.get(Tooltip, 'Btn').retell()
   }

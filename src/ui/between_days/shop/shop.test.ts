@@ -466,13 +466,13 @@ describe('two players', () => {
   it.each([
     ['buys', () => shop.cardsOf(0)[0].buy()],
     ['refreshes', () => shop.refresh(0)],
-  ])('no longer wants to leave who %s', async (_, trade) => {
+  ])('cannot take back that they want to leave: one who %s', async (_, trade) => {
     await enter({ players: 2 })
     shop.leave(0)
     trade()
-    shop.leave(1)
-    expect([shop.isSelfChoosed(), await hasLeft()]).toEqual([false, false])
     shop.leave(0)
+    expect([shop.isSelfChoosed(), await hasLeft()]).toEqual([true, false])
+    shop.leave(1)
     expect(await hasLeft()).toBe(true)
   })
 

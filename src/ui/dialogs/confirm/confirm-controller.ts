@@ -1,24 +1,23 @@
 import { UISelectable } from '@/app/focus/ui-selectable'
-import { Const, EventKey, PackageType } from '@/data/vocab'
+import { Const, PackageType } from '@/data/vocab'
 import { Label, type Node, ScrollView } from '@/engine'
-import { LanguageManager, TweenManager, UIManager } from '@/managers'
+import { LanguageManager, TweenManager } from '@/managers'
 import type { TextKey } from '@/texts/keys'
-import { afterLatePresses } from '@/ui/common/late-presses'
 import { ButtonView, colored, fadeIn, ScreenController, setText } from '@/ui/kit'
 
 const BODY_COLOR = '#D8E1FF'
 /** Tried until the text fits; what is still too long scrolls. */
 const BODY_SIZES = [32, 28, 24]
 const LEADING = 1.25
-/** So long the question is only seen, from its opening and again from each press too many on the way to it. */
-const READING_SECONDS = 0.4
+/** So long a question whose "yes" destroys something is only seen. */
+const LOSS_READING_SECONDS = 0.4
 
 interface ConfirmData {
   /** Called once, before the dialog closes; never when other code closes it. */
   callback: (confirmed: boolean) => void
   /** Offers "Back", also by Esc, for a question that can be left open. */
   onLeave?: () => void
-  /** Confirming destroys something, so the focus begins on Cancel. */
+  /** Confirming destroys something, so the focus begins on Cancel, and nothing is answered at once. */
   isLoss?: boolean
   titleKey: TextKey
   /** Without a key there is no such button. */
@@ -54,16 +53,10 @@ export class UIConfirmBigController extends ScreenController {
 
     fadeIn(this.node.at('UnSafeArea/BlackBg'))
     TweenManager.Instance.playPopupAnim(this.node.at('SafeArea'))
-    this.lockUntilRead()
-  }
-
-  /** Behind a cover nobody reads. */
-  private lockUntilRead(): void {
-    const [seenAt, openAt, pause] = [READING_SECONDS, READING_SECONDS, READING_SECONDS]
-    const unlockSoon = () => afterLatePresses(this, { seenAt, openAt, pause, act: () => this.unlockInput() })
+    // The unlocking puts the focus where it is to begin.
     this.lockInput()
-    if (UIManager.Instance.isUIOpened('UILoadingController')) this.listen(EventKey.LOADING_HIDING, unlockSoon)
-    else unlockSoon()
+    if (isLoss) this.after(LOSS_READING_SECONDS, () => this.unlockInput())
+    else this.unlockInput()
   }
 
   private offer(name: string, key: TextKey | null, respond: () => void): Node {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, describe, expect, it } from 'vitest'
 import { engine, KeyCode, ScrollView } from '@/engine'
 import { GameManager, UIManager } from '@/managers'
 import { type Runner, screenMiddleOf } from '@/platform/headless/runner'
@@ -54,40 +54,37 @@ it.each([
   expect(runner.platform.errors).toEqual([])
 })
 
-it.each([
+describe.each([
   { device: 'the mouse', hold: (down: boolean) => runner.pointer(down ? 'down' : 'up', confirmPlace()) },
   { device: 'a finger', hold: (down: boolean) => runner.touch(down ? 'touch-start' : 'touch-end', confirmPlace()) },
   { device: 'Enter', hold: (down: boolean) => runner.key(KeyCode.ENTER, down) },
-  {
-    device: 'the shortcuts',
-    hold: (down: boolean) => [KeyCode.KEY_R, KeyCode.ESCAPE].forEach((key) => runner.key(key, down)),
-  },
+  { device: 'a shortcut', hold: (down: boolean) => runner.key(KeyCode.KEY_R, down) },
   { device: 'a pad', hold: (down: boolean) => runner.pad({ a: Number(down) }) },
-])('takes no answer from $device in its first 0.4 s', async ({ hold }) => {
-  open('Sure?', 'game_exit_back')
-  for (let presses = 0; presses < 4; presses++) {
-    await runner.run(0.05)
+])('with $device', ({ hold }) => {
+  async function press(): Promise<void> {
     hold(true)
-    await runner.run(0.05)
+    await runner.run(0.03)
     hold(false)
+    await runner.run(0.12)
   }
-  await runner.run(0.5)
-  expect(answers).toEqual([])
-  hold(true)
-  await runner.run(0.05)
-  hold(false)
-  await runner.run(0.3)
-  expect(answers).toHaveLength(1)
-})
 
-it('takes no answer from clicks that go on', async () => {
-  open('Sure?', 'game_exit_back')
-  for (let clicks = 0; clicks < 14; clicks++) {
-    await runner.run(0.3)
-    runner.pointer('down', confirmPlace())
-    runner.pointer('up', confirmPlace())
-  }
-  expect(answers).toEqual([])
+  it('an ordinary question is answered as soon as it shows', async () => {
+    open('Sure?', 'game_exit_back')
+    await runner.waitFor(() => engine.scene.child(MAIN))
+    await press()
+    expect(answers).toEqual([true])
+  })
+
+  it('one about a loss takes no answer for 0.4 s, however often it is pressed, and then the first', async () => {
+    open('Sure?', 'game_exit_back', 'showLossConfirm')
+    await runner.waitFor(() => engine.scene.child(MAIN))
+    await press()
+    await press()
+    expect(answers).toEqual([])
+    await runner.run(0.12)
+    await press()
+    expect(answers).toHaveLength(1)
+  })
 })
 
 it('begins on Cancel where confirming destroys something', async () => {

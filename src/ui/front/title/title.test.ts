@@ -248,15 +248,13 @@ it.each([0.15, 0.3, 0.6, 1.2])('keeps a stored run from clicks on one spot every
   expect(DataManager.Instance.hasUnfinishedBattleData()).toBe(true)
 })
 
-it('keeps its question for a press too many on the way to the title', async () => {
+it('lets its question be left as soon as the cover has gone', async () => {
   await returnWithStoredRun()
   GameManager.Instance.showBlackAnim(() => GameManager.Instance.enterLogin())
   await runner.waitFor(() => isOpen('UIConfirmController') && !isOpen('UILoadingController'))
-  runner.key(KeyCode.ESCAPE)
-  await runner.run(0.5)
-  expect([isOpen('UIConfirmController'), DataManager.Instance.hasUnfinishedBattleData()]).toEqual([true, true])
   await press(KeyCode.ESCAPE)
   expect([isOpen('UIConfirmController'), GameManager.Instance.isLockingSelectable()]).toEqual([false, false])
+  expect(DataManager.Instance.hasUnfinishedBattleData()).toBe(true)
 })
 
 it('offers no online run', async () => {
