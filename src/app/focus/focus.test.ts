@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, type MockInstance, vi } from 'vitest'
-import { BattleInputType } from '@/data/vocab'
-import { engine, KeyCode, type Node, node } from '@/engine'
+import { BattleInputType, FuncButtonType } from '@/data/vocab'
+import { engine, KeyCode, Label, type Node, node } from '@/engine'
 import { GameManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bootEmptyStage, stage } from '@/testing'
@@ -100,6 +100,31 @@ it('two players skip what is not theirs, and a click knows who pressed', async (
   await runner.run(0.2)
   expect([focusOf(0), focusOf(1)]).toEqual(['first', 'shared'])
   expect(pressed.mock.calls).toEqual([[1]])
+})
+
+it.each([
+  { bound: 'by default', taken: null, keys: { Space: 0, '.': 1 } },
+  { bound: 'and the second has taken Space', taken: KeyCode.SPACE, keys: { '.': 0, Space: 1 } },
+])('for two at one keyboard, the key beside a focus presses it, $bound', async ({ taken, keys }) => {
+  GameManager.Instance.setMultiController(true, false, false)
+  if (taken !== null) {
+    GameManager.Instance.bindFuncButton(1, FuncButtonType.SPRINT)
+    runner.key(taken)
+  }
+  const menu = stage('Menu', widget('only', 0, 0))
+  const pressed = vi.fn()
+  menu.get(ScreenController).onClick(menu.at('only'), pressed)
+  await runner.run(0.2)
+  const names = [0, 1].map((player) => {
+    const cursor = GameManager.Instance.getMouseAimController(player)?.node
+    return cursor?.get(Label, 'AllNode/MouseSelect/OpTipNode/Keyboard/Label').text
+  })
+  expect(names).toEqual(Object.keys(keys))
+  for (const key of [KeyCode.SPACE, KeyCode.PERIOD]) {
+    runner.key(key)
+    await runner.run(0.2)
+  }
+  expect(pressed.mock.calls).toEqual([[keys.Space], [keys['.']]])
 })
 
 it('the frame glides to its widget and takes its size, but never less than 80', async () => {

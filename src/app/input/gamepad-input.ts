@@ -53,10 +53,6 @@ export class GamepadInput {
 
   constructor(private readonly input: InputController) {}
 
-  get isAnyConnected(): boolean {
-    return this.pads.length > 0
-  }
-
   holds(player: number, func: FuncButtonType): boolean {
     const { code } = this.input.bindings.pads[player].find((binding) => binding.func === func) ?? {}
     return this.pads.some((pad) => pad.player === player && code !== undefined && pad.held.has(code))

@@ -44,8 +44,6 @@ export class InputController extends Component {
   private readonly isHere = [true, false]
   /** Undecided until the player's first input. */
   private readonly usesGamepad: (boolean | undefined)[] = []
-  /** Whether the second player has sat down and last pressed a key. */
-  private hasSecondKeys = false
   private wasLive = false
 
   override onLoad(): void {
@@ -89,7 +87,6 @@ export class InputController extends Component {
 
   setMouseCanShow(player: number, canShow: boolean): void {
     this.isHere[player] = canShow
-    if (player === 1 && !canShow) this.hasSecondKeys = false
     this.cursors[player]?.setCanShow(canShow)
     DescriptionManager.Instance.hideAll()
   }
@@ -115,7 +112,6 @@ export class InputController extends Component {
   }
 
   setIsUsingGamepad(player: number, usesGamepad: boolean): void {
-    if (player === 1) this.hasSecondKeys = !usesGamepad
     if (player !== this.lastPlayer) {
       this.lastPlayer = player
       EventManager.Instance.emit(EventKey.LAST_CONTROL_CHARA_INDEX_CHANGE, player)
@@ -128,11 +124,6 @@ export class InputController extends Component {
 
   isUsingGamepad(player: number): boolean {
     return SDKManager.Instance.isDeckMode() || this.usesGamepad[player] === true
-  }
-
-  /** Whether two people play with its keys. Where there is a pad, one of them has that. */
-  sharesKeyboard(): boolean {
-    return this.hasSecondKeys && !this.gamepads.isAnyConnected
   }
 
   isUsingMouse(player: number): boolean {

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { playsByTouch } from '@/app/focus/press-button'
 import { BattleInputType, EventKey, FuncButtonType, GamepadKeyCode } from '@/data/vocab'
 import { KeyCode, Vec2 } from '@/engine'
-import { BattleObjectManager, DataManager, EventManager, GameManager, UIManager } from '@/managers'
+import { BattleObjectManager, DataManager, EventManager, GameManager, NetworkManager, UIManager } from '@/managers'
 import type { PadState, Runner } from '@/platform/headless/runner'
 import { bootGame } from '@/testing'
 import { InputPressing } from './input-pressing'
@@ -51,56 +51,26 @@ describe('on a menu', () => {
     expect(players).toEqual(confirms)
   })
 
-  type Mode = 'alone' | 'with the computer' | 'as host' | 'as guest' | 'for two'
-  const MODES: Record<Mode, [isMulti: boolean, isCpu: boolean, isOnline: boolean]> = {
-    alone: [false, false, false],
-    'with the computer': [true, true, false],
-    'as host': [true, false, true],
-    'as guest': [true, false, true],
-    'for two': [true, false, false],
-  }
-  const sitDown = (mode: Mode) => GameManager.Instance.setMultiController(...MODES[mode])
-  const arrow = () => runner.key(KeyCode.ARROW_UP)
-  const takeArrow = () => {
-    GameManager.Instance.bindFuncButton(0, FuncButtonType.UP)
-    arrow()
-  }
-  const pad = (id = 0) => runner.pad({ x: 1 }, id)
-  const dropPad = () => runner.pad(null)
-
-  it.each<[mode: Mode, after: string, acts: (() => void)[], player: number]>([
-    ['alone', 'an arrow', [arrow], 0],
-    ['with the computer', 'an arrow', [arrow], 0],
-    ['as host', 'an arrow', [arrow], 0],
-    ['as guest', 'W', [() => runner.key(KeyCode.KEY_W)], 1],
-    ['for two', 'nothing', [], 0],
-    ['for two', 'W', [() => runner.key(KeyCode.KEY_W)], 0],
-    ['for two', 'an arrow', [arrow], 1],
-    ['for two', 'an arrow, and then W', [arrow, () => runner.key(KeyCode.KEY_W)], 1],
-    [
-      'for two',
-      "the partner's W, as the arrows are the first player's",
-      [takeArrow, () => runner.key(KeyCode.KEY_W)],
-      0,
-    ],
-    ['for two', 'P', [() => runner.key(KeyCode.KEY_P)], 1],
-    ['for two', 'a pad', [pad], 0],
-    ['for two', 'an arrow beside a pad that rests', [() => runner.pad({}), arrow], 0],
-    ['for two', 'a pad that comes after an arrow', [arrow, () => runner.pad({})], 0],
-    ['for two', 'an arrow beside two pads', [pad, () => pad(1), arrow], 0],
-    ['for two', 'a pad that drops out', [pad, dropPad], 0],
-    ['for two', 'a pad that drops out, and an arrow', [pad, dropPad, arrow], 1],
-    ['for two', 'an arrow in an earlier game', [arrow, () => sitDown('alone'), () => sitDown('for two')], 0],
-  ])('%s, after %s, Enter confirms for one player only', async (mode, _after, acts, player) => {
-    vi.spyOn(DataManager.Instance, 'isOnlineHost').mockReturnValue(mode === 'as host')
-    sitDown(mode)
-    for (const act of acts) {
-      act()
-      await runner.step()
-    }
+  it.each([
+    { mode: 'alone', isMulti: false, isCpu: false, isHost: null, player: 0 },
+    { mode: 'with the computer', isMulti: true, isCpu: true, isHost: null, player: 0 },
+    { mode: 'two at one keyboard', isMulti: true, isCpu: false, isHost: null, player: 0 },
+    { mode: 'online host', isMulti: true, isCpu: false, isHost: true, player: 0 },
+    { mode: 'online guest', isMulti: true, isCpu: false, isHost: false, player: 1 },
+  ])("$mode: Enter confirms for player $player, and Tab shows that player's build", (seats) => {
+    const { isMulti, isCpu, isHost, player } = seats
+    vi.spyOn(NetworkManager.Instance, 'isOnline').mockReturnValue(isHost !== null)
+    vi.spyOn(DataManager.Instance, 'getOnlineRoomId').mockReturnValue(1)
+    vi.spyOn(DataManager.Instance, 'isOnlineHost').mockReturnValue(isHost === true)
+    vi.spyOn(DataManager.Instance, 'getOnlineSelfCharaIndex').mockReturnValue(isHost === false ? 1 : 0)
+    vi.spyOn(GameManager.Instance, 'isInBattle').mockReturnValue(true)
+    vi.spyOn(GameManager.Instance, 'isBattleInputLive').mockReturnValue(false)
+    const status = vi.spyOn(GameManager.Instance, 'showBattleStatusUI').mockReturnValue()
+    GameManager.Instance.setMultiController(isMulti, isCpu, isHost !== null)
+    runner.key(KeyCode.ARROW_UP)
     const players = heard(EventKey.UI_CONFIRM_INPUT)
-    for (const enter of [KeyCode.ENTER, KeyCode.NUM_ENTER]) runner.key(enter)
-    expect(players).toEqual([player, player])
+    for (const key of [KeyCode.ENTER, KeyCode.NUM_ENTER, KeyCode.TAB]) runner.key(key)
+    expect([players, status.mock.calls]).toEqual([[player, player], [[player]]])
   })
 
   it.each([
@@ -203,17 +173,12 @@ describe('in a fight', () => {
     expect(dash).toHaveBeenCalledTimes(2)
   })
 
-  it('the last of two opposite keys counts, and the other comes back when that is released', () => {
-    const ways = () => [held(0)?.isPressingLeft, held(0)?.isPressingRight]
-    runner.key(KeyCode.KEY_D, true)
-    runner.key(KeyCode.KEY_A, true)
-    expect(ways()).toEqual([true, false])
-    runner.key(KeyCode.KEY_A, false)
-    expect(ways()).toEqual([false, true])
-    runner.key(KeyCode.ARROW_RIGHT)
-    expect(ways()).toEqual([false, true])
+  it('one of two keys for the same direction goes on when the other is released', () => {
+    for (const key of [KeyCode.KEY_D, KeyCode.ARROW_RIGHT]) runner.key(key, true)
+    runner.key(KeyCode.ARROW_RIGHT, false)
+    expect(held(0)?.isPressingRight).toBe(true)
     runner.key(KeyCode.KEY_D, false)
-    expect(ways()).toEqual([false, false])
+    expect(held(0)?.isPressingRight).toBe(false)
   })
 
   it("a partner's keys and pad leave the controls of a finger alone, the player's own put them away", async () => {
@@ -224,7 +189,7 @@ describe('in a fight', () => {
       await runner.step()
       return playsByTouch()
     }
-    for (const key of [KeyCode.ARROW_UP, KeyCode.PERIOD, KeyCode.ENTER, KeyCode.KEY_P])
+    for (const key of [KeyCode.ARROW_UP, KeyCode.PERIOD, KeyCode.KEY_P])
       expect(await staysWith(() => runner.key(key))).toBe(true)
     expect(await staysWith(() => runner.pad({ leftStick: UP, a: 1 }))).toBe(true)
     expect(await staysWith(() => runner.key(KeyCode.KEY_W))).toBe(false)
@@ -246,13 +211,15 @@ describe('in a fight', () => {
     expect(emote).toHaveBeenCalledTimes(2)
   })
 
-  it('a click starts the walk to the mouse and the next one ends it, where the player wants that', () => {
+  it('where clicks switch the walk, the hero rests from the release until the mouse moves', async () => {
     DataManager.Instance.setMouseTypeMode(WALK_BY_TOGGLE)
-    const click = () => {
-      for (const action of ['down', 'up'] as const) runner.pointer(action, PLACE)
-      return held(0)?.isPressingMouse
+    const targets = []
+    for (const action of ['down', 'up', 'move', 'down', 'up', 'move'] as const) {
+      runner.pointer(action, PLACE)
+      targets.push(held(0)?.isPressingMouse)
+      await runner.run(0.1)
     }
-    expect([click(), click()]).toEqual([PLACE, null])
+    expect(targets).toEqual([PLACE, null, PLACE, PLACE, null, null])
   })
 
   it('a key released after the fight is not held in the next', () => {

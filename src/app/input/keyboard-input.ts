@@ -9,14 +9,12 @@ import {
   NetworkManager,
   ResourceManager,
   SDKManager,
-  UIManager,
 } from '@/managers'
 import type { InputController } from './input-controller'
 import { confirm, goBack, isLive, openStatus, togglePauseMenu } from './ui-commands'
-import { isDirection, OPPOSITES } from './ui-directions'
+import { isDirection } from './ui-directions'
 
-const ENTER_KEYS = [KeyCode.ENTER, KeyCode.NUM_ENTER]
-const CONFIRM_KEYS = [KeyCode.SPACE, ...ENTER_KEYS]
+const CONFIRM_KEYS = [KeyCode.SPACE, KeyCode.ENTER, KeyCode.NUM_ENTER]
 
 /** Each with the player for whom it acts offline. */
 const PAGE_KEYS: Partial<Record<KeyCode, [event: EventKey, player: number]>> = {
@@ -87,28 +85,24 @@ export class KeyboardInput {
 
   onKeyHeld(key: KeyCode): void {
     this.forDirectionsOf(key, (player, direction) => {
-      if (!isLive()) this.input.directions.hold(player, direction)
-      else if (this.latestOnAxis(player, direction) === direction) this.steer(player, direction, true)
+      if (isLive()) this.steer(player, direction, true)
+      else this.input.directions.hold(player, direction)
     })
   }
 
   onKeyUp(key: KeyCode): void {
     if (key === KeyCode.ALT_LEFT) this.isAltHeld = false
     this.forDirectionsOf(key, (player, direction) => {
-      const latest = this.latestOnAxis(player, direction)
-      if (latest !== direction) this.steer(player, direction, false)
-      if (latest !== null && isLive()) this.steer(player, latest, true)
+      // One player alone has two keys for each direction.
+      if (!this.holds(player, direction)) this.steer(player, direction, false)
       this.input.directions.release(player, direction)
     })
   }
 
   /** What is nobody's in particular, such as Escape, counts as the first player's. */
   private playerOf(key: KeyCode): number {
-    // Enter lies beside the arrows, and goes with them while two people play with keys.
-    const goesWithArrows = ENTER_KEYS.includes(key) && this.input.sharesKeyboard()
-    const bound = goesWithArrows ? KeyCode.ARROW_UP : key
-    const binding = this.input.bindings.keys.find(({ code }) => code === bound)
-    return this.input.actingPlayer(binding?.player ?? PAGE_KEYS[key]?.[1] ?? Number(goesWithArrows))
+    const binding = this.input.bindings.keys.find(({ code }) => code === key)
+    return this.input.actingPlayer(binding?.player ?? PAGE_KEYS[key]?.[1] ?? 0)
   }
 
   /** Returns the players who ask for a confirm: outside the fight, that is what their sprint key does. */
@@ -130,24 +124,11 @@ export class KeyboardInput {
     if (!isLive()) this.input.directions.press(player, direction)
     EventManager.Instance.emit(EventKey.BUTTON_DIRECTION_INPUT, player)
     // Asked again: the press that answers the tutorial's prompt ends its pause, and walks at once.
-    if (!isLive()) return
-    this.steer(player, OPPOSITES[direction], false)
-    this.steer(player, direction, true)
+    if (isLive()) this.steer(player, direction, true)
   }
 
   private steer(player: number, direction: Direction, isPressed: boolean): void {
     this.input.battle.dispatch(player, BattleInputType.Direction, direction, isPressed ? 1 : 0)
-  }
-
-  /** Of the held keys that lead this way or the opposite one, the last to be pressed counts. */
-  private latestOnAxis(player: number, direction: Direction): Direction | null {
-    let latest: Direction | null = null
-    for (const key of engine.input.heldKeys) {
-      this.forDirectionsOf(key, (owner, way) => {
-        if (owner === player && (way === direction || way === OPPOSITES[direction])) latest = way
-      })
-    }
-    return latest
   }
 
   /** Escape and Tab report player 0 in every mode. */
@@ -158,8 +139,7 @@ export class KeyboardInput {
       if (!input.focus.isLockingSelectable()) togglePauseMenu()
       input.setIsUsingGamepad(0, false)
     } else if (key === KeyCode.TAB) {
-      const choice = UIManager.Instance.getUIControllerByName('UISkillSelectController')
-      openStatus(input, choice?.onlyPlayer ?? ownPlayerOr(0))
+      openStatus(input, ownPlayerOr(0))
       EventManager.Instance.emit(EventKey.UI_TAB_INPUT, 0)
       input.setIsUsingGamepad(0, false)
     } else if (key === KeyCode.ALT_LEFT) {

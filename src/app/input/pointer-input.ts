@@ -100,7 +100,7 @@ export class PointerInput {
       return
     }
     this.isLeftHeld = true
-    if (isLive() && walksByToggle() && !this.input.usesTouch) this.switchWalk(!this.isWalkOn)
+    if (isLive() && walksByToggle() && !this.input.usesTouch) this.isWalkOn = !this.isWalkOn
     this.walk(player)
   }
 
@@ -108,7 +108,8 @@ export class PointerInput {
     if (button !== 'left') return
     this.isLeftHeld = false
     this.hasJustTapped = this.input.usesTouch
-    if (!(walksByToggle() && this.isWalkOn)) this.stop()
+    // A walk that a click has switched on goes on with the next move.
+    this.stop()
   }
 
   private stop(): void {

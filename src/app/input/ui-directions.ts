@@ -13,13 +13,6 @@ const STEPS: Record<Direction, XY> = {
   [Func.RIGHT]: { x: 1, y: 0 },
 }
 
-export const OPPOSITES: Record<Direction, Direction> = {
-  [Func.UP]: Func.DOWN,
-  [Func.DOWN]: Func.UP,
-  [Func.LEFT]: Func.RIGHT,
-  [Func.RIGHT]: Func.LEFT,
-}
-
 export function isDirection(func: Func): func is Direction {
   return func in STEPS
 }

@@ -184,13 +184,15 @@ describe('the scan', () => {
 })
 
 describe('steering', () => {
-  it('follows the keys, and the camera the character', async () => {
+  it('lets left win over right and up over down, and the camera follow', async () => {
     const runner = await bootQuietField()
-    runner.key(KeyCode.KEY_A, true)
+    const keys = [KeyCode.KEY_A, KeyCode.KEY_D, KeyCode.KEY_W, KeyCode.KEY_S]
+    for (const key of keys) runner.key(key, true)
     await runner.run(1)
-    runner.key(KeyCode.KEY_A, false)
+    for (const key of keys) runner.key(key, false)
     await runner.run(5)
     expect(chara(0).x).toBeLessThan(-100)
+    expect(chara(0).y).toBeGreaterThan(100)
     expect(engine.scene.at('BattleCamera').worldX).toBeCloseTo(chara(0).worldX, 0)
   })
 

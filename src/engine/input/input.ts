@@ -48,7 +48,7 @@ class Input extends Emitter<InputEventName> {
   /** What is printed on the keys, where the platform knows it. A code names a place on the keyboard, not a letter. */
   readonly keyLabels = new Map<KeyCode, string>()
   /** In the order in which they were pressed. */
-  readonly heldKeys = new Set<KeyCode>()
+  private readonly heldKeys = new Set<KeyCode>()
   /** The fingers that are down and the mouse's left button, by id. */
   readonly touches = new Map<number, Touch>()
   private readonly mouseHolders = new Map<MouseButton, Receiver[]>()
