@@ -1,4 +1,4 @@
-import { type Hand, handOf, ownPlayer } from '@/app/focus/press-button'
+import { ownPlayer } from '@/app/focus/press-button'
 import { EventKey, FuncButtonType } from '@/data/vocab'
 import { Component, KeyCode } from '@/engine'
 import { DataManager, EventManager, GameManager, NetworkManager } from '@/managers'
@@ -7,10 +7,7 @@ import { setKeyCapName } from './key-cap-name'
 /** Sent to the node with whether there is anything to see. */
 export const HINT_SHOWN = 'hint-shown'
 
-/**
- * Shows a button's key or gamepad button, by the device of the player who acted last. A finger needs neither, and a
- * mouse no key to confirm with.
- */
+/** Shows a button's key or, while the player who acted last holds a pad, its gamepad button. It is gone on phones. */
 export class OpTipNode extends Component {
   static override prefabFields = ['key']
 
@@ -19,7 +16,6 @@ export class OpTipNode extends Component {
   private isLocked = false
   /** The key is the player's own choice, and not one that the menus have fixed. */
   private isBound = false
-  private hand: Hand | null = null
 
   override onEnable(): void {
     EventManager.Instance.on(EventKey.IS_USING_GAMEPAD_CHANGE, this.follow, this)
@@ -31,11 +27,6 @@ export class OpTipNode extends Component {
 
   override onDisable(): void {
     EventManager.Instance.offOwner(this)
-  }
-
-  /** Nobody tells of a hand that takes the mouse. */
-  override update(): void {
-    if (handOf(this.player) !== this.hand) this.follow(this.player)
   }
 
   /** Ties the hint to one player for good. Online it then shows only on that player's machine. */
@@ -61,10 +52,9 @@ export class OpTipNode extends Component {
     const tiedOnline = this.isLocked && NetworkManager.Instance.isOnline()
     const shown = !GameManager.Instance.isMobie() && (!tiedOnline || this.player === ownPlayer())
     const key = this.workingKey(tiedOnline)
-    this.hand = handOf(this.player)
-    const onPad = shown && this.hand === 'gamepad'
-    const byKey = this.hand === 'keyboard' || (this.hand === 'mouse' && this.key !== KeyCode.SPACE)
-    const onKeyboard = shown && byKey && key !== KeyCode.NONE
+    const usesGamepad = GameManager.Instance.isUsingGamepad(this.player)
+    const onPad = shown && usesGamepad
+    const onKeyboard = shown && !usesGamepad && key !== KeyCode.NONE
     this.node.at('Gamepad').active = onPad
     this.node.at('Keyboard').active = onKeyboard
     this.node.emit(HINT_SHOWN, onPad || onKeyboard)

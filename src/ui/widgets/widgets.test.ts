@@ -104,10 +104,10 @@ it('a hint follows the device of whoever acted last, unless it is tied to a play
   expect(shown()).toEqual(['Keyboard', 'Keyboard'])
 })
 
-it('hints name the hand that plays', async () => {
+it('words follow the hand that plays, and a key stands on its button wherever no pad is used', async () => {
   const words = { finger: 'common_tap_to_go_on', mouse: 'story_continue_tip', keyboard: 'common_go_on' } as const
   const line = handHint('Hint', { ...words, gamepad: 'common_go_on' }, plainText('Label', ''))
-  const menu = stage('Menu', line, opTip('E'))
+  const menu = stage('Menu', line, opTip('Space'))
   const shown = async (press: () => void) => {
     press()
     await runner.run(0.1)
@@ -119,7 +119,7 @@ it('hints name the hand that plays', async () => {
   const place = { x: 300, y: 300 }
   expect(await shown(() => runner.key(KeyCode.KEY_W))).toEqual(['Go on', 'Keyboard', 'Keyboard'])
   expect(await shown(() => runner.pointer('move', place))).toEqual(['Click To Continue...', undefined, 'Keyboard'])
-  expect(await shown(() => runner.touch('touch-start', place))).toEqual(['Tap to go on', undefined, undefined])
+  expect(await shown(() => runner.touch('touch-start', place))).toEqual(['Tap to go on', undefined, 'Keyboard'])
   expect(await shown(() => runner.pad({ a: 1 }))).toEqual(['Go on', 'Gamepad', 'Gamepad'])
 })
 

@@ -1,7 +1,7 @@
 import { EventKey } from '@/data/vocab'
 import { type Node, node, use, Vec2 } from '@/engine'
-import { CharaDataManager, GameManager, NetworkManager } from '@/managers'
-import { icon, iconButton, onPhone, opTip, phrase, pressable } from '@/ui/kit'
+import { CharaDataManager, GameManager } from '@/managers'
+import { iconButton, onPhone, opTip, phrase, pressable } from '@/ui/kit'
 import { OpTipNode } from '@/ui/widgets/op-tip-node'
 import { BattleWidget } from '../battle-widget'
 import { givingWay } from '../hud/fade-near-hero'
@@ -23,8 +23,6 @@ class UIBattleSkillCdList extends BattleWidget {
   }
 
   protected override subscribe(): void {
-    this.listen(EventKey.IS_USING_GAMEPAD_CHANGE, this.showWayToDetails)
-    this.showWayToDetails()
     // The character makes the controller of a new skill on these same events, perhaps after this row has heard them.
     const refreshSoon = () => this.scheduleOnce(() => this.refresh())
     this.listen(EventKey.ENTER_NEXT_DAY, refreshSoon)
@@ -32,14 +30,6 @@ class UIBattleSkillCdList extends BattleWidget {
     this.listen(EventKey.BATTLE_ACTIVE_CHARA, this.refresh)
     this.listen(EventKey.SETTING_TOUCH_POS_CHANGE, this.refresh)
     this.listen(EventKey.IS_USING_TOUCH_CHANGE, this.refresh)
-  }
-
-  /** Of two players at one keyboard only the first has a key for it. */
-  private showWayToDetails(): void {
-    const sign = this.node.at('TabNode').child('Sign')
-    if (!sign) return
-    sign.active = !GameManager.Instance.isUsingGamepad(this.player)
-    this.node.at('TabNode/OpTipNode').active = !sign.active
   }
 
   private refresh(): void {
@@ -69,17 +59,11 @@ class UIBattleSkillCdList extends BattleWidget {
   }
 }
 
-function detailsButton(player: number): Node {
+function detailsButton(): Node {
   if (GameManager.Instance.isMobie()) {
     return iconButton('TabNode', 'sign_book', { caption: phrase('game_info'), focus: false })
   }
-  const sharesKeyboard = player === 1 && !NetworkManager.Instance.isOnline()
-  return node(
-    'TabNode',
-    { size: [ITEM_SIDE, 56], with: [pressable({ focus: false })] },
-    sharesKeyboard && icon('Sign', 'sign_book', 56),
-    opTip('Tab'),
-  )
+  return node('TabNode', { size: [ITEM_SIDE, 56], with: [pressable({ focus: false })] }, opTip('Tab'))
 }
 
 /** For the edge group on the player's side. */
@@ -88,6 +72,6 @@ export function cooldownRow(player: number): Node {
     `UIBattleSkillCdListP${player + 1}`,
     { x: 40 * inwards(player), y: 264, with: [use(UIBattleSkillCdList, { player })] },
     node('CdLayout'),
-    givingWay(detailsButton(player)),
+    givingWay(detailsButton()),
   )
 }
