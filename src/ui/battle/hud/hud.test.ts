@@ -267,11 +267,14 @@ it('brings the controls of a phone with the first touch, until the mouse or a ke
   }
 })
 
-it('keeps a touch button in sight that was dropped beyond the edge', async () => {
+it('leaves a touch button where the player has put it, but keeps its middle in the picture', async () => {
   vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
   await bootHud()
-  DataManager.Instance.setTouchWorldPos(TouchButtonType.SPRINT, new Vec2(2100, 300))
-  expect(hud('UnSafeArea/TouchControls/SprintBtn').worldPosition).toEqual(new Vec2(1846, 300))
+  const placed = (x: number, y: number) => {
+    DataManager.Instance.setTouchWorldPos(TouchButtonType.SPRINT, new Vec2(x, y))
+    return hud('UnSafeArea/TouchControls/SprintBtn').worldPosition
+  }
+  expect([placed(1910, 5), placed(2100, -20)]).toEqual([new Vec2(1910, 5), new Vec2(1920, 0)])
 })
 
 it('keeps the icons of many skills off the thumbs of a phone, also where the player has moved a button', async () => {

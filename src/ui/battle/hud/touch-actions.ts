@@ -14,11 +14,10 @@ export const TOUCH_ACTIONS = [
 
 export const TOUCH_CONTROLS = [...TOUCH_ACTIONS, { name: 'JoyStick', place: TouchButtonType.JOYSTICK, side: 320 }]
 
-/** Where the player has put a control, but never beyond the picture's edge, where nothing is drawn. */
+/** Where the player has put a control. Its middle never leaves the picture, or no finger would find it again. */
 export function placeOf(control: TouchButtonType): Vec2 {
   const { x, y } = DataManager.Instance.getTouchWorldPos(control)
-  const reach = (TOUCH_CONTROLS.find(({ place }) => place === control)?.side ?? 0) / 2
-  return new Vec2(clamp(x, reach, CANVAS_WIDTH - reach), clamp(y, reach, CANVAS_HEIGHT - reach))
+  return new Vec2(clamp(x, 0, CANVAS_WIDTH), clamp(y, 0, CANVAS_HEIGHT))
 }
 
 /** Whether the controls, where the player has put them, cover any of a square. */
