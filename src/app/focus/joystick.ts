@@ -101,13 +101,12 @@ export class JoystickController extends Component {
   /** For a finger that has landed elsewhere, or that the ring has let go of. */
   private isForStick(last: PointerEvent): boolean {
     const { x, y } = last.hitIn(this.node, this.thumb)
-    if (!this.node.box.holds(x, y) || last.pressed?.some(isWidget)) return false
-    return last.type === 'touch-move' || (GameManager.Instance.isBattleInputLive() && this.isFree(last))
-  }
-
-  /** Whether a finger that holds still lies on the ring, or what it lay on has gone. */
-  private isFree({ pressed }: PointerEvent): boolean {
-    return pressed?.some((node) => node === this.node || !node.activeInHierarchy) ?? false
+    const pressed = last.pressed ?? []
+    if (!this.node.box.holds(x, y) || pressed.some(isWidget)) return false
+    const isLeftOver = pressed.some((node) => !node.activeInHierarchy)
+    // A finger that lay on a talk has not read the lesson after it, and must not answer that by moving.
+    if (last.type === 'touch-move') return !isLeftOver || !GameManager.Instance.isBattlePause()
+    return GameManager.Instance.isBattleInputLive() && (isLeftOver || pressed.includes(this.node))
   }
 
   private take(event: PointerEvent): void {

@@ -241,6 +241,21 @@ it('shows the pause button from the first moment, and does not lose the dash to 
   expect(isOpen('UIGuideSprintController')).toBe(true)
 })
 
+it('takes no answer from a finger that lay on the talk, near the stick, and moves', async () => {
+  await enterTutorial()
+  const { x, y } = DataManager.Instance.getTouchWorldPos(TouchButtonType.JOYSTICK)
+  await runner.waitFor(() => isOpen('UITalkController'))
+  runner.touch('touch-start', { x: x + 60, y })
+  await awaitPrompt(0)
+  runner.touch('touch-move', { x: x + 80, y })
+  await runner.run(0.2)
+  expect(isOpen('UIGuideMoveController')).toBe(true)
+  runner.touch('touch-end', { x: x + 80, y })
+  const start = hero().x
+  await FINGERS[0]()
+  expect([isOpen('UIGuideMoveController'), hero().x > start + 50]).toEqual([false, true])
+})
+
 it('takes no answer from a slow press of the pause button', async () => {
   await enterTutorial()
   await awaitPrompt(0)
