@@ -99,6 +99,8 @@ export class UISettingController extends ScreenController {
     if (type === this.current) return
     this.current = type
     this.showCurrentTab()
+    // The partner's focus may have gone with the other page.
+    for (const player of [0, 1]) GameManager.Instance.checkEmptyAndFindNearestSelectableComponent(player, true)
   }
 
   private showCurrentTab(): void {

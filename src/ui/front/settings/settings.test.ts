@@ -93,6 +93,18 @@ describe('the frame', () => {
     },
   )
 
+  it("gives a player another focus when the partner's change of tab takes theirs away", async () => {
+    await open(SettingType.BASE)
+    game().setMultiController(true, false, false)
+    for (const key of [KeyCode.KEY_A, KeyCode.ARROW_LEFT, KeyCode.ARROW_RIGHT, KeyCode.KEY_S, KeyCode.SPACE]) {
+      runner.key(key)
+      await runner.run(0.2)
+    }
+    const page = engine.scene.at(`${PAGES}/Battle`)
+    expect([page.active, game().getCurSelectable(0)?.node.name]).toEqual([true, 'BATTLE'])
+    expect(page.getComponentsInChildren(UISelectable)).toContain(game().getCurSelectable(1))
+  })
+
   it('is left by Escape with no lock behind, while the pause menu below stays', async () => {
     runner = await bootGame()
     await startBattle(runner)
