@@ -1,6 +1,7 @@
 import { beforeAll, describe, expect, it } from 'vitest'
 import { loadContent } from '../tools/check/content.mjs'
 import { Findings } from '../tools/check/findings.mjs'
+import { checkHits } from '../tools/check/hits.mjs'
 import { checkPromises } from '../tools/check/promises.mjs'
 import { checkContent, loadGameFacts } from '../tools/check/run.mjs'
 import { checkShotRows } from '../tools/check/shot-rows.mjs'
@@ -104,6 +105,16 @@ describe('content', () => {
     const findings = new Findings()
     checkShotRows(content, findings, game, weaponCode)
     expect([...findings.errors]).toEqual([expect.stringContaining(finding)])
+  })
+
+  it('takes the speed of a new charge for no damage', () => {
+    const content = copyOfContent()
+    const [charge] = content.enemySkills.filter((row) => row.SkillId === 9902)
+    content.enemySkills.push({ ...charge, SkillId: 9999, DamageRate: [9] })
+    content.enemies.find((row) => row.EnemyId === 501).SkillList[0].SkillCombo = '9999'
+    const findings = new Findings()
+    checkHits(content, findings, game)
+    expect([...findings.errors]).toEqual([])
   })
 
   it('names a large shot whose page a fight with its weapon would not keep', () => {

@@ -2,7 +2,7 @@ import type { SkillController } from '@/chara/skills/skill-controller'
 import type { SkillData } from '@/data/records'
 import { SkillName, SkillType } from '@/data/vocab'
 import type { Creature } from '../body/creature'
-import { createBossSkill } from '../boss/boss-skills'
+import { BOSS_SKILLS, BossSkillRunStraightController, createBossSkill } from '../boss/boss-skills'
 import { EnemyBossController } from '../boss/enemy-boss-controller'
 import * as casters from './casters'
 import type { EnemySkill } from './enemy-skill'
@@ -52,6 +52,17 @@ const OTHERS: Record<Exclude<SkillOf<99>, ShootingSkill>, EnemySkillClass> = {
 }
 
 const CLASSES: Partial<Record<SkillName, EnemySkillClass>> = { ...SHOOTERS, ...OTHERS }
+
+/** Who charges hurts by touch alone: the record's damage rate is a factor of speed. */
+const CHARGES: readonly (new (...args: never[]) => unknown)[] = [
+  gaits.EnemySkillCanRunController,
+  BossSkillRunStraightController,
+]
+
+export function isCharge(name: SkillName): boolean {
+  const type = CLASSES[name] ?? BOSS_SKILLS[name]
+  return CHARGES.some((charge) => type === charge || type?.prototype instanceof charge)
+}
 
 /** A skill whose name has no class gets no controller. */
 export function createEnemySkill(owner: Creature, skillData: SkillData): SkillController | null {

@@ -13,7 +13,7 @@ const BULLET_HELL_DAY = 6604
 const LONG_RUN_DAYS = 30
 const FORTUNE = 10000
 
-/** A 'warmUp' is the shower of coins that opens a boss rush: a treasure day without its shops. */
+/** A 'warmUp' is a shower of coins in a boss rush: a treasure day without its shops. */
 export type DayKind = 'ordinary' | 'challenge' | 'treasure' | 'warmUp'
 
 const players = () => BattleProcessManager.Instance.getPlayerIndexes()
