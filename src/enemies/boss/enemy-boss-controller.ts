@@ -83,10 +83,10 @@ export class EnemyBossController extends EnemyController {
 
   /** A later step of a skill. It comes even if the boss has died, but not in the next life of its node or another day. */
   addStep(step: () => void, seconds: number): void {
-    const uid = this._uid
+    const { life } = this
     const isSameDay = watchDay()
     GameManager.Instance.registerBattleTimer(() => {
-      if (this._uid === uid && isSameDay()) step()
+      if (this.life === life && isSameDay()) step()
     }, seconds)
   }
 
