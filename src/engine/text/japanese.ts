@@ -14,8 +14,9 @@ const SUFFIX = /^[屋者用分様]$/
 const FOLLOWER = /^(?:[のをにがはでともへやな]|から|まで|より|だけ|ほど|など|には|とは|では|にも|でも|ない|ある)$/
 
 let segmenter: Intl.Segmenter | undefined
-/** Labels lay out one text several times while they are set up or shrink. */
-let latest: { text: string; starts: ReadonlySet<number>[] } = { text: '', starts: [] }
+const MOST_KNOWN = 50
+/** Labels lay out their paragraphs several times while they are set up or shrink. */
+const known = new Map<string, ReadonlySet<number>[]>()
 
 /**
  * Two sets of indices into the text: the better places, where a phrase begins, and all where any word does. Nothing for
@@ -23,8 +24,10 @@ let latest: { text: string; starts: ReadonlySet<number>[] } = { text: '', starts
  */
 export function japaneseLineStarts(text: string): ReadonlySet<number>[] {
   if (!HAS_KANA.test(text) || !('Segmenter' in Intl)) return []
-  if (text !== latest.text) latest = { text, starts: findStarts(text) }
-  return latest.starts
+  const starts = known.get(text) ?? findStarts(text)
+  if (known.size >= MOST_KNOWN) known.clear()
+  known.set(text, starts)
+  return starts
 }
 
 function findStarts(text: string): ReadonlySet<number>[] {

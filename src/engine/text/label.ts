@@ -18,6 +18,8 @@ import {
 } from './text-block'
 
 const NATURAL_LINE_HEIGHT = 1.25
+/** How far a text that fits may shrink so that its Japanese lines begin with whole phrases. */
+const SMALLEST_PHRASED = 0.86
 
 /** 'fit': the box takes the text's size. 'fixed': the box stays. 'grow': the width stays, the height follows the lines. */
 type LabelMode = 'fit' | 'fixed' | 'grow'
@@ -96,7 +98,7 @@ export class Label extends Drawable implements LabelStyle {
   counts = false
   private readonly style = { ...DEFAULT_STYLE }
   private readonly ink = new Color()
-  private layout: TextLayout = { runs: [], lineCount: 1, width: 0, cutsWord: false }
+  private layout: TextLayout = { runs: [], lineCount: 1, width: 0, cutsWord: false, cutsPhrase: false }
   private shownSize = DEFAULT_STYLE.fontSize
   private block: TextBlock | null = null
   private blockColor = 0
@@ -202,10 +204,18 @@ export class Label extends Drawable implements LabelStyle {
     const heightLimit = mode === 'fixed' ? box.height : Infinity
     const spans = this.spans()
     this.families = assets.defaultFamilies
-    for (this.shownSize = fontSize; ; this.shownSize--) {
-      this.layout = layOutText(spans, this.cssFont(), this.shownSize, wrap ? widthLimit : Infinity, align)
+    const layOut = (size: number) => {
+      this.shownSize = size
+      this.layout = layOutText(spans, this.cssFont(), size, wrap ? widthLimit : Infinity, align)
       const fits = this.textWidth <= widthLimit && (this.lineCount === 1 || this.textHeight <= heightLimit)
-      if ((fits && !this.layout.cutsWord) || minFontSize <= 0 || this.shownSize <= minFontSize) break
+      return fits && !this.layout.cutsWord
+    }
+    let size = fontSize
+    while (!layOut(size) && minFontSize > 0 && size > minFontSize) size--
+    if (this.layout.cutsPhrase && minFontSize > 0) {
+      const smallest = Math.max(minFontSize, size * SMALLEST_PHRASED)
+      for (let smaller = size - 1; smaller >= smallest && this.layout.cutsPhrase; smaller--) layOut(smaller)
+      if (this.layout.cutsPhrase) layOut(size)
     }
     this.block = null
     this.refreshing = true

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { Label, label } from '@/engine'
 import { createEngine } from '@/platform/headless/runner'
 import { INK, layOutText, type TextAlign, type TextLook, textBlock } from './text-block'
 
@@ -19,6 +20,10 @@ it.each([
   ['never after an opening mark', '一二「三」', 3, ['一二', '「三」']],
   ['never before a small kana or a long vowel', 'あダッシュー', 4, ['あダッ', 'シュー']],
   ['between Japanese words', 'なおし屋レンチ', 6, ['なおし屋', 'レンチ']],
+  ['and does so in each paragraph', '一\n二\n三\nなおし屋レンチ', 6, ['一', '二', '三', 'なおし屋', 'レンチ']],
+  ['never before the last character', '一二三四五六七八九十', 3, ['一二三', '四五六', '七八', '九十']],
+  ['nor inside the last word of Japanese', '一二三四五六七八九ダメージ', 4, ['一二三四', '五六七八', '九', 'ダメージ']],
+  ["never before an apostrophe", "小明's", 2, ['小', "明's"]],
   ['Korean at its blanks only', '적을 처치하면', 5, ['적을', '처치하면']],
   ['after its hyphen a word that is too long', 'Thick-Skinned', 5, ['Thick-', 'Skinned']],
   ['not at a French no-break space', 'ah bon\u00a0?', 3, ['ah', 'bon\u00a0?']],
@@ -59,6 +64,19 @@ it.each([
   ['長いフライパンソング', 6, ['長いフライ', 'パンソング']],
 ])('centres %s in lines of about one length', (text, width, lines) => {
   expect(linesOf(text, width, 'center')).toEqual(lines)
+})
+
+it.each([
+  ['by up to a seventh, to break between words', 'ポケットぎらいの小石', 7, 26],
+  ['not at all where that is too little', 'ポケットぎらいの小石', 6, 30],
+  ['as far as it must to fit', 'ポケットぎらいの小石', 4, 24],
+])('shrinks a Japanese name %s', (_, text, wideCharacters, fontSize) => {
+  createEngine()
+  const name = label('Name', text, {
+    size: [wideCharacters * 30, 80],
+    label: { mode: 'fixed', fontSize: 30, minFontSize: 18 },
+  })
+  expect(name.get(Label).actualFontSize).toBe(fontSize)
 })
 
 it('breaks Japanese anywhere in a browser that knows no words', () => {

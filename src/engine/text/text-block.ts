@@ -47,6 +47,8 @@ export interface TextLayout {
   width: number
   /** A word was wider than a whole line, and is broken between two letters. */
   cutsWord: boolean
+  /** A line of Japanese begins inside a phrase. */
+  cutsPhrase: boolean
 }
 
 export interface TextLook extends TextLayout {
@@ -85,11 +87,12 @@ const STARTS_INSIDE_WORD = new RegExp(`^[^\\n ${WIDE}]`, 'u')
 const IN_LONG_WORD = /(?<=\p{L}-)(?=\p{L})|(?<=\u00a0)/u
 const BETWEEN_CHARACTERS = /(?:)/u
 const IS_SPACE = /^[\n ]*$/
+const IS_ONE_CHARACTER = new RegExp(`^[${WIDE}][^\\p{L}\\p{N}]*$`, 'u')
 const NEVER_ENDS_A_LINE = /[（「『《〈【〔“‘(]$/u
 const NEVER_STARTS_A_LINE =
   /^[、。，．・！？：；％）」』》〉】〕”’…—～ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ),.'!?:;%]/u
 
-/** A text with more is a paragraph, which fills its width. */
+/** A paragraph with more fills its width. */
 const MOST_TITLE_LINES = 3
 const PIXELS_OF_UNEVENNESS = 4
 
@@ -98,11 +101,13 @@ interface Piece {
   span: TextSpan
 }
 
+/** One paragraph. */
 interface BrokenText {
   /** What must not be broken. */
   words: Piece[][]
   lines: Piece[][]
   cutsWord: boolean
+  cutsPhrase: boolean
 }
 
 /** Words in big letters pop up in many colours, and all of these share one picture. */
@@ -123,17 +128,20 @@ export function layOutText(
 ): TextLayout {
   const { display } = platform()
   const measure = (text: string) => display.measureText(text, font, fontSize)
-  let broken = breakLines(wordsOf(spans), maxWidth, measure)
-  if (broken.lines.length > 1 && broken.lines.length <= MOST_TITLE_LINES && !broken.cutsWord) {
-    broken = breakBetweenJapaneseWords(broken, maxWidth, measure)
-    if (align === 'center') broken = evenOut(broken, measure)
-  }
-  const { lines: pieceLines, cutsWord } = broken
-  const lines = pieceLines.map((pieces, line) => runsOf(pieces, line, measure))
+  const paragraphs = paragraphsOf(spans).map((words) => {
+    const broken = breakLines(words, maxWidth, measure)
+    if (broken.lines.length === 1 || broken.cutsWord) return broken
+    if (broken.lines.length > MOST_TITLE_LINES) return fillLastLine(broken, maxWidth, measure)
+    const phrased = breakBetweenJapaneseWords(broken, maxWidth, measure)
+    return align === 'center' ? evenOut(phrased, measure) : fillLastLine(phrased, maxWidth, measure)
+  })
+  const lines = paragraphs.flatMap((broken) => broken.lines).map((pieces, line) => runsOf(pieces, line, measure))
   const widths = lines.map((runs) => runs.reduce((sum, run) => sum + run.width, 0))
   const width = Math.max(0, ...widths)
   for (const runs of lines) for (const run of runs) run.x += (width - widths[run.line]) * ALIGN_SHARE[align]
-  return { runs: lines.flat(), lineCount: lines.length, width, cutsWord }
+  const cutsWord = paragraphs.some((broken) => broken.cutsWord)
+  const cutsPhrase = paragraphs.some((broken) => broken.cutsPhrase)
+  return { runs: lines.flat(), lineCount: lines.length, width, cutsWord, cutsPhrase }
 }
 
 function staysTogether(before: string, after: string): boolean {
@@ -142,19 +150,23 @@ function staysTogether(before: string, after: string): boolean {
   return ENDS_INSIDE_WORD.test(before) && STARTS_INSIDE_WORD.test(after)
 }
 
-/** A word that changes its colour halfway is still one word. */
-function wordsOf(spans: readonly TextSpan[]): Piece[][] {
-  const words: Piece[][] = []
+/** The words of each paragraph. One that changes its colour halfway is still one word. */
+function paragraphsOf(spans: readonly TextSpan[]): Piece[][][] {
+  let words: Piece[][] = []
+  const paragraphs = [words]
   let previous = ''
   for (const span of spans) {
     for (const text of span.text.match(PIECES) ?? []) {
-      if (staysTogether(previous, text)) words[words.length - 1].push({ text, span })
+      if (text === '\n') paragraphs.push((words = []))
+      else if (staysTogether(previous, text)) words[words.length - 1].push({ text, span })
       else words.push([{ text, span }])
       previous = text
     }
   }
-  return words
+  return paragraphs
 }
+
+const textOf = (words: Piece[][]) => words.flatMap((pieces) => pieces.map((piece) => piece.text)).join('')
 
 const widthOf = (pieces: readonly Piece[], measure: (text: string) => number) =>
   pieces.reduce((sum, piece) => sum + measure(piece.text), 0)
@@ -165,12 +177,13 @@ function breakBetweenJapaneseWords(
   maxWidth: number,
   measure: (text: string) => number,
 ): BrokenText {
-  const text = broken.words.flatMap((pieces) => pieces.map((piece) => piece.text)).join('')
-  for (const starts of japaneseLineStarts(text)) {
+  const [phrases, ...lesser] = japaneseLineStarts(textOf(broken.words))
+  if (!phrases) return broken
+  const breakAt = (starts: ReadonlySet<number>) => {
     const attempt = breakLines(joinedUntil(starts, broken.words), maxWidth, measure)
-    if (!attempt.cutsWord && attempt.lines.length === broken.lines.length) return attempt
+    return !attempt.cutsWord && attempt.lines.length === broken.lines.length ? attempt : undefined
   }
-  return broken
+  return breakAt(phrases) ?? { ...(lesser.map(breakAt).find(Boolean) ?? broken), cutsPhrase: true }
 }
 
 function joinedUntil(starts: ReadonlySet<number>, words: Piece[][]): Piece[][] {
@@ -187,6 +200,23 @@ function joinedUntil(starts: ReadonlySet<number>, words: Piece[][]): Piece[][] {
   return joined
 }
 
+/** A last character that would stand alone takes along the one before it, or all of its Japanese word. */
+function fillLastLine(broken: BrokenText, maxWidth: number, measure: (text: string) => number): BrokenText {
+  const { words, lines } = broken
+  const last = words[words.length - 1]
+  if (lines[lines.length - 1].length > last.length || !IS_ONE_CHARACTER.test(textOf([last]))) return broken
+  const [, wordStarts] = japaneseLineStarts(textOf(words))
+  const startOfWord = words.findLastIndex(
+    (_, index) => index < words.length - 1 && wordStarts?.has(textOf(words.slice(0, index)).length),
+  )
+  for (const start of [startOfWord, words.length - 2]) {
+    if (start < 0) continue
+    const attempt = breakLines([...words.slice(0, start), words.slice(start).flat()], maxWidth, measure)
+    if (!attempt.cutsWord && attempt.lines.length === lines.length) return { ...attempt, cutsPhrase: broken.cutsPhrase }
+  }
+  return broken
+}
+
 /** As many lines, but as narrow as can be: below a full line, a single word or character looks lost. */
 function evenOut(broken: BrokenText, measure: (text: string) => number): BrokenText {
   const { words } = broken
@@ -200,7 +230,7 @@ function evenOut(broken: BrokenText, measure: (text: string) => number): BrokenT
     if (attempt.lines.length > broken.lines.length) {
       tooNarrow = width
     } else {
-      best = attempt
+      best = { ...attempt, cutsPhrase: broken.cutsPhrase }
       wideEnough = width
     }
   }
@@ -231,14 +261,8 @@ function breakLines(words: Piece[][], maxWidth: number, measure: (text: string) 
     lines[lines.length - 1].push(...word)
     used += width
   }
-  for (const word of words) {
-    if (word[0].text !== '\n') place(word)
-    else {
-      lines.push([])
-      used = 0
-    }
-  }
-  return { words, lines, cutsWord }
+  for (const word of words) place(word)
+  return { words, lines, cutsWord, cutsPhrase: false }
 }
 
 function splitWord(word: readonly Piece[], where: RegExp): Piece[] {
