@@ -42,7 +42,6 @@ export class BattleAnalysisManager {
   private players: PlayerTally[] = []
   private gainedMoney = 0
   private gainedInfluence = 0
-  private lastAttacker = 0
 
   logicUpdate(dt: number): void {
     if (!GameManager.Instance.isInBattle() || GameManager.Instance.isBattlePause()) return
@@ -72,10 +71,6 @@ export class BattleAnalysisManager {
   }
   addDayHurt(charaIndex: number, value: number): void {
     this.addToDay(charaIndex, 'hurt', value)
-  }
-  /** The figure of the enemy that hit; 0 if nobody is known. */
-  setLastAttacker(assetId: number): void {
-    this.lastAttacker = assetId
   }
   addDayHeal(charaIndex: number, value: number): void {
     this.addToDay(charaIndex, 'heal', value)
@@ -134,9 +129,6 @@ export class BattleAnalysisManager {
   getDayMove(charaIndex: number): number {
     return this.of(charaIndex).day.move
   }
-  getLastAttacker(): number {
-    return this.lastAttacker
-  }
   getTotalGainMoney(): number {
     return this.gainedMoney
   }
@@ -180,7 +172,7 @@ export class BattleAnalysisManager {
   clearAnalysisData(): void {
     this.resetCheckTimer()
     this.players = []
-    this.gainedMoney = this.gainedInfluence = this.lastAttacker = 0
+    this.gainedMoney = this.gainedInfluence = 0
   }
 
   private of(charaIndex: number): PlayerTally {

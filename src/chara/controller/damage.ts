@@ -45,7 +45,6 @@ export function takeDamage(
   }
   stats().changeHp(player, -damage, true)
   BattleAnalysisManager.Instance.addDayHurt(player, damage)
-  if (isSourced) BattleAnalysisManager.Instance.setLastAttacker(enemy?.getAssetId() ?? bullet?.senderId ?? 0)
   chara.dealDamagedEffect(damage, enemy, bullet)
   return true
 }

@@ -16,8 +16,6 @@ export class EnemyBulletController extends CollisionObj {
   override _group = ObjGroup.ENEMY_BULLET
   override _mask = ObjMask.ENEMY_BULLET
   _moveSpeed = 700
-  /** The figure of the enemy that sent it; 0 if nobody is known. */
-  senderId = 0
   readonly _moveDirection = new Vec2()
   /** Degrees a second, for those that circle. */
   protected _rotateSpeed = 180

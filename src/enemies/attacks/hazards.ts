@@ -9,14 +9,14 @@ import {
   EnemyBulletCommonNotMoveController,
   EnemyBulletCommonNotMoveOnceAnimController,
 } from './enemy-bullet-controller'
-import { launch, type ShotKind } from './launch'
+import { type EnemyShotKey, launch, type ShotKind } from './launch'
 
 export const FUSE_SECONDS = 1
 /** Of the warning. The prefab's hit circle is derived from it. */
 export const BLAST_SIZE = 400
 
 const BLAST: ShotKind = { key: 'EnemyBulletExplodeObj', type: EnemyBulletCommonNotMoveOnceAnimController }
-const onGround = (key: string): ShotKind => ({
+const onGround = (key: EnemyShotKey): ShotKind => ({
   key,
   type: EnemyBulletCommonNotMoveController,
   layer: 'EnemyBulletDownNode',
@@ -29,9 +29,8 @@ export function shakeCameras(): void {
 
 /** A warning circle, which follows the enemy while it lives, and then the blast where the circle ended. */
 export function createEnemyExplode(damage: number, place: XY, enemy: EnemyController | null = null): void {
-  const attack = { skillData: recordOf(SkillName.ENEMY_CAN_EXPLODE), damage, senderId: enemy?.getAssetId() }
   const burst = (end: XY) =>
-    launch(BLAST, attack, end, () => {
+    launch(BLAST, { skillData: recordOf(SkillName.ENEMY_CAN_EXPLODE), damage }, end, () => {
       AudioManager.Instance.playSound('boom_fire')
       shakeCameras()
     })
@@ -43,9 +42,5 @@ export function createBossGroundFire(damage: number, place: XY): void {
 }
 
 export function createEnemyDeadPoison(skillData: SkillData, enemy: Creature, damage: number): void {
-  launch(
-    onGround('EnemyBulletDeadPoisonObj'),
-    { skillData, damage, senderId: enemy.getAssetId() },
-    enemy.node.worldPosition,
-  )
+  launch(onGround('EnemyBulletDeadPoisonObj'), { skillData, damage }, enemy.node.worldPosition)
 }

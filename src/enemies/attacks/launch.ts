@@ -4,10 +4,16 @@ import type { SkillData } from '@/data/records'
 import { staggered, world } from '@/effects'
 import type { XY } from '@/engine'
 import { BattleProcessManager } from '@/managers'
+import type { frames } from '@/pictures/baked/pictures.json'
 import type { EnemyBulletController } from './enemy-bullet-controller'
 
+type KeyOf<Frame> = Frame extends `shots/${infer Key extends `EnemyBullet${string}`}/0` ? Key : never
+
+/** Every baked picture of an enemy's projectile or hazard. Its prefab has the same name. */
+export type EnemyShotKey = KeyOf<keyof typeof frames>
+
 export interface ShotKind<T extends EnemyBulletController = EnemyBulletController> {
-  readonly key: string
+  readonly key: EnemyShotKey
   readonly type: new () => T
   /** Hazards lie on the ground; everything else flies above the whole field. */
   readonly layer?: BattleLayer
@@ -17,20 +23,17 @@ export interface ShotKind<T extends EnemyBulletController = EnemyBulletControlle
 export interface Attack {
   readonly skillData: SkillData | undefined
   readonly damage: number
-  /** The attacker's figure. */
-  readonly senderId?: number
 }
 
 /** Puts one projectile at a world position. `aim` runs after its set-up, before it can touch anything. */
 export function launch<T extends EnemyBulletController>(
   kind: ShotKind<T>,
-  { skillData, damage, senderId = 0 }: Attack,
+  { skillData, damage }: Attack,
   place: XY,
   aim?: (shot: T) => void,
 ): void {
   spawnAt(kind.key, kind.layer ?? 'EnemyBulletNode', kind.type, place, (shot, path) => {
     shot.initParam(world().getEnemyBulletIncreasedId(), path, skillData, damage)
-    shot.senderId = senderId
     aim?.(shot)
     world()._enemyBulletObjs.push(shot)
     shot.createCollsionBody()

@@ -7,7 +7,7 @@ import { AudioManager } from '@/managers'
 import { costumeFrame } from '@/pictures'
 import type { Creature } from '../body/creature'
 import type { EnemyBulletController } from './enemy-bullet-controller'
-import { inWaves, launch, type ShotKind } from './launch'
+import { type EnemyShotKey, inWaves, launch, type ShotKind } from './launch'
 
 /** `damage` is the attacker's attack value. */
 export type Pattern = (skillData: SkillData, attacker: Creature, damage: number) => void
@@ -26,7 +26,7 @@ type Spread = (round: Round) => number
 
 interface Volley<T extends EnemyBulletController> extends Omit<ShotKind<T>, 'key'> {
   /** Of several prefabs, the record's first parameter picks one. */
-  readonly key: string | readonly string[]
+  readonly key: EnemyShotKey | readonly EnemyShotKey[]
   readonly spread: Spread
   /** Without it, the record's waves of the record's number of shots. */
   readonly timing?: 'at once' | 'one a wave'
@@ -86,13 +86,13 @@ function fire<T extends EnemyBulletController>(
   shooter: Creature,
   damage: number,
 ): void {
-  const key: string | undefined = typeof row.key === 'string' ? row.key : row.key[skillData.getCustomParam(0)]
+  const key: EnemyShotKey | undefined = typeof row.key === 'string' ? row.key : row.key[skillData.getCustomParam(0)]
   if (!key) return
   const muzzle = new Muzzle(shooter)
   const count = row.timing === 'one a wave' ? 1 : skillData.getSplitNum(1)
 
   const shoot = (bearing: number, wave: number) =>
-    launch({ ...row, key }, { skillData, damage, senderId: muzzle.assetId }, muzzle.place, (shot) => {
+    launch({ ...row, key }, { skillData, damage }, muzzle.place, (shot) => {
       shot.setMoveDirection(new Vec2().setBearing(bearing), row.startsOnShooter, row.staysUpright)
       if (row.isPlain) {
         shot.setCostume(costumeFrame(key, muzzle.assetId))

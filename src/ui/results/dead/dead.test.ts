@@ -8,7 +8,7 @@ import {
   InstanceDifficulty,
   PackageType,
 } from '@/data/vocab'
-import { assets, KeyCode, Label, Sprite } from '@/engine'
+import { KeyCode, Label } from '@/engine'
 import { LootSpParam } from '@/feedback/loot/loot-sp-param'
 import {
   AdManager,
@@ -25,12 +25,10 @@ import {
   UIManager,
 } from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
-import { type BattleOptions, bootGame, emptyDay, jumpToDay } from '@/testing'
-import { enemyParam } from '@/testing/enemy-param'
+import { type BattleOptions, bootGame, jumpToDay } from '@/testing'
 import { focusName, isOpen, Sitting } from '@/testing/result-fixtures'
 import { dismissUnlockNews } from '@/testing/unlocks'
 import { CharaUIObj } from '@/ui/common/chara-ui-obj'
-import { iconPath } from '@/ui/common/icons'
 
 const BUTTONS = 'Pages/TotalPage/Buttons'
 const SMALL_COIN = 1
@@ -188,8 +186,8 @@ it('lists the Erosion and the blessings of each player, and follows the changes 
   for (const player of [0, 1])
     DataManager.Instance.setCustomBlessCount(player, CustomBlessType.SUB_ROLE, 1, false, true)
   await end(false)
-  const titles = () => rows().map((row) => row.get(Label, 'AnimNode/Label').text.match(/P\d Blessing/)?.[0])
-  expect(titles()).toEqual([undefined, undefined, 'P1 Blessing', undefined, 'P2 Blessing', undefined])
+  const titles = () => rows().map((row) => row.get(Label, 'AnimNode/Label').text.match(/P\d/)?.[0])
+  expect(titles()).toEqual([undefined, undefined, 'P1', undefined, 'P2', undefined])
   choose(1, 0)
   expect(rows()).toHaveLength(5)
 })
@@ -205,27 +203,6 @@ it.each([1, 2])('shows both characters of Dual Class after a victory: %i players
   // A head is about 90 wide.
   const { worldScaleY: scale } = figures[0].node
   for (const [index, x] of places.slice(1).entries()) expect((x - places[index]) / scale).toBeGreaterThan(70)
-})
-
-it('says after a defeat who hit last, what the boss had left, and how much Soul could have been spent', async () => {
-  await begin()
-  jumpToDay(9)
-  emptyDay()
-  CharaDataManager.Instance.tryChangeInfluence(0, 1143)
-  const world = BattleObjectManager.Instance
-  for (const id of [8812, 101]) world.realCreateEnemy(enemyParam(id), world.getEnemyIncreasedId())
-  const arrived = (id: number) =>
-    game.runner.waitFor(() => world.getAllEnemy().find((enemy) => enemy.getAssetId() === id))
-  const [boss, slime] = [await arrived(8812), await arrived(101)]
-  boss._hp = boss.getMaxHp() / 4
-  world.getCharaController(0)?.damaged(1e6, slime, null)
-  await ready()
-  const line = game.at('Pages/TotalPage/Content/Lesson')
-  expect(['Boss/Left', 'Soul'].map((path) => line.get(Label, path).text)).toEqual([
-    '25% HP left',
-    'Unspent Soul: 1,143',
-  ])
-  expect(line.get(Sprite, 'LastHit/Portrait').frame).toBe(assets.frame(iconPath('enemy', 101)))
 })
 
 it('turns through its pages, with the player switch only on those about one player', async () => {

@@ -42,7 +42,6 @@ import {
 import { PAGE_TOP, pageSwitch, playerSwitch, propertyPage, skillPage } from '../pages/layout'
 import { backdrop } from './backdrop'
 import { UIBattleDeadController } from './dead-controller'
-import { lesson } from './lesson'
 import { LISTS_HEIGHT, ROW_CELLS, UIBattleDeadTotalPage } from './total-page'
 
 const surface = SURFACE.night
@@ -148,7 +147,6 @@ function totalPage(): Node {
         guest(101, { x: -330, y: -32, scale: 1.3 }),
         guest(103, { x: 330, y: -32, scale: [-1.3, 1.3] }),
       ),
-      lesson(PAGE_TOP - 22),
       totals(),
       bubble('Remark', '', { x: -SIDE.x, y: -158, width: SIDE.width, fontSize: TYPE.smallest }),
       lists(),

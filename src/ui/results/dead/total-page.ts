@@ -12,7 +12,6 @@ import { endlessMark, playTime, wholeNumber } from '@/ui/common/texts'
 import { fadeIn, setText, widenValue } from '@/ui/kit'
 import { CommonIconNode } from '@/ui/widgets/common-icon-node'
 import { dropFigures, placeFigures } from './figures'
-import { showLesson } from './lesson'
 
 export const ROW_CELLS = 8
 const HALF_ROW = ROW_CELLS / 2
@@ -65,8 +64,6 @@ export class UIBattleDeadTotalPage extends Component {
     placeFigures(this.node.at('Stage'), isWin)
     this.node.at('Confetti').active = isWin
     setText(this.content.at('Remark/Label'), text(remarkKey(isWin)).replaceAll('\n', ' '))
-    this.content.at('Lesson').active = !isWin
-    if (!isWin) showLesson(this.content.at('Lesson'))
     this.fillTotals(isWin)
     this.fillLists(!isWin && usesReviveCoins())
     this.fillBuilds(group)
