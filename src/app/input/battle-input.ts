@@ -40,7 +40,7 @@ const EFFECTS: Partial<Record<BattleInputType, Effect>> = {
   [BattleInputType.Attack]: (_held, player) => GameManager.Instance.switchAutoAttack(player),
   [BattleInputType.Sprint]: (_held, player) => BattleObjectManager.Instance.sprintChara(player),
   [BattleInputType.Emoji]: (_held, player) => BattleObjectManager.Instance.emojiChara(player),
-}
+} satisfies Record<Exclude<BattleInputType, BattleInputType.Empty>, Effect>
 
 /** The functions that are a single press, and how screens such as the tutorial hear of them. */
 const ACTIONS: Partial<Record<Func, { type: BattleInputType; event?: EventKey }>> = {
