@@ -9,7 +9,7 @@ import { fan, type Pattern, ring, volley } from './volley'
 /** Degrees by which each ring of axes is turned against the one before. */
 const AXE_TURN = 6
 
-const bead = (look: number) => `EnemyBulletMoveAttackObj${look}`
+const bead = (look: 2 | 3 | 4 | 5 | 6 | 7 | 8) => `EnemyBulletMoveAttackObj${look}` as const
 const anywhere = () => Utils.randomWithRange(0, 360)
 
 const spears = volley({
@@ -22,7 +22,7 @@ const spears = volley({
 
 export const BOSS_VOLLEYS = {
   [SkillName.BOSS_BULLET_ANGLE]: volley({
-    key: [2, 3, 8].map(bead),
+    key: [bead(2), bead(3), bead(8)],
     type: EnemyBulletController,
     timing: 'at once',
     spread: fan(),
@@ -46,7 +46,7 @@ export const BOSS_VOLLEYS = {
     prepare: (shot, { target }) => shot.setMoveTarget(target),
   }),
   [SkillName.BOSS_BULLET_ROUND]: volley({
-    key: [2, 4, 7, 8].map(bead),
+    key: [bead(2), bead(4), bead(7), bead(8)],
     type: EnemyBulletController,
     spread: ring,
     waveSound: 'throw_all',
@@ -81,7 +81,7 @@ export const BOSS_VOLLEYS = {
   }),
   [SkillName.BOSS_BULLET_GUN_FOLLOW]: volley({ key: bead(5), type: EnemyBulletController, spread: fan() }),
   [SkillName.BOSS_BULLET_GUN_ROTATE]: volley({
-    key: [5, 7].map(bead),
+    key: [bead(5), bead(7)],
     type: EnemyBulletController,
     spread: (round) => ring({ ...round, aim: round.wave * round.skillData.getRotateSpeed(1) }),
   }),
