@@ -77,13 +77,6 @@ export function squash(node: Node): TweenHandle {
   return playSquash(motion(node), SQUASH.strong).start()
 }
 
-/** One jump for joy. */
-export function hop(node: Node): TweenHandle {
-  const jump = motion(node)
-  for (const y of [34, 0, 12, 0]) jump.to(0.13, { y }, y > 0 ? 'sineOut' : 'sineIn')
-  return jump.start()
-}
-
 /** Endless; at most one thing on a screen should. */
 export function breathe(node: Node): TweenHandle {
   return motion(node)

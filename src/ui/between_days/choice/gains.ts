@@ -1,6 +1,5 @@
 import { BattleConstConfig } from '@/data/config/battle-const'
 import { CharaDataManager } from '@/managers'
-import { watchTagBonuses } from '@/ui/build/tags/tag-bonuses'
 import { runAfterPick } from '../recommendation-effects'
 import type { Offer } from './offers'
 
@@ -22,10 +21,8 @@ function gain({ player, offer: { moduleId, inventoryId } }: PickedCard): void {
 
 /** All gains come before all effects, so a pick that brings such an effect counts at once. */
 export function grantPicks(picks: readonly PickedCard[]): void {
-  const tellBonuses = watchTagBonuses(picks.map(({ player }) => player))
   picks.forEach(gain)
   picks.forEach(runAfterPick)
-  tellBonuses()
 }
 
 export function rewardSkip(player: number): void {

@@ -12,7 +12,6 @@ import {
   LanguageManager,
   UIManager,
 } from '@/managers'
-import { watchTagBonuses } from '@/ui/build/tags/tag-bonuses'
 import { isDeliberate, onOwnClick, tipFor } from '@/ui/common/seating'
 import { isMarked, takesCard } from '@/ui/common/tap-mark'
 import { ButtonView, Card, Price, SURFACE, setText, squash, stampDown } from '@/ui/kit'
@@ -124,9 +123,7 @@ export class BattleShopItem extends Component {
     DescriptionManager.Instance.hide(this.player, null)
     const deal = this.openDeal()
     if (!deal) return
-    const tellBonuses = watchTagBonuses([this.player])
     if (!deal.buy()) return refuseTooPoor(this.node, this.player, deal.goods.currency)
-    tellBonuses()
     this.stamp('SoldOut')
     burst(deal.goods.currency, FULL_BURST, this.host.node, this.node)
     this.host.onTrade('buy')

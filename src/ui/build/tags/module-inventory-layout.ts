@@ -4,13 +4,12 @@ import { EventKey, type TagType } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { GameManager, LanguageManager } from '@/managers'
 import { sharesScreen } from '@/ui/common/seating'
-import { hop, setText, showCopies, Widget } from '@/ui/kit'
+import { setText, showCopies, Widget } from '@/ui/kit'
 import type { DescriptionItemData } from '@/ui/tooltip/description-item-data'
 import { itemRecord } from '@/ui/tooltip/item-records'
 import type { Dock } from '@/ui/tooltip/tooltip-dock'
 import { GAP, lineUp } from './line-up'
 import { ownedTags } from './owned-tags'
-import { countTagBonuses } from './tag-bonuses'
 import { TagListItem } from './tag-list-item'
 
 const LIMIT = { short: 820, long: 1670 }
@@ -30,7 +29,6 @@ export class ModuleInventoryLayout extends Widget {
   private forceShort = false
   private highlighted: readonly TagType[] = []
   private readonly chips: TagListItem[] = []
-  private bonuses: ReadonlyMap<TagType, number> = new Map()
 
   override onLoad(): void {
     this.node.at('HintBtn').on('click', () => GameManager.Instance.showBattleStatusUI(this.player))
@@ -52,25 +50,11 @@ export class ModuleInventoryLayout extends Widget {
     this.group = group
     this.forceShort = forceShort
     this.node.at('HintBtn').active = showHint
-    this.bonuses = countTagBonuses(player)
     this.refresh()
   }
 
   private onPlayerChange(player: number): void {
-    if (player !== this.player) return
-    this.refresh()
-    this.greetBonuses()
-  }
-
-  /** The chips of tags that have brought a new bonus jump. */
-  private greetBonuses(): void {
-    const before = this.bonuses
-    this.bonuses = countTagBonuses(this.player)
-    const tags = ownedTags(this.player)
-    for (const [index, { node }] of this.chips.entries()) {
-      const tag = tags[index]
-      if (node.active && (this.bonuses.get(tag) ?? 0) > (before.get(tag) ?? 0)) hop(node)
-    }
+    if (player === this.player) this.refresh()
   }
 
   private follows(player: number): boolean {

@@ -1,13 +1,12 @@
-import { describe, expect, it, vi } from 'vitest'
+import { describe, expect, it } from 'vitest'
 import type { TagType } from '@/data/vocab'
 import { Label, type Node, Opacity } from '@/engine'
-import { BattleConfigDataManager, DescriptionManager, GameManager, LanguageManager } from '@/managers'
+import { DescriptionManager, LanguageManager } from '@/managers'
 import { bootQuietField, stage } from '@/testing'
 import { grant, stripBuilds } from '@/testing/chara-fixtures'
 import { DescriptionItemData, DescriptionType } from '@/ui/tooltip/description-item-data'
 import { tagStrip } from './layout'
 import { ModuleInventoryLayout } from './module-inventory-layout'
-import { watchTagBonuses } from './tag-bonuses'
 
 const [FIRST, SECOND, THIRD]: TagType[] = [20, 21, 22]
 
@@ -39,10 +38,6 @@ describe('the tag strip', () => {
     expect(last.x - last.box.width / 2).toBeGreaterThanOrEqual(-820)
     expect(strips[1].at('More').active).toBe(true)
     expect(strips[1].at('More').x).toBeLessThan(last.x)
-
-    // Among these are tags that have no room, and yet bring a bonus.
-    for (let copy = 0; copy < 6; copy++) grant({}, { player: 1, tags: Array.from({ length: 20 }, (_, tag) => tag + 1) })
-    expect(strips[1].at('More').active).toBe(true)
   })
 
   it("points out the tags of the item in its own player's tooltip", async () => {
@@ -66,40 +61,4 @@ describe('the tag strip', () => {
       [0, 0],
     ])
   })
-})
-
-it('says which bonus a tag has just brought, and nothing until the next one', async () => {
-  await bootQuietField({ players: 2 })
-  stripBuilds()
-  const tag = BattleConfigDataManager.Instance.getTagData(FIRST)!
-  const tip = vi.spyOn(GameManager.Instance, 'showTipLabel')
-  const told = Array.from({ length: tag.getTagNeedNum(2) }, () => {
-    tip.mockClear()
-    const tellBonuses = watchTagBonuses([0, 1])
-    grant({}, { player: 1, tags: [FIRST] })
-    tellBonuses()
-    return tip.mock.calls.map(([text]) => text)
-  })
-  const expected = told.map((_, index) =>
-    [tag.getTagNeedNum(1), tag.getTagNeedNum(2)].includes(index + 1)
-      ? [expect.stringMatching(new RegExp(`^P2 ${tag.getNameStr()} ${index + 1}: .*\\d`))]
-      : [],
-  )
-  expect(told).toEqual(expected)
-})
-
-it('tells two new bonuses, one each when both players have news, and counts the others', async () => {
-  await bootQuietField({ players: 2 })
-  stripBuilds()
-  const tip = vi.spyOn(GameManager.Instance, 'showTipLabel')
-  const tags = [FIRST, SECOND, THIRD]
-  const messageFor = (players: number[]) => {
-    const tellBonuses = watchTagBonuses([0, 1])
-    for (const player of players) for (let copy = 0; copy < 3; copy++) grant({}, { player, tags })
-    tellBonuses()
-    return tip.mock.lastCall?.[0]
-  }
-  const bonus = String.raw`\S[^·]*: [^·]*\d[^·]*`
-  expect(messageFor([0])).toMatch(new RegExp(`^P1 ${bonus} · ${bonus} \\.\\.\\. \\+\\d$`))
-  expect(messageFor([0, 1])).toMatch(new RegExp(`^P1 ${bonus} \\.\\.\\. \\+\\d · P2 ${bonus} \\.\\.\\. \\+\\d$`))
 })

@@ -4,8 +4,7 @@ import { CANVAS_WIDTH, engine, type Node } from '@/engine'
 import { GameManager, UIManager } from '@/managers'
 import { bootGame, emptyDay, startBattle } from '@/testing'
 
-const MESSAGE =
-  'P1 Mark 6: When defeating an enemy, 8% chance to put a Crit Mark on a random enemy · Burn 5: Burn lasts 25% longer ... +9'
+const MESSAGE = 'As many words as fit into one line. '.repeat(4)
 
 function edgesOf({ box, worldX, worldY, worldScaleX, worldScaleY }: Node): [number, number, number, number] {
   const [left, bottom] = [worldX + box.left * worldScaleX, worldY + box.bottom * worldScaleY]
