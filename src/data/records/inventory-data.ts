@@ -1,3 +1,5 @@
+import { SDKManager } from '@/managers'
+import { text } from '@/texts/text'
 import type { InventoryRow } from '../config/row-types'
 import { currentRun } from '../run/current-run'
 import { PassiveItem } from './item'
@@ -37,6 +39,12 @@ export class InventoryData extends PassiveItem {
 
   getPrice(charaIndex: number, day = 0): number {
     return currentRun().priceAbility(charaIndex, this, this.row.Price, day).real
+  }
+
+  /** Where no ad plays, one selects a thing and waits. Evolutions are never selected: they come with their weapon. */
+  override getUnlockConditionInfo(): string {
+    const isWaitedFor = this.isAdUnlock() && !SDKManager.Instance.hasAdProvider()
+    return isWaitedFor ? text('ad_wait_evolution') : super.getUnlockConditionInfo()
   }
 
   protected describe(line: PropertyData, charaIndex: number, num: number, showChange: boolean): string {

@@ -9,7 +9,7 @@ import {
   TagType,
   UnlockConditionType,
 } from '@/data/vocab'
-import { BattleConfigDataManager, DataManager, LanguageManager } from '@/managers'
+import { BattleConfigDataManager, DataManager, LanguageManager, SDKManager } from '@/managers'
 import { pretendBattle, startData } from '@/testing/data-fixtures'
 import { BattleConfig } from '../config/battle-config'
 import { CustomDifficultyData, EnemyData, LootData, PropertyData, SkillData, type SkillRow, TagData } from '.'
@@ -83,6 +83,16 @@ describe('unlocking', () => {
     expect([secret.getNameStr(), secret.getInfoStrWithLevels(), secret.canUnlocked()]).toEqual(['???', '???', false])
     DataManager.Instance.unlockSkill(145)
     expect(secret.getNameStr()).toBe(LanguageManager.Instance.getText('skill_name_145'))
+  })
+
+  it('sends the player to the weapon of an evolution, which cannot be selected itself', () => {
+    vi.spyOn(SDKManager.Instance, 'hasAdProvider').mockReturnValue(false)
+    const { Instance: tables } = BattleConfigDataManager
+    const records = [tables.getSkillData(103), tables.getInventoryData(61031)]
+    expect(records.map((record) => record?.getUnlockConditionInfo())).toEqual([
+      'Select before a run, then wait 5 s',
+      'Select its weapon before a run, then wait 5 s',
+    ])
   })
 
   it('lists the follow-ups of repeated groups once', () => {
