@@ -1,11 +1,15 @@
 import { type AnswerFields, type AnswerId, writeAnswer } from '../src/online/wire/frame'
 import { Budget, type Limits } from './limits'
 
+/** What a frame that waits takes of the memory, however few bytes it holds. */
+export const FRAME_BYTES = 500
+
 /** What the server needs of a connection. */
 export interface Socket {
-  /** What has been sent and not yet taken by the other end. */
+  /** The bytes that have been sent and not yet taken by the other end. */
   readonly bufferedAmount: number
-  send(frame: Uint8Array): void
+  /** Calls back when the whole frame has been taken. */
+  send(frame: Uint8Array, onTaken: () => void): void
   /** Cuts it without a goodbye. */
   terminate(): void
 }
@@ -53,6 +57,8 @@ export class Client {
   readonly bytes: Budget
   readonly roomLists: Budget
   isConnected = true
+  private framesUnderWay = 0
+  private readonly onTaken = () => void this.framesUnderWay--
 
   constructor({ socket, address, key, build, limits, now }: Arrival) {
     this.socket = socket
@@ -64,8 +70,14 @@ export class Client {
     this.roomLists = new Budget(limits.roomLists, now)
   }
 
+  get unreadBytes(): number {
+    return this.socket.bufferedAmount + this.framesUnderWay * FRAME_BYTES
+  }
+
   send(frame: Uint8Array | null): void {
-    if (frame && this.isConnected) this.socket.send(frame)
+    if (!frame || !this.isConnected) return
+    this.framesUnderWay++
+    this.socket.send(frame, this.onTaken)
   }
 
   answer<Id extends AnswerId>(id: Id, fields: AnswerFields<Id>): void {

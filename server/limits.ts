@@ -19,8 +19,11 @@ export const DEFAULT_LIMITS = {
   roomLists: { perSecond: 2, burst: 20 },
   /** Room numbers that one address may get wrong. Its number is all that guards a private room. */
   misses: { perSecond: 0.1, burst: 20 },
-  /** What may wait for a player who doesn't read, or whose socket is gone for the moment: 25 seconds of a full field. */
-  unreadBytes: 2_000_000,
+  /**
+   * What may wait for a player who doesn't read, or whose socket is gone for the moment: 25 seconds of a full field, with
+   * what each of its frames takes beyond its bytes.
+   */
+  unreadBytes: 2_800_000,
   /** How long a seat is kept for a player without a socket. */
   graceSeconds: 10,
 }

@@ -52,7 +52,7 @@ class Visitor {
   bufferedAmount = 0
   isCut = false
   readonly client: Client
-  private frames: Uint8Array[] = []
+  private frames: { frame: Uint8Array; onTaken: () => void }[] = []
 
   constructor(
     private readonly server: RoomServer,
@@ -63,8 +63,8 @@ class Visitor {
     this.client = server.connect(this, { key, address, build })
   }
 
-  send(frame: Uint8Array): void {
-    this.frames.push(frame)
+  send(frame: Uint8Array, onTaken: () => void): void {
+    this.frames.push({ frame, onTaken })
   }
 
   terminate(): void {
@@ -72,7 +72,8 @@ class Visitor {
   }
 
   read(): Heard[] {
-    return this.frames.splice(0).map((frame) => {
+    return this.frames.splice(0).map(({ frame, onTaken }) => {
+      onTaken()
       const type = bodyTypeOf(idOf(frame), 'toClient')
       return { id: idOf(frame), ...(type && readBody(frame, type)) }
     })
@@ -302,6 +303,15 @@ describe('strangers', () => {
     ['floods with bytes', (_, visitor) => Array.from({ length: 100 }, () => visitor.tell('x'.repeat(60_000)))],
     ['sends a frame of the wrong length', (world, { client }) => world.server.receive(client, Uint8Array.of(0, 9, 2))],
     ['stops reading', (_, visitor) => (visitor.bufferedAmount = DEFAULT_LIMITS.unreadBytes + 1)],
+    [
+      'lets thousands of tiny answers wait',
+      (world, visitor) => {
+        for (let second = 0; second < 12; second++) {
+          for (let beat = 0; beat < 500; beat++) visitor.say(ID.MSG_Heartbeat, {})
+          world.pass(1)
+        }
+      },
+    ],
   ])('one who %s is dropped, and the next room goes on', (_case, misbehave) => {
     const world = new World()
     const [bad, good] = [world.pair(), world.pair()]

@@ -102,7 +102,7 @@ export class RoomServer {
     const { rooms, limits } = this.context
     const now = this.context.now()
     for (const client of this.clientsByKey.values()) {
-      if (client.socket.bufferedAmount > limits.unreadBytes) this.drop(client, 'does not read')
+      if (client.unreadBytes > limits.unreadBytes) this.drop(client, 'does not read')
     }
     for (const seat of rooms.seatsByKey.values()) {
       if (!seat.client && now - seat.vacatedAt >= limits.graceSeconds * 1000) rooms.leave(seat)

@@ -1,6 +1,6 @@
 import { writeAnswer } from '../src/online/wire/frame'
 import { ID } from '../src/online/wire/rooms_pb'
-import type { Address, Client } from './client'
+import { type Address, type Client, FRAME_BYTES } from './client'
 import { RoomLists } from './room-lists'
 
 const FIRST_ROOM_ID = 100_000
@@ -41,7 +41,7 @@ class Seat {
     if (this.client || !frame) return this.client?.send(frame)
     // Copied, because a view would keep the whole buffer of its socket alive.
     this.held.push(Uint8Array.from(frame))
-    this.heldBytes += frame.length
+    this.heldBytes += frame.length + FRAME_BYTES
   }
 
   vacate(now: number): void {

@@ -121,17 +121,20 @@ it('a host cannot bury the guest under minions, nor freeze it with a build of mi
 })
 
 it.each([
-  ['inflate too far', { cmt: Kind.CHAT, padding: ' '.repeat(5_000_000) }],
-  ['inflate almost too far', { cmt: Kind.CHAT, padding: ' '.repeat(3_900_000) }],
-  ['are lists of rubbish', listOf(...Array(4000).fill('{'))],
-])('a guest cannot freeze the host with packets that %s', async (_case, message) => {
+  ['inflate too far', { cmt: Kind.CHAT, padding: ' '.repeat(5_000_000) }, 5],
+  ['inflate almost too far', { cmt: Kind.CHAT, padding: ' '.repeat(3_900_000) }, 5],
+  ['are lists of rubbish', listOf(...Array(4000).fill('{')), 5],
+  ['are tiny', {}, 4001],
+])('a guest cannot freeze the host with packets that %s', async (_case, message, most) => {
   const pair = await pairInRoom()
   const unpack = vi.spyOn(Utils, 'decompressFromString')
   onTestFinished(() => unpack.mockRestore())
   const packed = compressText(JSON.stringify(message))
-  for (let count = 0; count < 100; count++) forgePacked(pair.host, packed)
-  await pair.step()
-  expect(unpack.mock.calls.length).toBeLessThan(5)
+  for (let frame = 0; frame < 3; frame++) {
+    for (let count = 0; count < 4000; count++) forgePacked(pair.host, packed)
+    await pair.step()
+  }
+  expect(unpack.mock.calls.length).toBeLessThan(most)
   await pair.start()
 })
 

@@ -10,8 +10,8 @@ const MAX_UNPACKED_BYTES = 4_000_000
 /** Forty times a crowded fight, so that a backlog passes. A few kilobytes can ask for megabytes of unpacking. */
 const UNPACKED_BYTES_PER_SECOND = 8_000_000
 const HIGHEST_PACKING_RATIO = 1000
-/** A text that is no JSON costs as much time as this many bytes of one that is. */
-const BYTES_PER_FAULT = 2000
+/** The smallest packet costs as much time as this many bytes of a large one, and so does a text that is no JSON. */
+const LEAST_BYTES = 2000
 
 function parse(readJson: () => string, errorLine: string): unknown {
   try {
@@ -64,7 +64,7 @@ export class Inbox {
       bytes = json.length
       return json
     } finally {
-      this.bytesThisSecond += bytes
+      this.bytesThisSecond += Math.max(bytes, LEAST_BYTES)
     }
   }
 
@@ -77,7 +77,7 @@ export class Inbox {
     if (kind !== Kind.MSG_LIST) return guarded(() => this.receivers[kind](message as never))
     for (const json of (message as Payload<Kind.MSG_LIST>).msgList) {
       const element = parse(() => json, '[net] sub custom data json parse error.')
-      if (element === null) this.bytesThisSecond += BYTES_PER_FAULT
+      if (element === null) this.bytesThisSecond += LEAST_BYTES
       this.deliver(element, true)
     }
   }

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import type { Pair, Side } from '@/testing/online/pair'
 import { pairInFight, pairInRoom } from '@/testing/online/two-games'
 
@@ -42,11 +42,20 @@ it('brings the guest the enemies that it has missed, each once, when it is cut',
   expect(copies).toHaveLength(new Set(copies).size)
 })
 
+it('outlives an orderly close of a socket, after which that player sends nothing until the next one', async () => {
+  const pair = await pairInFight({ direct: true })
+  const { roundTrips } = pair.host.game.NetworkManager.Instance.session.peer
+  const clear = vi.spyOn(roundTrips, 'clear')
+  pair.guest.line.closeSocket(1000)
+  await pair.run(7)
+  expect([pair.sides.map(isDirect), clear.mock.calls]).toEqual([[true, true], []])
+})
+
 it('gives way to the server when it is cut in a fight, silently, and comes back after a try that was lost', async () => {
   const pair = await pairInFight({ direct: true })
   const tipsBefore = pair.host.player.tips.length
   pair.host.line.isDirectCut = true
-  await pair.waitForBoth((side) => !isDirect(side), 4.2)
+  await pair.waitForBoth((side) => !isDirect(side), 6.2)
   await expectInStep(pair)
   await pair.run(5)
   pair.host.line.isDirectCut = false

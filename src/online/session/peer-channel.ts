@@ -7,8 +7,11 @@ import { CustomMsgType as Kind, LinkState } from '../vocab'
 import { RoundTrips } from './round-trips'
 
 const CHANNEL_NAME = 'gameDataChannel'
-/** How long each state may last. An open channel that brings not even heartbeats is cut, whatever it reports. */
-const PATIENCE_SECONDS = { [LinkState.CLOSED]: 4, [LinkState.CONNECTING]: 15, [LinkState.OPEN]: 4 }
+/**
+ * How long each state may last. An open channel that brings not even heartbeats is cut, whatever it reports. But a player
+ * whose socket to the server has closed sends nothing for the 4 seconds until the next one.
+ */
+const PATIENCE_SECONDS = { [LinkState.CLOSED]: 4, [LinkState.CONNECTING]: 15, [LinkState.OPEN]: 6 }
 const MOST_OPEN_ASKS = 10
 
 const isHost = () => DataManager.Instance.isOnlineHost()

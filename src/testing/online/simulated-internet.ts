@@ -70,7 +70,10 @@ export class Line implements Network {
     let client: Client | null = null
     const socket = {
       bufferedAmount: 0,
-      send: (frame: Uint8Array) => this.carry(() => end.take(frame)),
+      send: (frame: Uint8Array, onTaken: () => void) => {
+        onTaken()
+        this.carry(() => end.take(frame))
+      },
       terminate: () => this.carry(() => end.close(ABNORMAL_CLOSE)),
     }
     this.carry(() => {
