@@ -9,7 +9,9 @@ import { BOSS_COLORS } from './boss-colors'
 import { setDashedTitle } from './dashed-title'
 
 const LIFE_SECONDS = 2.8
-const CUT_SECONDS = 0.1
+export const CUT_SECONDS = 0.1
+/** When it begins to let the field be seen again. */
+export const UNVEILS_AFTER = LIFE_SECONDS - CUT_SECONDS
 const RUSH_SECONDS = 0.3
 const DRIFT_SECONDS = 2
 const DRIFT = 50

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
 import type { ScreenName } from '@/app/screens/ui-form'
+import { Opacity } from '@/engine'
 import { BattleObjectManager, GameManager, UIManager } from '@/managers'
 import { type BattleOptions, bootGame, emptyDay, startBattle } from '@/testing'
 import { textOf } from '@/testing/hud-fixtures'
@@ -47,6 +48,25 @@ it('presents a boss for 2.8 s of standstill, and its greeting leads to the fight
   UIManager.Instance.getUIControllerByName('UITalkController')?.skip()
   await runner.run(0.5)
   expect(GameManager.Instance.isBattlePause()).toBe(false)
+})
+
+it('keeps the field dark between the banner and the greeting', async () => {
+  const runner = await bossesArrive([8801])
+  await runner.run(2.7)
+  const curtains = [
+    [BANNER, 'UnSafeArea/BlackBg2'],
+    ['UIBattleController', 'SafeArea/BossFight/Dusk'],
+    ['UITalkController', 'UnSafeArea/BlackBg'],
+  ] as const
+  const opacities = () =>
+    curtains.map(([name, path]) => UIManager.Instance.getUIBaseData(name)?.node?.get(Opacity, path).opacity ?? 0)
+  const lights: number[] = []
+  for (let frame = 0; frame < 30; frame++) {
+    lights.push(opacities().reduce((light, opacity) => light * (1 - opacity / 255), 1))
+    await runner.step()
+  }
+  expect(Math.max(...lights)).toBeLessThan(0.4)
+  expect(opacities()).toEqual([0, 0, 255])
 })
 
 it('names both bosses of a pair', async () => {

@@ -11,8 +11,9 @@ import {
   UIManager,
 } from '@/managers'
 import { inWriting } from '@/texts/text'
-import { bigText, column, pin, TEXT, TONE } from '@/ui/kit'
+import { BLEED, bigText, column, fadeTo, INK, pin, plate, TEXT, TONE } from '@/ui/kit'
 import { tremble } from '@/ui/widgets/idle-motions'
+import { CUT_SECONDS, UNVEILS_AFTER } from '../banners/boss-tip-controller'
 import { BattleWidget } from '../battle-widget'
 import { BusyText } from '../busy-text'
 import { BossBar, bossBar } from './boss-bar'
@@ -66,15 +67,25 @@ export class BossFightView extends BattleWidget {
 
   private introduce(assetId: number, talks: boolean): void {
     const run = BattleProcessManager.Instance
-    if (run.isAllPlayerDead()) return
+    // Online, a boss may have fallen on the host before the news of it was read here.
+    const isOver = this.bars[0].assetId === 0
+    if (isOver || run.isAllPlayerDead()) return
     run.bossStartProcess(this.bars[1].assetId === 0 ? 1 : 2)
     const talkId = TALKS_PER_BOSS * assetId + CharaDataManager.Instance.getCurPlayingRoleId(0)
     // The fight starts as well when a screen cannot be shown, but not when it closes because the battle is left.
     const then = (next: () => void) => ({ onClosed: this.lease.guard(next), onFailed: this.lease.guard(next) })
-    const fight = () => this.onStartBoss()
-    const talk = () => UIManager.Instance.open('UITalkController', { data: talkId, ...then(fight) })
+    // Between the two dark screens the field would light up for a moment, and too many flashes can cause seizures.
+    const dusk = this.node.at('Dusk')
+    const dim = () => fadeTo(dusk, 255, CUT_SECONDS, UNVEILS_AFTER)
+    const lighten = () => fadeTo(dusk, 0)
+    const fight = () => {
+      lighten()
+      this.onStartBoss()
+    }
+    const talk = () => UIManager.Instance.open('UITalkController', { data: talkId, onOpened: lighten, ...then(fight) })
     const BossIds = talks ? [assetId] : this.bars.map((bar) => bar.assetId)
-    UIManager.Instance.open('UIBattleBossTipController', { data: { BossIds }, ...then(talks ? talk : fight) })
+    const onOpened = talks ? dim : null
+    UIManager.Instance.open('UIBattleBossTipController', { data: { BossIds }, onOpened, ...then(talks ? talk : fight) })
     this.reward.write()
     engine.prepareTexts(this.node)
   }
@@ -106,6 +117,7 @@ export function bossFightView(): Node {
   return node(
     'BossFight',
     { with: [pin({ top: 0, bottom: 0 }), use(BossFightView)] },
+    plate('Dusk', `${INK}c8`, 0, { size: BLEED, opacity: 0 }),
     givingWay(
       column(
         'Bars',
