@@ -21,7 +21,7 @@ function unlock() {
   // It bursts once, when the controller says so.
   snippets.get(Confetti).enabled = false
   const proceed = { y: 48, width: 400, height: 'large', tone: TONE.main, hint: 'Space', opacity: 0 } as const
-  const list = { y: 21, size: [ROOM.width, ROOM.height], by: 'keys', bar: SURFACE.night.wellLip } as const
+  const list = { y: 36, size: [ROOM.width, ROOM.height], by: 'keys', bar: SURFACE.night.wellLip } as const
   return screen(
     'UIUnlock',
     UIUnlockRoleController,

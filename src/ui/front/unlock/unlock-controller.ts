@@ -1,6 +1,6 @@
-import { UnlockResultType as Kind, SkillType } from '@/data/vocab'
+import { UnlockResultType as Kind } from '@/data/vocab'
 import { assets, type Node, node, Opacity, ScrollView, tween } from '@/engine'
-import { AudioManager, BattleConfigDataManager, DataManager } from '@/managers'
+import { AudioManager, DataManager, UIManager } from '@/managers'
 import { Confetti } from '@/ui/common/confetti'
 import { fadeIn, onPhone, ScreenController, slideIn } from '@/ui/kit'
 import { UIUnlockItem, unlockItem } from './unlock-item'
@@ -10,58 +10,42 @@ const CELL_SECONDS = 0.08
 const RIBBON_DELAY = 0.5
 const CONTINUE_DELAY = 1.7
 const MOST_CELLS = 75
-/** So many share the page, large; beyond that, the cards get a part of their own below the great news. */
-const MOST_TOGETHER = 12
 const CELL_WIDTH = 290
-export const ROOM = { width: 1760, height: 780 }
-/** The lights of the first row reach above their cells. */
-const HEADROOM = 50
+export const ROOM = { width: 1760, height: 750 }
+/** So far the lights of the first row reach above their cells, at full size. */
+const HEADROOM = 56
 const SCROLL_SECONDS = 0.3
-/** From the last cell back to the great news, before the player may go on. */
+/** From the last cell back to the first, before the player may go on. */
 const RETURN_SECONDS = 1
+/** Continue lies over the run setup's Start, and the second half of a double press would begin a run. */
+const DOUBLE_PRESS_SECONDS = 0.4
 
 /** The first that holds all cells is taken. The smaller the cells, the larger their letters in proportion. */
 const ARRANGEMENTS = [
-  { upTo: 4, columns: 4, scale: 1.4, fontSize: 32, height: 330 },
-  { upTo: 5, columns: 5, scale: 1.2, fontSize: 32, height: 330 },
-  { upTo: MOST_TOGETHER, columns: 6, scale: 1, fontSize: 34, height: 330 },
-  { upTo: 21, columns: 7, scale: 0.8, fontSize: 36, height: 304 },
-  { upTo: MOST_CELLS, columns: 10, scale: 0.6, fontSize: 40, height: 304 },
+  { upTo: 12, columns: 6, scale: 1, fontSize: 34, height: 330 },
+  { upTo: 21, columns: 7, scale: 0.8, fontSize: 36, height: 293 },
+  { upTo: 40, columns: 10, scale: 0.6, fontSize: 40, height: 298 },
+  { upTo: MOST_CELLS, columns: 15, scale: 0.4, fontSize: 48, height: 362 },
 ]
-/** Anything smaller could not be read there. */
-const SMALLEST_ON_PHONE = ARRANGEMENTS[3]
+/** Anything smaller could not be read there, so a longer list scrolls. */
+const SMALLEST_ON_PHONE = ARRANGEMENTS[1]
 
 function arrange(count: number) {
   const fitting = ARRANGEMENTS.find(({ upTo }) => count <= upTo) ?? ARRANGEMENTS[0]
-  const arrangement = count > SMALLEST_ON_PHONE.upTo ? onPhone(SMALLEST_ON_PHONE, fitting) : fitting
-  const rowStep = arrangement.height * arrangement.scale
-  return { ...arrangement, rowStep, length: Math.ceil(count / arrangement.columns) * rowStep }
+  return count > SMALLEST_ON_PHONE.upTo ? onPhone(SMALLEST_ON_PHONE, fitting) : fitting
 }
 
 const heroPicture = (roleId: number) => `figures/chara-${roleId}/0@large`
 
 type News = [kind: Kind, value: number]
 
-/** A skill that is no weapon is one card among many, as are talents and abilities. */
-function isCard([kind, id]: News): boolean {
-  if (kind === Kind.SKILL) return BattleConfigDataManager.Instance.getSkillData(id)?.getSkillType() !== SkillType.Main
-  return kind === Kind.MODULE || kind === Kind.INVENTORY || kind === Kind.NONE
-}
-
 /** Where there is too much, the last cell counts the rest. */
 function waitingNews(): News[] {
   const all = [...DataManager.Instance.getUnlockWaitingMap()].flatMap(([kind, ids]) =>
     ids.map((id): News => [kind, id]),
   )
-  const sorted = [...all.filter((news) => !isCard(news)), ...all.filter(isCard)]
   const own = MOST_CELLS - 1
-  return sorted.length <= own ? sorted : [...sorted.slice(0, own), [Kind.NONE, sorted.length - own]]
-}
-
-/** Characters, weapons and chapters stay large above many cards. */
-function partsOf(news: News[]): News[][] {
-  if (news.length <= MOST_TOGETHER) return [news]
-  return [news.filter((one) => !isCard(one)), news.filter(isCard)].filter(({ length }) => length > 0)
+  return all.length <= own ? all : [...all.slice(0, own), [Kind.NONE, all.length - own]]
 }
 
 /** Announces all that the profile has unlocked since it was last shown. */
@@ -99,36 +83,31 @@ export class UIUnlockRoleController extends ScreenController {
     if (!this.canClick) return
     this.canClick = false
     DataManager.Instance.clearUnlockWaitingMap()
+    UIManager.Instance.getUIControllerByName('UIMainController')?.lockInputFor(DOUBLE_PRESS_SECONDS)
     this.close()
   }
 
   /** Every cell appears in its final place, so that none moves while the others come. */
   private showCells(news: News[]): void {
     const { content } = this.list
-    const parts = partsOf(news).map((news) => ({ news, ...arrange(news.length) }))
-    const length = parts.reduce((sum, part) => sum + part.length, 0)
-    const room = ROOM.height - HEADROOM
-    content?.box.setSize(ROOM.width, HEADROOM + Math.max(room, length))
-    let top = HEADROOM + Math.max(0, room - length) / 2
-    let shown = 0
-    for (const { news, columns, scale, fontSize, height, rowStep, length } of parts) {
-      const holder = node('Cells', { y: -top, scale })
-      // Or a light would cover the last line of the name above it, here and among the rows.
-      holder.box.priority = -top
-      content?.addChild(holder)
-      for (const [index, [kind, value]] of news.entries()) {
-        const row = Math.floor(index / columns)
-        const inRow = Math.min(columns, news.length - row * columns)
-        const lowerEdge = top + (row + 1) * rowStep
-        this.after(shown++ * CELL_SECONDS, () => {
-          const cell = holder.addChild(unlockItem([CELL_WIDTH, height], fontSize))
-          cell.setPosition(((index % columns) - (inRow - 1) / 2) * CELL_WIDTH, -(row + 0.5) * height)
-          cell.box.priority = -row
-          cell.get(UIUnlockItem).setData(kind, value)
-          this.list.scrollTo({ x: 0, y: lowerEdge - ROOM.height }, SCROLL_SECONDS)
-        })
-      }
-      top += length
+    const { columns, scale, fontSize, height } = arrange(news.length)
+    const length = Math.ceil(news.length / columns) * height * scale
+    const room = ROOM.height - HEADROOM * scale
+    const top = HEADROOM * scale + Math.max(0, room - length) / 2
+    const cells = node('Cells', { y: -top, scale })
+    content?.box.setSize(ROOM.width, Math.max(ROOM.height, top + length))
+    content?.addChild(cells)
+    for (const [index, [kind, value]] of news.entries()) {
+      const row = Math.floor(index / columns)
+      const inRow = Math.min(columns, news.length - row * columns)
+      this.after(index * CELL_SECONDS, () => {
+        const cell = cells.addChild(unlockItem([CELL_WIDTH, height], fontSize))
+        cell.setPosition(((index % columns) - (inRow - 1) / 2) * CELL_WIDTH, -(row + 0.5) * height)
+        // Or a light would cover the last line of the name above it.
+        cell.box.priority = -row
+        cell.get(UIUnlockItem).setData(kind, value)
+        this.list.scrollTo({ x: 0, y: top + (row + 1) * height * scale - ROOM.height }, SCROLL_SECONDS)
+      })
     }
   }
 

@@ -74,7 +74,7 @@ export function unlockItem([width, height]: Size, fontSize: number): Node {
   const top = height / 2
   const name = bigText('Name', '', { y: top - PICTURE_SIDE - 12, anchor: [0.5, 1], fontSize })
   Object.assign(name.get(Label), { mode: 'fixed', wrap: true, verticalAlign: 'top', lineHeight: fontSize * 1.08 })
-  name.box.setSize(width - 16, height - PICTURE_SIDE - 20)
+  name.box.setSize(width - 16, height - PICTURE_SIDE - 16)
   return node(
     'UIUnlockItem',
     { size: [width, height], with: [use(UIUnlockItem)] },

@@ -1,8 +1,8 @@
-import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest'
 import { Const, UnlockResultType as Kind, PackageType } from '@/data/vocab'
-import { KeyCode, type Node } from '@/engine'
+import { KeyCode, type Node, ScrollView, type XY } from '@/engine'
 import { BattleConfigDataManager, DataManager, GameManager, UIManager } from '@/managers'
-import type { Runner } from '@/platform/headless/runner'
+import { type Runner, screenMiddleOf } from '@/platform/headless/runner'
 import { measureScreen, phoneFaults } from '@/testing/measure-screen'
 import { bootWithoutScreens, textAt } from '@/testing/menu-fixtures'
 
@@ -58,56 +58,62 @@ it('comes by itself, names every kind in the order of unlocking, and can be left
 })
 
 it.each([
-  { news: '3 abilities', cards: 3, rows: [3], scales: [1.4] },
-  { news: '12 abilities', cards: 12, rows: [6, 6], scales: [1] },
-  { news: '80 abilities', cards: 80, rows: [10, 10, 10, 10, 10, 10, 10, 5], scales: [0.6], last: '... +6' },
-  { news: 'a character and 3 abilities', great: 1, cards: 3, rows: [4], scales: [1.4] },
-  { news: '2 characters and 47 abilities', great: 2, cards: 47, rows: [2, 10, 10, 10, 10, 7], scales: [1.4, 0.6] },
-  { news: '13 characters', great: 13, rows: [7, 6], scales: [0.8] },
-  { news: 'everybody and many weapons', great: 40, rows: [10, 10, 10, 10], scales: [0.6] },
-])('gives each of $news a cell, the great ones first', async ({ great = 0, cards = 0, rows, scales, last }) => {
-  announce(great, cards)
+  { count: 6, rows: [6], scale: 1 },
+  { count: 7, rows: [6, 1], scale: 1 },
+  { count: 13, rows: [7, 6], scale: 0.8 },
+  { count: 22, rows: [10, 10, 2], scale: 0.6 },
+  { count: 41, rows: [15, 15, 11], scale: 0.4 },
+  { count: 80, rows: [15, 15, 15, 15, 15], scale: 0.4, last: '... +6' },
+])('shows $count things at once, in the order of unlocking', async ({ count, rows, scale, last }) => {
+  announce(1, count - 1)
   const area = await popup()
-  await runner.run(Math.min(75, great + cards) * 0.08 + 2.1)
+  await runner.run(Math.min(75, count) * 0.08 + 2.1)
   const heights = cellsIn(area).map(({ worldY }) => Math.round(worldY))
   expect([...new Set(heights)].map((row) => heights.filter((y) => y === row).length)).toEqual(rows)
-  expect(area.at(CONTENT).children.map(({ scaleX }) => scaleX)).toEqual(scales)
+  expect(area.at(CONTENT).children.map(({ scaleX }) => scaleX)).toEqual([scale])
+  expect(area.get(ScrollView, 'List').maxOffset.y).toBe(0)
   const names = namesIn(area)
-  if (great > 0) expect(names[0]).toBe(BattleConfigDataManager.Instance.getRoleData(101)?.getNameStr())
+  const character = BattleConfigDataManager.Instance.getRoleData(101)?.getNameStr()
+  expect(names.indexOf(character ?? '')).toBe(last ? -1 : count - 1)
   expect(names.find((name) => name.startsWith('...'))).toBe(last)
   expect(measureScreen(area).strayTexts).toEqual([])
   runner.click(area.at('DownNode/ContinueBtn'))
   expect(isOpen()).toBe(false)
 })
 
-it('shows each cell of a long list as it comes, goes back to the start, and then obeys keys', async () => {
-  announce(2, 47)
-  const area = await popup()
-  const bottomOf = (node: Node) => node.worldY - (node.box.height / 2) * node.worldScaleY
-  await runner.run(49 * 0.08 + 0.3)
-  const cells = cellsIn(area)
-  expect(cells.length).toBe(49)
-  expect(bottomOf(cells[48])).toBeGreaterThanOrEqual(bottomOf(area.at('List')) - 1)
-  await runner.run(2)
-  const { worldY } = cells[0]
-  expect(worldY).toBeLessThan(area.at('List').worldY + 390)
-  runner.key(KeyCode.ARROW_DOWN)
-  await runner.run(0.4)
-  expect(cells[0].worldY).toBeGreaterThan(worldY + 50)
-})
+describe('a long list on a phone', () => {
+  beforeEach(() => {
+    const packageType = vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
+    onTestFinished(() => packageType.mockRestore())
+  })
 
-it('keeps the names of a long list readable on a phone, where a finger scrolls it', async () => {
-  const packageType = vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
-  onTestFinished(() => packageType.mockRestore())
-  announce(2, 73)
-  const area = await popup()
-  await runner.run(9)
-  expect(phoneFaults(area)).toEqual([])
-  const [first] = cellsIn(area)
-  const { worldY } = first
-  runner.touch('touch-start', { x: 960, y: 300 })
-  for (const y of [400, 600, 800]) runner.touch('touch-move', { x: 960, y })
-  expect(first.worldY).toBeGreaterThan(worldY + 300)
+  it('shows each cell as it comes, goes back to the start, and then obeys keys', async () => {
+    announce(2, 47)
+    const area = await popup()
+    const bottomOf = (node: Node) => node.worldY - (node.box.height / 2) * node.worldScaleY
+    await runner.run(49 * 0.08 + 0.3)
+    const cells = cellsIn(area)
+    expect(cells.length).toBe(49)
+    expect(bottomOf(cells[48])).toBeGreaterThanOrEqual(bottomOf(area.at('List')) - 1)
+    await runner.run(2)
+    const { worldY } = cells[0]
+    expect(worldY).toBeLessThan(area.at('List').worldY + 390)
+    runner.key(KeyCode.ARROW_DOWN)
+    await runner.run(0.4)
+    expect(cells[0].worldY).toBeGreaterThan(worldY + 50)
+  })
+
+  it('keeps its names readable, and a finger scrolls it', async () => {
+    announce(2, 73)
+    const area = await popup()
+    await runner.run(9)
+    expect(phoneFaults(area)).toEqual([])
+    const [first] = cellsIn(area)
+    const { worldY } = first
+    runner.touch('touch-start', { x: 960, y: 300 })
+    for (const y of [400, 600, 800]) runner.touch('touch-move', { x: 960, y })
+    expect(first.worldY).toBeGreaterThan(worldY + 300)
+  })
 })
 
 it('closes at once when there is nothing to tell', async () => {
@@ -116,13 +122,38 @@ it('closes at once when there is nothing to tell', async () => {
   expect([isOpen(), GameManager.Instance.isLockingSelectable()]).toEqual([false, false])
 })
 
-it('over a run setup that has just opened gives both players the start button', async () => {
-  announce(1, 0)
-  GameManager.Instance.enterMain(false, true, false)
-  await popup()
-  await runner.run(3)
-  runner.key(KeyCode.SPACE)
-  await runner.run(0.2)
-  const focused = [0, 1].map((player) => GameManager.Instance.getCurSelectable(player)?.node.name)
-  expect([isOpen(), ...focused]).toEqual([false, 'StartBtn', 'StartBtn'])
+describe('over the run setup', () => {
+  async function open(isMulti: boolean): Promise<Node> {
+    announce(1, 0)
+    GameManager.Instance.enterMain(false, isMulti, false)
+    const area = await popup()
+    await runner.run(3)
+    return area
+  }
+
+  it('gives both players the start button', async () => {
+    await open(true)
+    runner.key(KeyCode.SPACE)
+    await runner.run(0.6)
+    const focused = [0, 1].map((player) => GameManager.Instance.getCurSelectable(player)?.node.name)
+    expect([isOpen(), ...focused]).toEqual([false, 'StartBtn', 'StartBtn'])
+  })
+
+  it.each([
+    ['click', (place: XY) => (['down', 'up'] as const).forEach((action) => runner.pointer(action, place))],
+    ['tap', (place: XY) => (['touch-start', 'touch-end'] as const).forEach((type) => runner.touch(type, place))],
+    ['press of Space', () => runner.key(KeyCode.SPACE)],
+  ])('begins no run with the second half of a double %s, but with the next', async (_, press) => {
+    const place = screenMiddleOf((await open(false)).at('DownNode/ContinueBtn'))
+    press(place)
+    await runner.run(0.25)
+    expect(isOpen()).toBe(false)
+    press(place)
+    await runner.run(0.5)
+    const hasStarted = () => UIManager.Instance.isUIOpened('UILoadingController')
+    expect(hasStarted()).toBe(false)
+    press(place)
+    await runner.run(0.2)
+    expect(hasStarted()).toBe(true)
+  })
 })
