@@ -58,7 +58,9 @@ export class Client {
   readonly roomLists: Budget
   isConnected = true
   private framesUnderWay = 0
-  private readonly onTaken = () => void this.framesUnderWay--
+  private readonly onTaken = () => {
+    this.framesUnderWay--
+  }
 
   constructor({ socket, address, key, build, limits, now }: Arrival) {
     this.socket = socket

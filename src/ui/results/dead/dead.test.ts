@@ -26,7 +26,7 @@ import {
 } from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
 import { type BattleOptions, bootGame, jumpToDay } from '@/testing'
-import { focusName, isOpen, Sitting } from '@/testing/result-fixtures'
+import { findAfterClosing, focusName, isOpen, Sitting } from '@/testing/result-fixtures'
 import { dismissUnlockNews } from '@/testing/unlocks'
 import { CharaUIObj } from '@/ui/common/chara-ui-obj'
 
@@ -244,6 +244,24 @@ it('sells a new try for a revive coin on phones, and an ad earns one', async () 
   screen()?.endings.retry(0)
   await game.reaches('UIBattleChooseController')
   expect(DataManager.Instance.getReviveCoin()).toBe(0)
+})
+
+it('loses neither the coin nor the new try when the page is closed right after Revive', async () => {
+  await begin()
+  vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.TAPTAP)
+  DataManager.Instance.addReviveCoin(1)
+  await end(false)
+  screen()?.endings.retry(0)
+  const visits = await findAfterClosing(game, (profile) => ({
+    coins: profile.getReviveCoin(),
+    records: profile.getBattleRecordDatas().length,
+    isOffered: profile.hasUnfinishedBattleData(),
+  }))
+  expect(visits).toEqual([
+    { coins: 1, records: 1, isOffered: false },
+    { coins: 0, records: 0, isOffered: true },
+  ])
+  await game.reaches('UIBattleChooseController')
 })
 
 describe('as the host of an online run', () => {

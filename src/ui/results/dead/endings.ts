@@ -21,9 +21,10 @@ export type EndingMarks = Record<string, boolean>
 
 const markField = (ending: Ending, player: number) => `is${ending}P${player + 1}`
 
+/** The coin is paid in the same moment in which the run is stored again, however soon the page is closed. */
 function revive(): void {
-  payForRevival()
   GameManager.Instance.showBlackAnim(() => {
+    payForRevival()
     takeBackLoss()
     BattleProcessManager.Instance.addReviveCount()
     retryRun()

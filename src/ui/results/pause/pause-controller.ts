@@ -29,11 +29,13 @@ function mayOpenMenu(): boolean {
   return refusal === null
 }
 
+/** The stored run goes at once, for the page may be closed while the cover comes: it would be offered, and recorded, again. */
 function giveUp(): void {
   const run = BattleProcessManager.Instance
   // Until its first endless day, the victory on record says all about a run.
   const isOnRecord = run.isInfinite() && run.getCurDayCount() === BattleConstConfig.GameTotalDay
   if (!isOnRecord) DataManager.Instance.addBattleRecordWithCurBattleData(false)
+  DataManager.Instance.deleteUnfinishedBattleData()
   GameManager.Instance.showBlackAnim(() => GameManager.Instance.exitBattle())
   if (isOnline()) NetworkManager.Instance.sendExitGame()
 }

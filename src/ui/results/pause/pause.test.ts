@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { KeyCode } from '@/engine'
 import { BattleProcessManager, DataManager, GameManager, NetworkManager, UIManager } from '@/managers'
 import { feignOnline } from '@/testing/fake-peer'
-import { focusName, isOpen, Sitting } from '@/testing/result-fixtures'
+import { findAfterClosing, focusName, isOpen, Sitting } from '@/testing/result-fixtures'
 
 let game: Sitting
 
@@ -79,6 +79,19 @@ it('gives up for good: the run is recorded and cannot be continued', async () =>
   expect(DataManager.Instance.getBattleRecordDatas()).toHaveLength(1)
   expect(DataManager.Instance.hasUnfinishedBattleData()).toBe(false)
   expect(GameManager.Instance.isBattleInputPause()).toBe(false)
+})
+
+it('records a run once that is given up, whenever the page is closed after that', async () => {
+  await game.press(KeyCode.ESCAPE)
+  await game.click('DownNode/Menu/BackBtn')
+  game.runner.key(KeyCode.KEY_R)
+  await game.runner.waitFor(() => isOpen('UILoadingController'))
+  const visits = await findAfterClosing(game, (profile) => ({
+    records: profile.getBattleRecordDatas().length,
+    isOffered: profile.hasUnfinishedBattleData(),
+  }))
+  expect(visits).toEqual([{ records: 1, isOffered: false }])
+  await game.reaches('UIMainController')
 })
 
 it.each([
