@@ -80,6 +80,7 @@ describe('on a menu', () => {
     { key: KeyCode.KEY_E, player: 0, func: FuncButtonType.ATTACK, does: ['page'] },
     { key: KeyCode.SPACE, player: 0, func: FuncButtonType.DOWN, does: ['step'] },
     { key: KeyCode.SPACE, player: 0, func: FuncButtonType.EMOJI, does: ['confirm 0'] },
+    { key: KeyCode.SPACE, player: 1, func: FuncButtonType.EMOJI, does: ['confirm 0'] },
     { key: KeyCode.SPACE, player: 1, func: FuncButtonType.SPRINT, does: ['confirm 1'] },
   ])('key $key, bound to function $func of player $player, does only $does', ({ key, player, func, does }) => {
     GameManager.Instance.setMultiController(true, false, false)

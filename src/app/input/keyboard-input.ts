@@ -73,7 +73,8 @@ export class KeyboardInput {
     if (input.rebinding.isWaiting) return input.rebinding.offerKey(key)
     if (input.bindings.keepsFixedWork(key)) {
       this.pressPageKey(key)
-      if (CONFIRM_KEYS.includes(key) && !isLive()) confirming.add(this.playerOf(key))
+      // Who has taken Space for the dash presses with it alone.
+      if (CONFIRM_KEYS.includes(key) && !isLive() && confirming.size === 0) confirming.add(input.actingPlayer(0))
     }
     for (let player = 0; player < Const.MAX_PLAYER; player++) {
       if (!confirming.has(player)) continue
