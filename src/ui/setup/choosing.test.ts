@@ -227,7 +227,8 @@ describe('the stage', () => {
     await hand.open({ isMulti: true })
     await hand.click(`${STAGE}/DifficultyBtn`)
     const info = hand.at('Difficulty/DownNode/Info')
-    const lines = () => shownIn(info.at('Panel/Well/Lines')).map((line) => textAt(line, '').replace(/<.*?>/g, ''))
+    const written = () => shownIn(info.at('Panel/Well/Lines')).map((line) => textAt(line, ''))
+    const lines = () => written().map((line) => line.replace(/<.*?>/g, ''))
     click(hand.cells()[0])
     expect(lines()).toEqual([text('instance_difficulty_desc_multi')])
     expect(info.at('Panel').y).toBe(90)
@@ -237,6 +238,7 @@ describe('the stage', () => {
     expect(profile().getSelectInstanceDifficulty()).toBe(InstanceDifficulty.EASY)
     click(hand.cells()[4])
     expect(lines().slice(2, 4)).toEqual(['Enemy Speed ++++', 'Shop prices +++'])
+    expect(written()[3]).toContain('<color=#FF5555>+++</color>')
   })
 })
 

@@ -2,7 +2,7 @@ import { InstanceDifficulty } from '@/data/vocab'
 import { type Node, type NodeOptions, node, use } from '@/engine'
 import { DataManager, GameManager } from '@/managers'
 import { text } from '@/texts/text'
-import { bubble, colored, column, paragraph, phrase, setText, showCopies, TEXT, Widget } from '@/ui/kit'
+import { bubble, colored, column, INK, paragraph, phrase, setText, showCopies, Widget } from '@/ui/kit'
 import { panelTitle, themedButton, themedPanel, themedWell } from '../blocks'
 import { themedText } from '../palette'
 import { DIFFICULTIES } from '../selection'
@@ -13,7 +13,8 @@ const [WIDTH, HEIGHT] = [880, 480]
 /** Makes room for the offer to unlock everything. */
 const RAISED = 90
 
-const pluses = (count: number) => colored(TEXT.gold, '+'.repeat(count))
+/** Without an outline they would be hard to see on some chapters' grounds. */
+const pluses = (count: number) => `<outline color=${INK} width=5>${colored('#FF5555', '+'.repeat(count))}</outline>`
 
 function describe(difficulty: InstanceDifficulty, isMulti: boolean): string[] {
   const steps = difficulty - EASY
