@@ -41,6 +41,21 @@ const SOFTER = {
   throw_dagger: 1.5,
 }
 
+/**
+ * Decibels above the common level, for what the game plays at a low volume (`src/app/audio/sound-table.ts`) and one should
+ * still hear. Here they may pass full scale: the files and the player keep samples as floats.
+ */
+const LOUDER = {
+  attack_dragon: 4.9,
+  attack_mace: 4.1,
+  magic_cast_attack: 4.1,
+  magic_cast_moon: 5.1,
+  shoot_blunderbuss: 6,
+  shoot_gun: 6,
+  ui_mouse_click: 12,
+  ui_select: 8.5,
+}
+
 /** The notes of the pickups. Every song has at least four of them in its key. */
 export const PICKUP_NOTES = [89, 91, 92, 93, 94, 96, 97, 98, 99, 100]
 /** Melodies that the game plays a little higher or lower where they would rub against the song. */
@@ -786,6 +801,7 @@ export function renderEffect({ file, name, variant }) {
     drive(sound, 1.35)
   return gain(
     sound,
-    fromDecibels(-(SOFTER[name] ?? 0)) * Math.min(PEAK / peakOf([sound]), LOUDEST / activeLevel([sound], 0.03, 0.1)),
+    fromDecibels((LOUDER[name] ?? 0) - (SOFTER[name] ?? 0)) *
+      Math.min(PEAK / peakOf([sound]), LOUDEST / activeLevel([sound], 0.03, 0.1)),
   )
 }

@@ -1,5 +1,7 @@
 import { expect, it } from 'vitest'
-import { fromDecibels, gain, mix, tone } from '../sound/synth.mjs'
+import { effectFiles, renderEffect } from '../sound/effects.mjs'
+import { fromDecibels, gain, mix, peakOf, tone } from '../sound/synth.mjs'
+import { SoundPlayConfig } from '../src/app/audio/sound-table.ts'
 import { limiterTakes, loudnessOf, musicHeard, signalMoments } from '../tools/loudness/measure.mjs'
 
 const sine = (hertz, decibels, seconds = 1) => gain(tone('sine', hertz, seconds), fromDecibels(decibels))
@@ -21,4 +23,9 @@ it('hears a signal where nothing louder lies on its pitches', () => {
 it('notices how much a limiter has to take', () => {
   expect(limiterTakes([sine(200, -12)])).toBe(0)
   expect(limiterTakes([sine(200, 6)])).toBeGreaterThan(3)
+})
+
+it('lets no sound clip at the volume at which the game plays it', () => {
+  const peakAsPlayed = (effect) => peakOf([renderEffect(effect)]) * (SoundPlayConfig[effect.name]?.volumeRate ?? 1)
+  expect(effectFiles.filter((effect) => peakAsPlayed(effect) > 1).map(({ file }) => file)).toEqual([])
 })
