@@ -1,6 +1,6 @@
 import { EventKey } from '@/data/vocab'
 import { engine } from '@/engine'
-import { BattleObjectManager, BattleProcessManager, DataManager, EventManager, GameManager } from '@/managers'
+import { BattleProcessManager, DataManager, EventManager, GameManager } from '@/managers'
 import { Inbox } from './messages/inbox'
 import type { Receivers } from './messages/kinds'
 import { Outbox } from './messages/outbox'
@@ -14,7 +14,6 @@ import * as characters from './sync/characters'
 import * as field from './sync/field'
 import { HandOver, sendBattleData } from './sync/hand-over'
 import { isBattleBuilt, onlyInBattle } from './sync/in-battle'
-import { MissedEnemies } from './sync/missed-enemies'
 import * as moments from './sync/moments'
 import * as steps from './sync/shared-steps'
 import type { OnlineBattleStatusType, ServerType } from './vocab'
@@ -52,7 +51,6 @@ export class NetworkManager {
   })
   readonly outbox = new Outbox(this.session)
   readonly handOver = new HandOver()
-  readonly missedEnemies = new MissedEnemies()
   private readonly inbox = new Inbox(RECEIVERS)
   private status = new BattleStatus()
 
@@ -86,7 +84,7 @@ export class NetworkManager {
     this.handOver.apply()
     this.inbox.update(dt)
     this.session.handleReceived(dt)
-    this.missedEnemies.update(dt)
+    BattleProcessManager.Instance.day.roster.update(dt)
   }
 
   setServerType(type: ServerType): void {
@@ -126,8 +124,7 @@ export class NetworkManager {
    */
   private repeatWhatWasLost(): void {
     if (!isBattleBuilt()) return
-    BattleObjectManager.Instance.repeatEnemyCreations()
-    this.missedEnemies.onDirectBreak()
+    BattleProcessManager.Instance.day.roster.onDirectBreak()
     this.sendBattleCharaExp()
     if (BattleProcessManager.Instance.isGameProcessEnd()) this.sendBattleData()
   }

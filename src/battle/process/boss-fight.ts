@@ -9,6 +9,9 @@ const SAFE_SECONDS_AT_END = 5
 /** What is left of a day once its last boss is down. */
 const AFTERMATH_SECONDS = 0.9
 
+const fullReward = (process: BattleProcessManager) =>
+  process.isBossRush() ? Tuning.BossRushRewardRateMax : Tuning.BossRewardRateMax
+
 export function bossStartProcess(process: BattleProcessManager, count: number): void {
   const { day } = process
   const isRunning = day.liveBossCount > 0
@@ -16,7 +19,7 @@ export function bossStartProcess(process: BattleProcessManager, count: number): 
   if (isRunning) return
   EventManager.Instance.emit(EventKey.START_GAME_PROCESS_BOSS)
   CharaDataManager.Instance.setInvulnerable(true, SAFE_SECONDS_AT_START)
-  day.bossRewardRate = process.isBossRush() ? Tuning.BossRushRewardRateMax : Tuning.BossRewardRateMax
+  day.bossRewardRate = fullReward(process)
   if (!process.isPractice()) process.playCurProcessMusic()
 }
 
@@ -27,15 +30,20 @@ export function decayBossReward(process: BattleProcessManager, dt: number): void
   day.bossRewardRate = Math.max(0, day.bossRewardRate - lossPerSecond * dt)
 }
 
+/** A guest whose page stood still may hear of a death before its own fight has begun. The count is below 0 then. */
 export function bossDeadProcess(process: BattleProcessManager): void {
-  process.day.liveBossCount = Math.max(0, process.day.liveBossCount - 1)
-  if (process.day.liveBossCount === 0) return endBossFight(process)
+  const { day } = process
+  day.liveBossCount--
+  const isPairBroken = process.isBossRush() && day.liveBossCount === -1
+  if (day.liveBossCount <= 0 && !isPairBroken) return endBossFight(process)
   for (const player of process.getPlayerIndexes()) BattleObjectManager.Instance.createCharaLevelUpEffect(player)
 }
 
 function endBossFight(process: BattleProcessManager): void {
   const { day } = process
   const chara = CharaDataManager.Instance
+  if (day.liveBossCount < 0) day.bossRewardRate = fullReward(process)
+  day.liveBossCount = 0
   EventManager.Instance.emit(EventKey.END_GAME_PROCESS_BOSS)
   chara.setInvulnerable(true, SAFE_SECONDS_AT_END)
   day.time = Math.max(day.time, day.endTime - AFTERMATH_SECONDS)

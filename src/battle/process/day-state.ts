@@ -1,6 +1,6 @@
 import type { DayProcessEntry } from '@/data/records'
 import { DirectWinType } from '@/data/vocab'
-import type { XY } from '@/engine'
+import { EnemyRoster } from '../world/enemy-roster'
 import { CheckWinPhase } from './check-win-phase'
 
 /** An ordinary enemy as the day's script asks for it, before the multipliers of the day. */
@@ -26,10 +26,7 @@ export class DayState {
   bossRewardRate = 0
   kills = 0
   eliteKills = 0
-  /** The copies that have fallen on a guest before the host has said so, and whether each was elite. */
-  readonly unconfirmedKills = new Map<number, boolean>()
-  /** On an online host: who was killed and where, since a guest may not have heard of it. */
-  readonly fallen = new Map<number, XY>()
+  readonly roster = new EnemyRoster()
   /** The variant that stands for an enemy of the script for the rest of the day. */
   readonly variants = new Map<number, number>()
   /** The first kind that the day sends. More of it come when the players kill faster than planned. */

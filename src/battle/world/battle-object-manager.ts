@@ -13,7 +13,6 @@ import {
   MinionType,
   SignType,
 } from '@/data/vocab'
-import { confirmKill } from '@/enemies/actor/death'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import type { EnemyBulletController } from '@/enemies/attacks/enemy-bullet-controller'
 import type { Lane } from '@/enemies/attacks/marks'
@@ -26,7 +25,14 @@ import { type Node, Vec2, type XY } from '@/engine'
 import type { LootController } from '@/feedback/loot/loot-controller'
 import { LootExpChecker } from '@/feedback/loot/loot-exp-checker'
 import { LootSpParam } from '@/feedback/loot/loot-sp-param'
-import { BattleConfigDataManager, DataManager, FrameManager, GameManager, TweenManager } from '@/managers'
+import {
+  BattleConfigDataManager,
+  BattleProcessManager,
+  DataManager,
+  FrameManager,
+  GameManager,
+  TweenManager,
+} from '@/managers'
 import type { BulletController } from '@/weapons/core/bullet-controller'
 import * as creators from '@/weapons/creators'
 import { castSkill } from '@/weapons/dispatch/cast'
@@ -88,8 +94,6 @@ export class BattleObjectManager extends IdCounters {
   readonly _enemyBulletObjs = new LiveList<EnemyBulletController>()
   readonly lists = [this._bulletObjs, this._lootObjs, this._enemyObjs, this._minionObjs, this._enemyBulletObjs]
   readonly _createEnemyParamQueue = new Queue<CreateEnemyParam>()
-  /** The host's enemies of the day that this guest has been told to create, and whether each still lives there. */
-  readonly copiedEnemies = new Map<number, boolean>()
 
   readonly scan = new Scan()
   readonly camera = new FollowCamera()
@@ -426,12 +430,6 @@ export class BattleObjectManager extends IdCounters {
   realCreateEnemy(param: CreateEnemyParam, uid: number | null = null): void {
     enemies.createEnemy(this, param, uid)
   }
-  repeatEnemyCreations(missed?: ReadonlySet<number>): void {
-    enemies.repeatCreations(this, missed)
-  }
-  isUnknownEnemy(uid: number): boolean {
-    return enemies.isUnknownEnemy(this, uid)
-  }
   createAllBossCollsionBody(): void {
     eachLiving(this._enemyObjs, (enemy) => enemy.isBoss() && enemy.createCollsionBody())
   }
@@ -609,10 +607,7 @@ export class BattleObjectManager extends IdCounters {
     this.getCharaController(index)?.revive()
   }
   syncOnlineEnemyInfo(uid: number, hp: number, x: number, y: number): void {
-    // One that falls while its flash is still playing here must not come afterwards.
-    if (hp <= 0 && this.copiedEnemies.has(uid)) this.copiedEnemies.set(uid, false)
-    withId(this._enemyObjs.items, uid)?.syncOnlineEnemyInfo(hp, x, y)
-    confirmKill(uid, hp)
+    BattleProcessManager.Instance.day.roster.hear(uid, hp, x, y)
   }
   syncOnlineEnemyTriggerSignEffect(uid: number, index: number, sign: EffectType): void {
     withId(this._enemyObjs.items, uid)?.realShowEffect(sign, true, index)

@@ -11,7 +11,6 @@ import {
   BattleUIManager,
   NetworkManager,
 } from '@/managers'
-import { eachLiving } from './area-effects'
 import { decidesCreations, hasGuest } from './authority'
 import type { BattleObjectManager } from './battle-object-manager'
 import type { CreateEnemyParam } from './create-params'
@@ -55,8 +54,6 @@ function placeEnemy(
   uid: number,
   place: Vec2,
 ): void {
-  // Nobody can attack once the day is over, and the day end waits for an empty field.
-  if (BattleProcessManager.Instance.isGameProcessEnd()) return
   const isBoss = data.getEnemyType() === EnemyType.BOSS
   const key = enemyKey(request.enemyId, data.getEnemyType())
   spawnAt(key, isBoss ? 'ObjBossNode' : 'ObjNode', EnemyController, place, (enemy, path) => {
@@ -70,26 +67,19 @@ function placeEnemy(
   })
 }
 
-/** Whether the host speaks of an enemy that this guest was never told to create. */
-export function isUnknownEnemy(world: BattleObjectManager, uid: number): boolean {
-  return !world.copiedEnemies.has(uid) && !BattleProcessManager.Instance.isGameProcessEnd()
-}
-
 /** `givenUid` is the host's id when a guest repeats a creation. */
 export function createEnemy(world: BattleObjectManager, request: CreateEnemyParam, givenUid: number | null): void {
   const process = BattleProcessManager.Instance
   const config = BattleConfigDataManager.Instance
+  const { roster } = process.day
   if (!world.hasWorld || process.isGameProcessEnd()) return
-  if (givenUid !== null && world.copiedEnemies.has(givenUid)) {
-    // Felled here alone, it still lives on the host, and so it comes back. Its reward has been paid.
-    if (!process.day.unconfirmedKills.delete(givenUid)) return
-    request = { ...request, lootId: [] }
-  }
+  if (givenUid !== null && !roster.isWanted(givenUid)) return
   const data = config.getEnemyData(request.enemyId)
   if (!data) return Logger.error('创建敌人enemyData为空, monsterId', request.enemyId)
   const isBoss = data.getEnemyType() === EnemyType.BOSS
   const isOrdinary = !isBoss && data.getEnemyType() !== EnemyType.ELITE
-  if (isOrdinary && world._enemyObjs.length > config.getMaxExistEnemyNum()) return
+  const isRefused = isOrdinary && world._enemyObjs.length > config.getMaxExistEnemyNum()
+  if (isRefused && givenUid === null) return
 
   // Rolled even for a given place: two online peers must make the same number of rolls.
   const player = Utils.randomIntegerWithRange(0, process.getPlayerNum() - 1)
@@ -97,31 +87,14 @@ export function createEnemy(world: BattleObjectManager, request: CreateEnemyPara
     ? insideMap(request.createWorldPos)
     : rollPlace(world, player, isBoss ? BOSS_RING : ENEMY_RING)
   const uid = givenUid ?? world.getEnemyIncreasedId()
-  const isCopy = givenUid !== null
-  if (isCopy) world.copiedEnemies.set(uid, true)
-  const appear = () => {
-    if (!isCopy || world.copiedEnemies.get(uid)) placeEnemy(world, request, data, uid, place)
-  }
+  const comeIntoPlay = () => placeEnemy(world, request, data, uid, place)
+  const appear = givenUid === null ? comeIntoPlay : roster.expect(uid, isRefused, comeIntoPlay)
+  if (isRefused) return
+  // Nobody can attack once the day is over, and the day end waits for an empty field.
+  const onFlash = () => process.isGameProcessEnd() || appear()
   if (isBoss) {
     BattleResourceManager.Instance.fetchBossPictures(data.getAssetId())
-    bossWarning(BOSS_WARNING_SECONDS, place, appear)
-  } else summonFlash(place, appear)
+    bossWarning(BOSS_WARNING_SECONDS, place, onFlash)
+  } else summonFlash(place, onFlash)
   if (hasGuest()) NetworkManager.Instance.sendCreateEnemy(request, place, uid)
-}
-
-/** For a guest who has missed some of them. Those that it has had are left alone. */
-export function repeatCreations(world: BattleObjectManager, missed?: ReadonlySet<number>): void {
-  if (!hasGuest()) return
-  eachLiving(world._enemyObjs, (enemy) => {
-    if (missed && !missed.has(enemy.getId())) return
-    const request = {
-      enemyId: enemy.getEnemyData().getMonsterId(),
-      attackRate: enemy.getAttackRate(),
-      hpRate: enemy.getHpRate(),
-      speedRate: enemy.getSpeedRate(),
-      scaleRate: enemy.getScaleRate(),
-      lootId: enemy._lootIds,
-    }
-    NetworkManager.Instance.sendCreateEnemy(request, enemy.node.worldPosition, enemy.getId())
-  })
 }

@@ -41,7 +41,6 @@ export function releaseWorld(world: BattleObjectManager): void {
   LootExpChecker.Instance.reset()
   for (const list of world.lists) list.clear()
   world._createEnemyParamQueue.clear()
-  world.copiedEnemies.clear()
   world._expLootNum = world._heartLootNum = world._treasureLootNum = world._remainObjNum = 0
   world.hasWorld = false
   world.layers = null
@@ -58,7 +57,6 @@ export function releaseWorld(world: BattleObjectManager): void {
 export function endAllObjects(world: BattleObjectManager, keepLoot: boolean): void {
   for (const enemy of world._enemyObjs.items) enemy.startDead(false)
   for (const minion of world._minionObjs.items) minion.startDead(false)
-  world.copiedEnemies.clear()
   for (const bullet of world._bulletObjs.items) bullet.startDead()
   if (!keepLoot) for (const loot of world._lootObjs.items) loot.readyToDead()
   for (const bullet of world._enemyBulletObjs.items) bullet.startDead()

@@ -25,10 +25,9 @@ import {
   world,
 } from '@/effects'
 import { AudioManager, BattleProcessManager, BattleUIManager, EventManager, GameManager } from '@/managers'
+import { REMOVED_HP } from '../body/host-link'
 import type { EnemyController } from './enemy-controller'
 
-/** Tells the other player that an enemy was removed, not killed. */
-const REMOVED_HP = -9999
 const BOSS_SOUL_SPARKS = 100
 const BOSS_SOUL_GAP = 0.01
 
@@ -98,15 +97,6 @@ export function takeReportedHp(enemy: EnemyController, hp: number): void {
   if (hp <= 0) enemy.startDead(hp !== REMOVED_HP)
 }
 
-/** A guest's copy may fall to a hit that the host has not seen, so its kills count when the host reports them. */
-export function confirmKill(uid: number, hp: number): void {
-  const process = BattleProcessManager.Instance
-  const isElite = process.day.unconfirmedKills.get(uid)
-  if (hp > 0 || isElite === undefined) return
-  process.day.unconfirmedKills.delete(uid)
-  if (hp !== REMOVED_HP) process.addKilledEnemyNum(1, isElite)
-}
-
 export function announceBossHp(boss: EnemyController): void {
   EventManager.Instance.emit(EventKey.BOSS_HP_CHANGE, boss._hp, boss._maxHp, boss._assetId)
 }
@@ -115,14 +105,18 @@ function payKill(enemy: EnemyController): void {
   world().createEffect(0, EffectType.DEAD, enemy)
   AudioManager.Instance.playSound('enemy_down')
   const process = BattleProcessManager.Instance
-  if (enemy.online.isCopy) process.day.unconfirmedKills.set(enemy._uid, enemy._isElite)
-  else process.addKilledEnemyNum(1, enemy._isElite)
-  if (enemy.online.isHost) process.day.fallen.set(enemy._uid, enemy.node.worldPosition)
+  const isPaid = process.day.roster.isPaid(enemy._uid)
+  if (!enemy.online.isCopy) process.addKilledEnemyNum(1, enemy._isElite)
+  process.day.roster.onKill(enemy)
+  if (!isPaid) reward(enemy)
+  for (const skill of enemy.skills) skill.onDead()
+}
+
+function reward(enemy: EnemyController): void {
   if (enemy._lootIds.length > 0) handInSoul(enemy)
   if (enemy._isBoss) GameManager.Instance.setTimeStop()
   for (const lootId of enemy._lootIds) world().createLoot(enemy.node.worldPosition, lootId, true)
   forEachPlayer(enemy, (trigger) => runRows(onDeath, trigger))
-  for (const skill of enemy.skills) skill.onDead()
 }
 
 function handInSoul(enemy: EnemyController): void {

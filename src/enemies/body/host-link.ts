@@ -2,6 +2,8 @@ import { countDown } from '@/core/count-down'
 import { Vec2 } from '@/engine'
 import { DataManager, NetworkManager } from '@/managers'
 
+/** Tells the other player that an enemy was removed, not killed. */
+export const REMOVED_HP = -9999
 const REPORT_INTERVAL = 0.03
 const SNAP_DISTANCE = 1
 
@@ -11,7 +13,6 @@ export class HostLink {
   isCopy = false
   private readonly reported = new Vec2()
   private hasReport = false
-  private hasNews = false
   private untilReport = 0
 
   reset(): void {
@@ -19,7 +20,6 @@ export class HostLink {
     this.isHost = isOnline && DataManager.Instance.isOnlineHost()
     this.isCopy = isOnline && !this.isHost
     this.hasReport = false
-    this.hasNews = true
   }
 
   isReportDue(dt: number): boolean {
@@ -34,15 +34,8 @@ export class HostLink {
   accept(hp: number, x: number, y: number): boolean {
     if (!Number.isFinite(hp + x + y)) return false
     this.reported.set(x, y)
-    this.hasReport = this.hasNews = true
+    this.hasReport = true
     return true
-  }
-
-  /** Whether the host has reported it since the last call. */
-  takeNews(): boolean {
-    const { hasNews } = this
-    this.hasNews = false
-    return hasNews
   }
 
   /** Bends a copy's step from the world position towards the reported place. A long frame never overshoots. */

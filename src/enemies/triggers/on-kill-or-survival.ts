@@ -44,7 +44,7 @@ import {
   wildMagic,
   world,
 } from '@/effects'
-import { NetworkManager } from '@/managers'
+import { BattleProcessManager, NetworkManager } from '@/managers'
 import type { EnemyController } from '../actor/enemy-controller'
 import type { Hit } from '../damage/hit'
 
@@ -174,6 +174,7 @@ export function repeatKill(enemy: EnemyController, player: number, type: HitType
 }
 
 function runKillRows(hit: Hit): void {
+  if (BattleProcessManager.Instance.day.roster.isPaid(hit.enemy._uid)) return
   runRows(onKill, hit)
   const rows = onKillByType[hit.type]
   if (rows) runRows(rows, hit)

@@ -1,6 +1,7 @@
 // Every message between the two players: who may send it, how it travels and what its fields may hold. The types of
 // senders and receivers are derived from this table. A fight sends hundreds a second, hence the short names: "ci" is the
 // player, "wpx" and "wpy" are a world position, and the senders in `sync/` show what the others stand for.
+import { MOST_IN_DOUBT } from '@/battle/world/enemy-roster'
 import {
   BattleInputType,
   CharaMoment,
@@ -15,7 +16,6 @@ import {
 } from '@/data/vocab'
 import { LootSpParam } from '@/feedback/loot/loot-sp-param'
 import { BattleConfigDataManager, DataManager } from '@/managers'
-import { MOST_MISSED } from '../sync/missed-enemies'
 import { ChatType, CustomMsgType as Kind, OnlineAskType, OnlineBattleStatusType } from '../vocab'
 import {
   between,
@@ -178,7 +178,7 @@ export const MESSAGES = {
   }),
   [Kind.BATTLE_PROCESS_TIME]: fromHost(atOnce({ pt: between(0, 1e6), did: whole, mgdid: whole, bc: whole })),
   // With enemies it asks what has become of them instead.
-  [Kind.BATTLE_REQUIRE_PROCESS_TIME]: atOnce({ uids: orMissing(listOf(whole, MOST_MISSED)) }),
+  [Kind.BATTLE_REQUIRE_PROCESS_TIME]: atOnce({ uids: orMissing(listOf(whole, MOST_IN_DOUBT)) }),
   // Several times the largest build. What a snapshot holds ends up in the profile, whose storage is small.
   [Kind.BattleData]: atOnce({ bds: text(200_000) }),
 } satisfies Record<Exclude<Kind, Kind.Empty>, Rule>

@@ -1,6 +1,8 @@
 // What one side has missed of the other comes to it later, and nothing comes twice.
 import { expect, it, vi } from 'vitest'
+import { withId } from '@/battle/world/online-sync'
 import { HIDDEN_BOSS } from '@/data/config/day-events'
+import { PropertyType as P } from '@/data/vocab'
 import { enemyParam } from '@/testing/enemy-param'
 import type { Pair, Side } from '@/testing/online/pair'
 import { pairInFight, pairInRoom } from '@/testing/online/two-games'
@@ -79,7 +81,7 @@ it('what was removed on the guest, or fell before it came, does not come back', 
   await pair.waitForBoth((side) => countOf(side, seen) === 1)
   for (const enemy of world(pair.guest).getAllEnemy()) enemy.startDead(false)
   await pair.run(1)
-  world(pair.host).repeatEnemyCreations()
+  forge(pair.host, { cmt: Kind.BATTLE_REQUIRE_PROCESS_TIME, uids: [seen] })
   const place = { wpx: PLACE.x, wpy: PLACE.y, uid: unseen }
   const born = { cmt: Kind.BATTLE_ENMEY_CREATE, eid: 101, atkr: 1, hpr: 1, spr: 0, lid: [], scr: 1, ep: 0, ...place }
   forge(pair.guest, listOf(born, { cmt: Kind.BATTLE_ENEMY_INFO, hp: 0, ...place }))
@@ -101,7 +103,7 @@ it.each(['goes on', 'is over'])(
     fell(host, uid)
     const run = host.game.BattleProcessManager.Instance
     if (day === 'is over') run.day.time = run.day.endTime
-    await pair.run(7)
+    await pair.run(10)
     expect(countOf(guest, uid)).toBe(0)
     expect(pair.sides.map((side) => charas(side).getCurInfluence(1) - soul)).toEqual([1, 1])
   },
@@ -114,16 +116,86 @@ it('an enemy that only the guest has felled is back after a break of the direct 
   const uid = create(pair, 101, [1])
   await pair.waitForBoth((side) => countOf(side, uid) === 1)
   const soul = charas(guest).getCurInfluence(1)
-  fell(guest, uid)
+  const rewards = vi.spyOn(charas(guest), 'addUndamagedKillCount')
+  charas(guest)['run'].of(1).values[P.DAMAGE_MULTI_ACC_BY_KILL_ENEMY] = 1
+  const slay = (side: Side) => withId(world(side).getAllEnemy(), uid)?.damaged(1, 1e12, false)
+  slay(guest)
   await pair.run(1)
   expect(countOf(guest, uid)).toBe(0)
   for (const { line } of pair.sides) line.peer?.close(1006)
   await pair.run(2)
   expect(pair.sides.map((side) => countOf(side, uid))).toEqual([1, 1])
-  fell(host, uid)
+  slay(host)
   await pair.run(1)
   expect(pair.sides.map((side) => countOf(side, uid))).toEqual([0, 0])
   expect(charas(guest).getCurInfluence(1) - soul).toBe(1)
+  expect(rewards).toHaveBeenCalledOnce()
+})
+
+it('a guest is paid for whoever comes and falls while its page stands still, also for a boss', async () => {
+  const pair = await quietPair({ direct: true, lag: 100 })
+  const { host, guest } = pair
+  const spoils = vi.fn()
+  guest.game.EventManager.Instance.on(guest.game.EventKey.INVENTORY_SELECT, spoils, null)
+  const before = [charas(host).getCurInfluence(0), charas(guest).getCurInfluence(1)]
+  pair.stopped.add(guest)
+  const boss = create(pair, HIDDEN_BOSS, [1])
+  // More than the field holds, since those that have fallen leave it with the next frame.
+  const crowd = Array.from({ length: 120 }, () => create(pair, 101, [1]))
+  await pair.run(0.5)
+  for (const uid of crowd) fell(host, uid)
+  await pair.run(4)
+  fell(host, boss)
+  await pair.run(1)
+  pair.stopped.clear()
+  await pair.run(3)
+  const after = [charas(host).getCurInfluence(0), charas(guest).getCurInfluence(1)]
+  const gains = after.map((soul, player) => soul - before[player])
+  expect(gains[0]).toBeGreaterThan(300)
+  expect(gains[1]).toBe(gains[0])
+  expect(spoils).toHaveBeenCalledOnce()
+  expect([boss, ...crowd].filter((uid) => countOf(guest, uid) > 0)).toEqual([])
+  const { day } = guest.game.BattleProcessManager.Instance
+  expect([day.liveBossCount, day.bossRewardRate]).toEqual([0, 3])
+})
+
+it('whoever comes and falls while the line is cut is paid to the guest, too', async () => {
+  const pair = await quietPair()
+  const { host, guest } = pair
+  const soul = charas(guest).getCurInfluence(1)
+  create(pair)
+  await pair.run(0.5)
+  host.line.isCut = true
+  const uid = create(pair, 101, [1])
+  await pair.run(0.5)
+  fell(host, uid)
+  await pair.run(0.5)
+  host.line.isCut = false
+  create(pair)
+  await pair.run(2)
+  expect(charas(guest).getCurInfluence(1) - soul).toBe(1)
+})
+
+it('an enemy that only the guest has felled comes back when its full field has room, and is paid once', async () => {
+  const pair = await quietPair({ direct: true })
+  const { host, guest } = pair
+  await pair.waitForBoth(({ game }) => game.NetworkManager.Instance.isPeerOpen())
+  const uid = create(pair, 101, [1])
+  const crowd = Array.from({ length: 110 }, () => create(pair))
+  await pair.run(1)
+  const kills = () => guest.game.BattleProcessManager.Instance.getKilledEnemyNumByType()
+  const before = [charas(guest).getCurInfluence(1), kills()]
+  fell(guest, uid)
+  await pair.run(1)
+  for (const { line } of pair.sides) line.peer?.close(1006)
+  await pair.run(3)
+  expect(countOf(guest, uid)).toBe(0)
+  for (const other of crowd.slice(0, 20)) fell(host, other)
+  await pair.run(2)
+  expect(countOf(guest, uid)).toBe(1)
+  fell(host, uid)
+  await pair.run(1)
+  expect([charas(guest).getCurInfluence(1), kills()]).toEqual([before[0] + 1, before[1] + 21])
 })
 
 it('a guest cannot make the host repeat its creations all the time', async () => {
@@ -160,7 +232,7 @@ it('what either side gains while the direct channel is dead reaches the other wh
   }
   await pair.run(2)
   expect(choices).not.toHaveBeenCalled()
-  await pair.run(4)
+  await pair.run(6)
   expect(choices.mock.calls).toEqual([[level]])
   const known = (side: Side) =>
     [205, 209].map((skill, player) => [

@@ -8,7 +8,7 @@ import { heal } from '@/effects'
 import type { EnemyController } from '@/enemies/actor/enemy-controller'
 import { repeatKill } from '@/enemies/triggers/on-kill-or-survival'
 import { EffectQTEController } from '@/feedback/signs/timing-sign'
-import { BattleObjectManager, CharaDataManager } from '@/managers'
+import { BattleObjectManager, BattleProcessManager, CharaDataManager } from '@/managers'
 import type { Receivers } from '../messages/kinds'
 import { post } from '../messages/post'
 import { CustomMsgType as Kind } from '../vocab'
@@ -48,5 +48,8 @@ const enemyOf = (uid: number) => withId(world()._enemyObjs.items, uid)
 
 export const momentReceivers = {
   [Kind.BATTLE_CHARA_MOMENT]: ({ ci, mt, v, uid }) => OF_CHARA[mt](ci, v, enemyOf(uid)),
-  [Kind.BATTLE_FIELD_MOMENT]: ({ ci, mt, v, uid }) => ON_FIELD[mt](ci, v, enemyOf(uid)),
+  [Kind.BATTLE_FIELD_MOMENT]({ ci, mt, v, uid }) {
+    if (mt === FieldMoment.KILL) BattleProcessManager.Instance.day.roster.onLastBlow(uid)
+    ON_FIELD[mt](ci, v, enemyOf(uid))
+  },
 } satisfies Partial<Receivers>

@@ -20,7 +20,9 @@ export function sendBattleProcessTime(time: number, dayId: number, miniGameDayId
   post(Kind.BATTLE_PROCESS_TIME, { pt: time, did: dayId, mgdid: miniGameDayId, bc: battleCount })
 }
 
-export const sendBattleRequireProcessTime = () => post(Kind.BATTLE_REQUIRE_PROCESS_TIME, {})
+/** With the ids of enemies it asks what has become of them instead. */
+export const sendBattleRequireProcessTime = (uids?: readonly number[]) =>
+  post(Kind.BATTLE_REQUIRE_PROCESS_TIME, { uids })
 
 /** A screen that is not open misses the press. Its player sees no mark then, and presses again. */
 const ASKS: Record<OnlineAskType, (ask: Payload<Kind.BATTLE_ASK_TO>) => void> = {
@@ -46,12 +48,12 @@ export const sharedStepReceivers = {
   [Kind.BATTLE_ASK_TO]: (message) => ASKS[message.askType](message),
   [Kind.BATTLE_PROCESS_TIME]({ pt, did, mgdid, bc }) {
     BattleProcessManager.Instance.syncOnlineProcessTime(pt, did, mgdid, bc)
-    NetworkManager.Instance.missedEnemies.onHostTime()
+    BattleProcessManager.Instance.day.roster.onHostTime()
   },
   // The guest must hear who has fallen before it hears that the day is over, since that removes them without a kill.
   [Kind.BATTLE_REQUIRE_PROCESS_TIME]({ uids }) {
     if (!uids) return BattleProcessManager.Instance.sendSyncOnlineProcessTime()
-    for (const uid of uids) NetworkManager.Instance.missedEnemies.note(uid)
+    for (const uid of uids) BattleProcessManager.Instance.day.roster.doubt(uid)
   },
   [Kind.BattleData]: ({ bds }) => NetworkManager.Instance.handOver.receive(bds),
 } satisfies Partial<Receivers>
