@@ -43,15 +43,16 @@ const SOFTER = {
 
 /**
  * Decibels above the common level, for what the game plays at a low volume (`src/app/audio/sound-table.ts`) and one should
- * still hear. Here they may pass full scale: the files and the player keep samples as floats.
+ * still hear. Here they may pass full scale: the files and the player keep samples as floats. In a fight it is a little less
+ * than the low volume takes, for which the crowd steps back less.
  */
 const LOUDER = {
-  attack_dragon: 4.9,
-  attack_mace: 4.1,
-  magic_cast_attack: 4.1,
-  magic_cast_moon: 5.1,
-  shoot_blunderbuss: 6,
-  shoot_gun: 6,
+  attack_dragon: 4.7,
+  attack_mace: 3.3,
+  magic_cast_attack: 3.7,
+  magic_cast_moon: 4.5,
+  shoot_blunderbuss: 5.4,
+  shoot_gun: 5.7,
   ui_mouse_click: 12,
   ui_select: 8.5,
 }
