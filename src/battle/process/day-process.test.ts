@@ -242,6 +242,21 @@ describe('online', () => {
     expect(screens.at(-1)).toEqual({ name: 'UIBattleDayEndController', data: { directWinType: DirectWinType.LUCK } })
   })
 
+  it.each([false, true])(
+    'pays for two bosses once, the first of which falls unseen; the second: %s',
+    async (isSeen) => {
+      const { process } = await begin({ instance: 6001 })
+      const spoils = vi.fn()
+      EventManager.Instance.on(EventKey.INVENTORY_SELECT, spoils, null)
+      process.bossDeadProcess()
+      if (isSeen) process.bossStartProcess(2)
+      expect(spoils).not.toHaveBeenCalled()
+      process.bossDeadProcess()
+      expect(spoils).toHaveBeenCalledOnce()
+      expect([process.day.liveBossCount, process.getBossRewardRate()]).toEqual([0, 0.3])
+    },
+  )
+
   it("shares the host's victory with a guest who falls before the news of it", async () => {
     const { runner, screens, process, chara } = await beginOnline(false)
     jumpToDay(15)
