@@ -70,11 +70,12 @@ export class HandHint extends Component {
 
   override update(): void {
     const { words } = this
-    const hand = handOf(GameManager.Instance.getLastControlCharaIndex())
+    const game = GameManager.Instance
+    const hand = handOf(game.getLastControlCharaIndex())
     const key = words[hand]
     const [line, tip] = [this.node.at('Label'), this.node.at('OpTipNode')]
-    // Words for a key or a pad's button follow its picture, unless they are the mouse's.
-    tip.active = hand === 'gamepad' || (hand === 'keyboard' && key !== words.mouse)
+    // A line that tells the keyboard only what the mouse does is not about a key.
+    tip.active = hand === 'gamepad' || (words.keyboard !== words.mouse && !game.isMobie())
     tip.box.width = hand === 'gamepad' ? KEY_SIDE : tip.at('Keyboard').box.width
     if (key === this.shown) return
     this.shown = key

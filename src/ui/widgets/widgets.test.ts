@@ -118,8 +118,8 @@ it('words follow the hand that plays, and a key stands on its button wherever no
   }
   const place = { x: 300, y: 300 }
   expect(await shown(() => runner.key(KeyCode.KEY_W))).toEqual(['Go on', 'Keyboard', 'Keyboard'])
-  expect(await shown(() => runner.pointer('move', place))).toEqual(['Click To Continue...', undefined, 'Keyboard'])
-  expect(await shown(() => runner.touch('touch-start', place))).toEqual(['Tap to go on', undefined, 'Keyboard'])
+  expect(await shown(() => runner.pointer('move', place))).toEqual(['Click To Continue...', 'Keyboard', 'Keyboard'])
+  expect(await shown(() => runner.touch('touch-start', place))).toEqual(['Tap to go on', 'Keyboard', 'Keyboard'])
   expect(await shown(() => runner.pad({ a: 1 }))).toEqual(['Go on', 'Gamepad', 'Gamepad'])
 })
 
