@@ -1,8 +1,7 @@
-import { EventKey } from '@/data/vocab'
+import { EventKey, GamepadKeyCode } from '@/data/vocab'
 import { type Node, node, use, Vec2 } from '@/engine'
 import { CharaDataManager, GameManager } from '@/managers'
-import { iconButton, onPhone, opTip, phrase, pressable } from '@/ui/kit'
-import { OpTipNode } from '@/ui/widgets/op-tip-node'
+import { iconButton, keyCap, onPhone, padGlyph, phrase, pressable } from '@/ui/kit'
 import { BattleWidget } from '../battle-widget'
 import { givingWay } from '../hud/fade-near-hero'
 import { isUnderTouchControl } from '../hud/touch-actions'
@@ -16,13 +15,13 @@ const perColumn = () => onPhone(3, 5)
 /** A player's weapons and skills in columns, above the way to the details of the build. */
 class UIBattleSkillCdList extends BattleWidget {
   override onLoad(): void {
-    const tab = this.node.at('TabNode')
-    tab.on('click', () => GameManager.Instance.showBattleStatusUI(this.player))
-    for (const hint of tab.getComponentsInChildren(OpTipNode)) hint.lockCharaIndex(this.player)
+    this.node.at('TabNode').on('click', () => GameManager.Instance.showBattleStatusUI(this.player))
     this.refresh()
   }
 
   protected override subscribe(): void {
+    this.listenOwn(EventKey.IS_USING_GAMEPAD_CHANGE, this.showKey)
+    this.showKey()
     // The character makes the controller of a new skill on these same events, perhaps after this row has heard them.
     const refreshSoon = () => this.scheduleOnce(() => this.refresh())
     this.listen(EventKey.ENTER_NEXT_DAY, refreshSoon)
@@ -30,6 +29,13 @@ class UIBattleSkillCdList extends BattleWidget {
     this.listen(EventKey.BATTLE_ACTIVE_CHARA, this.refresh)
     this.listen(EventKey.SETTING_TOUCH_POS_CHANGE, this.refresh)
     this.listen(EventKey.IS_USING_TOUCH_CHANGE, this.refresh)
+  }
+
+  private showKey(): void {
+    if (GameManager.Instance.isMobie()) return
+    const onPad = GameManager.Instance.isUsingGamepad(this.player)
+    this.node.at('TabNode/TabKeyboard').active = !onPad
+    this.node.at('TabNode/TabGamepad').active = onPad
   }
 
   private refresh(): void {
@@ -63,7 +69,12 @@ function detailsButton(): Node {
   if (GameManager.Instance.isMobie()) {
     return iconButton('TabNode', 'sign_book', { caption: phrase('game_info'), focus: false })
   }
-  return node('TabNode', { size: [ITEM_SIDE, 56], with: [pressable({ focus: false })] }, opTip('Tab'))
+  return node(
+    'TabNode',
+    { size: [ITEM_SIDE, 56], with: [pressable({ focus: false })] },
+    keyCap('TabKeyboard', 'Tab'),
+    padGlyph('TabGamepad', GamepadKeyCode.Share),
+  )
 }
 
 /** For the edge group on the player's side. */

@@ -1,7 +1,7 @@
-import { describe, expect, it } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import { EventKey, SkillName } from '@/data/vocab'
 import { Sprite } from '@/engine'
-import { BattleObjectManager, CharaDataManager, EventManager, GameManager } from '@/managers'
+import { BattleObjectManager, CharaDataManager, EventManager, GameManager, NetworkManager } from '@/managers'
 import { bootHud, hud, textOf } from '@/testing/hud-fixtures'
 import { Bar } from '@/ui/kit'
 
@@ -71,4 +71,17 @@ it("adds a skill to its buyer's row and shows its cooldown", async () => {
   expect(overlay.get(Sprite, 'CdSprite').fillRange).toBeCloseTo(0.505, 2)
   await runner.run(2.6)
   expect(overlay.active).toBe(false)
+})
+
+it("names the way to each player's details by that player's device, online too", async () => {
+  vi.spyOn(NetworkManager.Instance, 'isOnline').mockReturnValue(true)
+  await bootHud({ players: 2 })
+  const ways = () =>
+    [0, 1].map((player) => {
+      const signs = side(player, 'UIBattleSkillCdList', 'TabNode').children
+      return signs.filter(({ activeInHierarchy }) => activeInHierarchy).map(({ name }) => name)
+    })
+  expect(ways()).toEqual([['TabKeyboard'], ['TabKeyboard']])
+  GameManager.Instance.input?.setIsUsingGamepad(1, true)
+  expect(ways()).toEqual([['TabKeyboard'], ['TabGamepad']])
 })
