@@ -7,6 +7,7 @@ const ENDS_WITH_HIRAGANA = /[\u3041-\u309f]$/
 const STARTS_WITH_KATAKANA = /^[\u30a1-\u30ff]/
 const ENDS_WITH_KATAKANA = /[\u30a1-\u30ff]$/
 const ENDS_WITH_MARK = /[^\p{L}\p{N}]$/u
+const OPENING_MARK = /^\p{Ps}$/u
 const POLITE_PREFIX = /^[おご]$/
 /** As in "repairer", "for moles", "for two" and "honoured guests". */
 const SUFFIX = /^[屋者用分様]$/
@@ -24,9 +25,11 @@ const known = new Map<string, ReadonlySet<number>[]>()
  */
 export function japaneseLineStarts(text: string): ReadonlySet<number>[] {
   if (!HAS_KANA.test(text) || !('Segmenter' in Intl)) return []
-  const starts = known.get(text) ?? findStarts(text)
-  if (known.size >= MOST_KNOWN) known.clear()
-  known.set(text, starts)
+  let starts = known.get(text)
+  if (!starts) {
+    if (known.size >= MOST_KNOWN) known.clear()
+    known.set(text, (starts = findStarts(text)))
+  }
   return starts
 }
 
@@ -44,6 +47,7 @@ function findStarts(text: string): ReadonlySet<number>[] {
 }
 
 function startsPhrase(before: string, word: string): boolean {
+  if (OPENING_MARK.test(word)) return true
   if (ENDS_WITH_MARK.test(before)) return !FOLLOWER.test(word)
   if (POLITE_PREFIX.test(before) || SUFFIX.test(word)) return false
   if (STARTS_WITH_HIRAGANA.test(word) && !POLITE_PREFIX.test(word)) {

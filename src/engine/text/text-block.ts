@@ -87,7 +87,7 @@ const STARTS_INSIDE_WORD = new RegExp(`^[^\\n ${WIDE}]`, 'u')
 const IN_LONG_WORD = /(?<=\p{L}-)(?=\p{L})|(?<=\u00a0)/u
 const BETWEEN_CHARACTERS = /(?:)/u
 const IS_SPACE = /^[\n ]*$/
-const IS_ONE_CHARACTER = new RegExp(`^[${WIDE}][^\\p{L}\\p{N}]*$`, 'u')
+const IS_ONE_CHARACTER = new RegExp(`^[\\d${WIDE}][^\\p{L}\\p{N}]*$`, 'u')
 const NEVER_ENDS_A_LINE = /[（「『《〈【〔“‘(]$/u
 const NEVER_STARTS_A_LINE =
   /^[、。，．・！？：；％）」』》〉】〕”’…—～ー々ぁぃぅぇぉっゃゅょァィゥェォッャュョ),.'!?:;%]/u
