@@ -20,6 +20,8 @@ const ADS = {
 /** Pays coins or soul for a watched ad, once in a visit. */
 export class AdButton extends Component {
   currency: Tender = 'coin'
+  /** The mystery shop pays without a show. */
+  isQuiet = false
 
   private get amount(): number {
     const laterDays = BattleProcessManager.Instance.getCurDayCount() - 1
@@ -42,18 +44,18 @@ export class AdButton extends Component {
     const { node, currency, amount } = this
     if (currency === 'coin') CharaDataManager.Instance.tryChangeMoney(0, amount)
     else CharaDataManager.Instance.tryChangeInfluence(0, amount)
-    burst(currency, FULL_BURST, node.parent, node)
+    if (!this.isQuiet) burst(currency, FULL_BURST, node.parent, node)
     node.active = false
   }
 }
 
-export function adButton(currency: Tender, options: NodeOptions & { width: number }): Node {
+export function adButton(currency: Tender, isQuiet: boolean, options: NodeOptions & { width: number }): Node {
   const { name, textKey, tone } = ADS[currency]
   return button(name, phrase(textKey), {
     ...options,
     tone,
     icon: 'sign_play',
     note: '',
-    with: [use(AdButton, { currency })],
+    with: [use(AdButton, { currency, isQuiet })],
   })
 }

@@ -119,6 +119,7 @@ function corner({ look }: Shop, player: number, y: number): Child {
 function forOne(shop: Shop, player: number): Child {
   const { look } = shop
   const ads = offersAds()
+  const isMystery = shop.rules === MYSTERY_SHOP
   const statsHeight = ads ? 456 : 672
   const parts: PanelParts = {
     rows: offerRows(shop, shop.cards[0], 32),
@@ -146,7 +147,10 @@ function forOne(shop: Shop, player: number): Child {
         { x: 172, y: 316 - statsHeight / 2, size: [352, statsHeight], surface: look.surface },
         parts.statList,
       ),
-      ads && [adButton('coin', { x: 172, y: -218, width: 352 }), adButton('soul', { x: 172, y: -330, width: 352 })],
+      ads && [
+        adButton('coin', isMystery, { x: 172, y: -218, width: 352 }),
+        adButton('soul', isMystery, { x: 172, y: -330, width: 352 }),
+      ],
       corner(shop, player, 364),
       nextPreview('BattleShopNext', { y: -466, color: look.surface.text }),
     ),

@@ -21,6 +21,7 @@ import {
   EventManager,
   GameManager,
   NetworkManager,
+  TweenManager,
   UIManager,
 } from '@/managers'
 import { OnlineBattleStatusType as Status } from '@/online/vocab'
@@ -559,6 +560,19 @@ describe('by touch', () => {
     await tap('ability/Offer1/Btn', 2)
     expect(find('ability/Offer1').child('TapMark')).toBeFalsy()
     expect(stats().getInventoryNum(0, idAt(0))).toBe(1)
+  })
+
+  it.each([
+    ['with a shower of coins', SHOP, 1],
+    ['quietly in the mystery shop', MYSTERY, 0],
+  ] as const)('is paid for an ad %s', async (_, name, showers) => {
+    vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
+    await startRun()
+    await open(name)
+    vi.spyOn(AdManager.Instance, 'playRewardedAd').mockImplementation((_scene, answer) => answer(true))
+    const shower = vi.spyOn(TweenManager.Instance, 'playFlyCostMoneyAnim')
+    await tap('SomeMoneyBtn')
+    expect([stats().getCurMoney(0), shower.mock.calls.length]).toEqual([PURSE + 30, showers])
   })
 })
 
