@@ -43,7 +43,10 @@ function advanceTime(process: BattleProcessManager, dt: number): void {
   const { day } = process
   if (day.phase !== CheckWinPhase.IN_PROCESS) return
   if (process.isOnlineGuest()) {
-    if (day.syncTimer <= 0) askHostForTime(process)
+    if (day.syncTimer <= 0) {
+      day.roster.doubtAll()
+      askHostForTime(process)
+    }
   } else {
     day.time += dt * process.processRate
     if (day.syncTimer <= 0) sendProcessTime(process)

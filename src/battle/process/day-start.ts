@@ -67,7 +67,7 @@ function prepareDay(process: BattleProcessManager, miniGameDayId: number): void 
   BattleAnalysisManager.Instance.resetCheckTimer()
   BattleAnalysisManager.Instance.resetDayAnalysisData()
 
-  const day = new DayState(miniGameDayId)
+  const day = new DayState(miniGameDayId, process.day)
   process.day = day
   process.isStarted = true
   CharaDataManager.Instance.resetCurDayMoney()

@@ -26,7 +26,7 @@ export class DayState {
   bossRewardRate = 0
   kills = 0
   eliteKills = 0
-  readonly roster = new EnemyRoster()
+  readonly roster: EnemyRoster
   /** The variant that stands for an enemy of the script for the rest of the day. */
   readonly variants = new Map<number, number>()
   /** The first kind that the day sends. More of it come when the players kill faster than planned. */
@@ -35,5 +35,10 @@ export class DayState {
   plannedHpPerSecond = 0
 
   /** 0 on an ordinary day. */
-  constructor(readonly miniGameDayId = 0) {}
+  constructor(
+    readonly miniGameDayId = 0,
+    dayBefore?: DayState,
+  ) {
+    this.roster = new EnemyRoster(dayBefore?.roster)
+  }
 }

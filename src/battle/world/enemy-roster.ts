@@ -76,10 +76,15 @@ export class EnemyRoster {
   private readonly fallen = new Map<number, EnemyRecord>()
   /** On the guest those that it will ask for, on the host those whose fate it will repeat. */
   private readonly doubts = new Set<number>()
-  private newest = 0
+  /** Of those whom the guest has heard of. */
+  private newest: number
   private hostTimes = 0
   private clock = 0
   private nextTurn = 0
+
+  constructor(dayBefore?: EnemyRoster) {
+    this.newest = dayBefore?.newest ?? 0
+  }
 
   doubt(uid: number): void {
     if (this.doubts.size < MOST_IN_DOUBT) this.doubts.add(uid)
@@ -100,11 +105,15 @@ export class EnemyRoster {
       for (const enemy of BattleObjectManager.Instance.getAllEnemy()) this.doubt(enemy.getId())
       return
     }
-    for (const [uid, copy] of this.copies) if (isOpen(copy)) this.doubt(uid)
-    // The host needs a moment to notice the break. The guest must hear who has fallen before it hears that the day is
-    // over, since that removes them without a kill.
+    this.doubtAll()
+    // The host needs a moment to notice the break, and its time has to wait for its answer.
     this.nextTurn = this.clock + ASK_INTERVAL
     BattleProcessManager.Instance.day.syncTimer = TIME_AFTER_BREAK
+  }
+
+  /** The guest must hear who has fallen when it hears that the day is over, since that removes them without a kill. */
+  doubtAll(): void {
+    for (const [uid, copy] of this.copies) if (isOpen(copy)) this.doubt(uid)
   }
 
   onKill(enemy: EnemyController): void {

@@ -90,9 +90,13 @@ it('what was removed on the guest, or fell before it came, does not come back', 
   expect([seen, unseen].map((uid) => countOf(pair.guest, uid))).toEqual([0, 0])
 })
 
-it.each(['goes on', 'is over'])(
-  'a kill that is lost with the direct channel is paid to the guest, once, if the day %s',
-  async (day) => {
+it.each([
+  ['goes on', 9],
+  ['is over', 9],
+  ['is over', 4],
+])(
+  'a kill that is lost with the direct channel is paid to the guest, once, if the day %s and it is dead for %d s',
+  async (day, seconds) => {
     const pair = await quietPair({ direct: true })
     const { host, guest } = pair
     await pair.waitForBoth(({ game }) => game.NetworkManager.Instance.isPeerOpen())
@@ -103,7 +107,9 @@ it.each(['goes on', 'is over'])(
     fell(host, uid)
     const run = host.game.BattleProcessManager.Instance
     if (day === 'is over') run.day.time = run.day.endTime
-    await pair.run(10)
+    await pair.run(seconds)
+    host.line.isDirectCut = false
+    await pair.run(4)
     expect(countOf(guest, uid)).toBe(0)
     expect(pair.sides.map((side) => charas(side).getCurInfluence(1) - soul)).toEqual([1, 1])
   },
