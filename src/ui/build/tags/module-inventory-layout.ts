@@ -1,5 +1,4 @@
 import { KelInstantiate } from '@/app/assets/instantiate'
-import { ownPlayer, playsByTouch } from '@/app/focus/press-button'
 import { EventKey, type TagType } from '@/data/vocab'
 import type { Node } from '@/engine'
 import { GameManager, LanguageManager } from '@/managers'
@@ -39,7 +38,6 @@ export class ModuleInventoryLayout extends Widget {
       this.listen(key, this.onPlayerChange)
     }
     this.listen(EventKey.IS_USING_GAMEPAD_CHANGE, this.onPlayerChange)
-    this.listen(EventKey.IS_USING_TOUCH_CHANGE, this.refresh)
     this.listen(EventKey.LANGUAGE_CHANGE, this.refresh)
     this.listen(EventKey.DESC_VIEW_SHOW, this.onTooltipShow)
     this.listen(EventKey.DESC_VIEW_HIDE, this.onTooltipHide)
@@ -129,12 +127,12 @@ export class ModuleInventoryLayout extends Widget {
   }
 
   private fillHint(hint: Node): void {
-    const byTouch = playsByTouch() && this.follows(ownPlayer())
-    const onPad = !byTouch && GameManager.Instance.isUsingGamepad(this.player)
+    const onPhone = GameManager.Instance.isMobie()
+    const onPad = !onPhone && GameManager.Instance.isUsingGamepad(this.player)
     const key = hint.at('Keyboard')
     key.active = !onPad
     hint.at('Gamepad').active = onPad
-    setText(key.at('Label'), byTouch ? LanguageManager.Instance.getText('game_info') : 'Tab')
+    setText(key.at('Label'), onPhone ? LanguageManager.Instance.getText('game_info') : 'Tab')
     hint.box.width = key.box.width
   }
 
