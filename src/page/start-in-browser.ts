@@ -6,7 +6,7 @@ import { assets, engine, type Farewell, guarded, lerp } from '@/engine'
 import { launchGame } from '@/game'
 import { EventManager, GameManager, NetworkManager } from '@/managers'
 import { manifest } from '@/pictures/manifest'
-import { connectInput } from '@/platform/browser/browser-input'
+import { connectInput, listenForConfirm } from '@/platform/browser/browser-input'
 import { createBrowserPlatform } from '@/platform/browser/browser-platform'
 import { FrameLoop } from '@/platform/browser/frame-loop'
 import { guardWayBack } from '@/platform/browser/way-back'
@@ -21,6 +21,7 @@ export const frameLoop = new FrameLoop()
 /** The privacy notice can be refused before any text is loaded. */
 function showEndPage({ message, restartLabel }: Farewell): void {
   showNotice(message || 'Good night.', restartLabel)
+  listenForConfirm(() => location.reload())
 }
 
 function showFileProgress(arrived: number, total: number): void {

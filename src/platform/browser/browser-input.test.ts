@@ -1,6 +1,6 @@
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { engine } from '@/engine'
-import { connectInput, readPads } from './browser-input'
+import { connectInput, listenForConfirm, readPads } from './browser-input'
 
 /** Returns the page's window and its canvas. */
 function connect({ isShared = false } = {}) {
@@ -63,4 +63,32 @@ it.each([
   vi.stubGlobal('navigator', { getGamepads: () => [null, device] })
   onTestFinished(() => void vi.unstubAllGlobals())
   expect(readPads().map((pad) => [pad.id, pad.buttons.a])).toEqual(counts ? [[2, 1]] : [])
+})
+
+it('starts the game again by key and pad, but not by what is still held from the game', () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const startAgain = vi.fn()
+  const { window } = connect()
+  const button = { value: 1 }
+  const pad = { id: 'Pad', mapping: 'standard', index: 0, connected: true, axes: [], buttons: [button] }
+  vi.stubGlobal('navigator', { getGamepads: () => [pad] })
+  listenForConfirm(startAgain)
+  const startsAfter = (act: () => void) => {
+    startAgain.mockClear()
+    act()
+    vi.advanceTimersByTime(200)
+    return startAgain.mock.calls.length
+  }
+  const press = (code: string, repeat = false) =>
+    window.dispatchEvent(Object.assign(new Event('keydown'), { code, repeat }))
+  expect([
+    startsAfter(() => {}),
+    startsAfter(() => (button.value = 0)),
+    startsAfter(() => (button.value = 1)),
+    startsAfter(() => press('Enter', true)),
+    startsAfter(() => press('KeyA')),
+    startsAfter(() => press('Space')),
+    startsAfter(() => press('Enter')),
+  ]).toEqual([0, 0, 1, 0, 0, 1, 1])
 })

@@ -29,6 +29,8 @@ const TOUCH_TYPES = {
   touchcancel: 'touch-cancel',
 } as const satisfies Record<string, TouchEventType>
 const WHEEL_LINE = 40
+const CONFIRM_KEYS = ['Space', 'Enter', 'NumpadEnter']
+const PAD_POLL_MILLISECONDS = 50
 /** As in the page's style sheet, which then asks the player to turn it. */
 const UPRIGHT_PHONE = '(orientation: portrait) and (pointer: coarse)'
 /** In the order of the browser's standard layout. */
@@ -149,6 +151,27 @@ export function connectInput(
     }
     canvas.addEventListener(name, onTouch, { passive: false })
   }
+}
+
+/**
+ * For the page that is left when the game has ended: what confirms in the game does so there, too, wherever the page has
+ * its focus. A press that is still held from the game does not count.
+ */
+export function listenForConfirm(onConfirm: () => void): void {
+  const onKey = (event: KeyboardEvent) => {
+    event.stopImmediatePropagation()
+    if (!CONFIRM_KEYS.includes(event.code)) return
+    event.preventDefault()
+    if (!event.repeat) onConfirm()
+  }
+  window.addEventListener('keydown', onKey, { capture: true })
+
+  let wasHeld = true
+  setInterval(() => {
+    const isHeld = readPads().some(({ buttons }) => buttons.a > 0)
+    if (isHeld && !wasHeld) onConfirm()
+    wasHeld = isHeld
+  }, PAD_POLL_MILLISECONDS)
 }
 
 let arePadsAllowed = true
