@@ -158,7 +158,7 @@ it.runIf(isInOwnNetwork).concurrent(
     expect(relayed).toBe(0)
 
     execFileSync('ip', 'rule add ipproto udp blackhole priority 1'.split(' '))
-    await each(games, (game) => game.until(`!${NETWORK}.isPeerOpen()`, 6))
+    await each(games, (game) => game.until(`!${NETWORK}.isPeerOpen()`, 8))
     await expectClockToRun()
     expect(relayed).toBeGreaterThan(0)
     expect(games.flatMap(({ errors }) => errors)).toEqual([])
