@@ -50,12 +50,13 @@ it('presents a boss for 2.8 s of standstill, and its greeting leads to the fight
   expect(GameManager.Instance.isBattlePause()).toBe(false)
 })
 
-it('keeps the field dark between the banner and the greeting', async () => {
+it('keeps the field and all buttons dark between the banner and the greeting', async () => {
   const runner = await bossesArrive([8801])
   await runner.run(2.7)
+  expect(UIManager.Instance.getUIBaseData('UIBattleController')?.node?.children.at(-1)?.name).toBe('BlackBg')
   const curtains = [
     [BANNER, 'UnSafeArea/BlackBg2'],
-    ['UIBattleController', 'SafeArea/BossFight/Dusk'],
+    ['UIBattleController', 'BlackBg'],
     ['UITalkController', 'UnSafeArea/BlackBg'],
   ] as const
   const opacities = () =>

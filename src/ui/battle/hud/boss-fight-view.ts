@@ -11,7 +11,7 @@ import {
   UIManager,
 } from '@/managers'
 import { inWriting } from '@/texts/text'
-import { BLEED, bigText, column, fadeTo, INK, pin, plate, TEXT, TONE } from '@/ui/kit'
+import { bigText, column, fadeTo, pin, TEXT, TONE } from '@/ui/kit'
 import { tremble } from '@/ui/widgets/idle-motions'
 import { CUT_SECONDS, UNVEILS_AFTER } from '../banners/boss-tip-controller'
 import { BattleWidget } from '../battle-widget'
@@ -32,6 +32,7 @@ function rewardText(): string {
 
 /** Leads a boss from its arrival to the fight, and shows its bar, its pointer and the bonus for a quick kill. */
 export class BossFightView extends BattleWidget {
+  dusk!: Node
   private bars: BossBar[] = []
   private reward!: BusyText
 
@@ -75,9 +76,8 @@ export class BossFightView extends BattleWidget {
     // The fight starts as well when a screen cannot be shown, but not when it closes because the battle is left.
     const then = (next: () => void) => ({ onClosed: this.lease.guard(next), onFailed: this.lease.guard(next) })
     // Between the two dark screens the field would light up for a moment, and too many flashes can cause seizures.
-    const dusk = this.node.at('Dusk')
-    const dim = () => fadeTo(dusk, 255, CUT_SECONDS, UNVEILS_AFTER)
-    const lighten = () => fadeTo(dusk, 0)
+    const dim = () => fadeTo(this.dusk, 255, CUT_SECONDS, UNVEILS_AFTER)
+    const lighten = () => fadeTo(this.dusk, 0)
     const fight = () => {
       lighten()
       this.onStartBoss()
@@ -112,12 +112,11 @@ export class BossFightView extends BattleWidget {
   }
 }
 
-/** For a parent the size of the screen. */
-export function bossFightView(): Node {
+/** For a parent the size of the screen. `dusk` lies over all that the battle shows. */
+export function bossFightView(dusk: Node): Node {
   return node(
     'BossFight',
-    { with: [pin({ top: 0, bottom: 0 }), use(BossFightView)] },
-    plate('Dusk', `${INK}c8`, 0, { size: BLEED, opacity: 0 }),
+    { with: [pin({ top: 0, bottom: 0 }), use(BossFightView, { dusk })] },
     givingWay(
       column(
         'Bars',

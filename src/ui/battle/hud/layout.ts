@@ -1,7 +1,7 @@
 import type { ScreenTable } from '@/app/screens/ui-form'
 import type { Node } from '@/engine'
 import { BattleProcessManager } from '@/managers'
-import { edgeGroup, safeArea, screen, unSafeArea } from '@/ui/kit'
+import { BLEED, edgeGroup, INK, plate, safeArea, screen, unSafeArea } from '@/ui/kit'
 import { statusBlock } from '../status/chara-status-node'
 import { cooldownRow } from '../status/cooldown-row'
 import { experienceBar } from '../status/experience-bar'
@@ -23,6 +23,7 @@ function playerSide(player: number): Node[] {
 /** Built for the battle that is being loaded: its players and the device decide what it holds. */
 function hud(): Node {
   const hasPartner = BattleProcessManager.Instance.isMultiPlayer()
+  const blackBg = plate('BlackBg', `${INK}c8`, 0, { size: BLEED, opacity: 0 })
   const root = screen(
     'UIBattle',
     UIBattleController,
@@ -32,9 +33,10 @@ function hud(): Node {
       edgeGroup('down', experienceBar(-6), reviveTip(96)),
       edgeGroup('left', playerSide(0), dpsLine(156, 330)),
       edgeGroup('right', hasPartner && playerSide(1)),
-      bossFightView(),
+      bossFightView(blackBg),
       pauseButton(112, hasPartner ? -440 : 440),
     ),
+    blackBg,
   )
   root.addComponent(ChoiceQueue)
   return root
