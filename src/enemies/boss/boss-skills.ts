@@ -26,8 +26,9 @@ abstract class BossSkill extends SkillController<EnemyBossController> {
     this._fromController.addStep(step, seconds)
   }
 
+  /** During a pause a dead boss goes back to its pool, and then there is no place to fire from. */
   protected fire(boss: EnemyBossController): void {
-    world().createEnemyBullet(boss.getDamage(), boss, this._skillData)
+    if (boss.node.activeInHierarchy) world().createEnemyBullet(boss.getDamage(), boss, this._skillData)
   }
 }
 

@@ -339,6 +339,20 @@ describe('a boss', () => {
     expect(attacked()).toEqual([Skill.BOSS_FLY_UP_TO_GROUND])
   })
 
+  it.each([
+    ['fires', 0, 9],
+    ['no longer fires', 2, 0],
+  ])('that dies as it winds up %s after a pause of %i s', async (_, pause, shots) => {
+    const { field, boss } = await meet([Skill.BOSS_BULLET_ANGLE])
+    field.keepDayOpen()
+    boss.syncComboList([Skill.BOSS_BULLET_ANGLE])
+    boss.startDead()
+    await field.run(0.1)
+    await field.pauseFor(pause)
+    await field.run(0.9)
+    expect(field.shots).toHaveLength(shots)
+  })
+
   it('is not cut short by a skill of the last life of its node', async () => {
     const { field, boss } = await meet([Skill.BOSS_BULLET_GUN_FOLLOW])
     field.keepDayOpen()
