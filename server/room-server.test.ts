@@ -71,6 +71,11 @@ class Visitor {
     this.isCut = true
   }
 
+  /** What the frames that wait keep alive. */
+  get bytesKept(): number {
+    return this.frames.reduce((bytes, { frame }) => bytes + frame.buffer.byteLength, 0)
+  }
+
   read(): Heard[] {
     return this.frames.splice(0).map(({ frame, onTaken }) => {
       onTaken()
@@ -320,6 +325,16 @@ describe('strangers', () => {
     good.host.tell('fine')
     expect([bad.guest.isCut, bad.host.isCut]).toEqual([true, false])
     expect(good.guest.read()).toMatchObject([{ customJsonString: 'fine' }])
+  })
+
+  it('cannot make a tiny message that waits keep alive what the server received with it', () => {
+    const world = new World()
+    const { host, guest } = world.pair()
+    const message = writeRequest(ID.MSG_Custom, { customJsonString: 'x' }) ?? new Uint8Array()
+    const received = new Uint8Array(60_000)
+    received.set(message)
+    world.server.receive(guest.client, received.subarray(0, message.length))
+    expect(host.bytesKept).toBe(message.length)
   })
 
   it('one who comes straight back for a new budget has to wait, and other addresses do not', () => {

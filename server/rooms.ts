@@ -38,10 +38,12 @@ class Seat {
   }
 
   send(frame: Uint8Array | null): void {
-    if (this.client || !frame) return this.client?.send(frame)
-    // Copied, because a view would keep the whole buffer of its socket alive.
-    this.held.push(Uint8Array.from(frame))
-    this.heldBytes += frame.length + FRAME_BYTES
+    if (!frame) return
+    // While it waits, a view would keep all alive that its sender's socket had received with it.
+    const copy = new Uint8Array(frame)
+    if (this.client) return this.client.send(copy)
+    this.held.push(copy)
+    this.heldBytes += copy.length + FRAME_BYTES
   }
 
   vacate(now: number): void {
