@@ -77,13 +77,13 @@ export class EnemyRoster {
   /** On the guest those that it will ask for, on the host those whose fate it will repeat. */
   private readonly doubts = new Set<number>()
   /** Of those whom the guest has heard of. */
-  private newest: number
+  private newest?: number
   private hostTimes = 0
   private clock = 0
   private nextTurn = 0
 
   constructor(dayBefore?: EnemyRoster) {
-    this.newest = dayBefore?.newest ?? 0
+    this.newest = dayBefore?.newest
   }
 
   doubt(uid: number): void {
@@ -154,10 +154,14 @@ export class EnemyRoster {
     if (!this.isPaid(uid)) this.appear(uid)
   }
 
-  /** The host numbers its enemies and minions in order, so whoever is left out was created and never heard of. */
+  /**
+   * The host numbers its enemies and minions in order, so whoever is left out was created and never heard of. Those who
+   * come before the day has begun here are asked for when it has.
+   */
   countUpTo(uid: number): void {
-    const first = this.newest > 0 ? Math.max(this.newest + 1, uid - MOST_IN_DOUBT) : uid
-    for (let missed = first; missed < uid; missed++) this.doubt(missed)
+    this.newest ??= uid - 1
+    if (BattleProcessManager.Instance.isGameProcessEnd()) return
+    for (let missed = Math.max(this.newest + 1, uid - MOST_IN_DOUBT); missed < uid; missed++) this.doubt(missed)
     this.newest = Math.max(this.newest, uid)
   }
 

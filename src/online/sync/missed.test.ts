@@ -43,7 +43,7 @@ function fell(side: Side, uid: number): void {
   for (const enemy of world(side).getAllEnemy()) if (enemy.getId() === uid) enemy.startDead()
 }
 
-it('a guest whose page stands still as the day begins meets all who live by then', async () => {
+it('a guest whose page stands still as the day begins meets all who live by then, and is paid for the fallen', async () => {
   const pair = await pairInRoom({ direct: true, lag: 100 })
   await pair.start()
   const status = pair.guest.game.NetworkManager.Instance
@@ -54,6 +54,7 @@ it('a guest whose page stands still as the day begins meets all who live by then
   for (const player of [0, 1])
     for (const { game } of pair.sides) game.GameManager.Instance.switchAutoAttack(player, false)
   const newest = Math.max(...livingIds(pair.host))
+  fell(pair.host, Math.min(...livingIds(pair.host)))
   pair.stopped.clear()
   await pair.waitFor(() => dayTime(pair.guest) > 5)
   await pair.run(1)
@@ -61,6 +62,9 @@ it('a guest whose page stands still as the day begins meets all who live by then
   const early = livingIds(pair.host).filter((id) => id <= newest)
   expect(early.length).toBeGreaterThan(0)
   expect(livingIds(pair.guest)).toEqual(expect.arrayContaining(early))
+  const [hostSoul, guestSoul] = pair.sides.map((side, player) => charas(side).getCurInfluence(player))
+  expect(hostSoul).toBeGreaterThan(0)
+  expect(guestSoul).toBe(hostSoul)
 })
 
 it.each([0.05, 0.5])(
