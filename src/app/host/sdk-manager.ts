@@ -114,9 +114,11 @@ export class SDKManager {
   // Application
 
   exit(): void {
-    DataManager.Instance.saveNow()
+    const profile = DataManager.Instance
+    profile.saveNow()
     const texts = LanguageManager.Instance
-    host().quit({ message: texts.getText('game_exit_done'), restartLabel: texts.getText('game_exit_again') })
+    const message = texts.getText(profile.isRefused() ? 'save_failed' : 'game_exit_done')
+    host().quit({ message, restartLabel: texts.getText('game_exit_again') })
   }
   hasLink(link: LinkName): boolean {
     return addressOf(link) !== ''

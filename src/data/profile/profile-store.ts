@@ -114,6 +114,11 @@ export class ProfileStore {
     return this.files !== null
   }
 
+  /** Whether the storage has refused what is new in the profile, which a closed page would lose. */
+  isRefused(): boolean {
+    return this.refused.has(SaveFileType.MAIN)
+  }
+
   /** For while the files may be replaced from outside. */
   holdSaving(isHeld: boolean): void {
     this.isHeld = isHeld

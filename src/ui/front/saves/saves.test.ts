@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { AchievementName, PackageType, SaveFileType } from '@/data/vocab'
 import { engine, KeyCode, Label } from '@/engine'
-import { DataManager, GameManager, UIManager } from '@/managers'
+import { DataManager, GameManager, SDKManager, UIManager } from '@/managers'
 import type { Runner } from '@/platform/headless/runner'
 import { bootEmptyStage, bootGame } from '@/testing'
 import { allowErrors } from '@/testing/logged-errors'
@@ -47,6 +47,16 @@ it('the next start is in the chosen slot, and the slots keep apart', async () =>
   profile().setHurtGod(true)
   expect(await switchTo(0)).toBe('Progress: 25%')
   expect(state()).toEqual([0, 5, false])
+})
+
+it('does not say good night when the choice of a slot could not be saved', async () => {
+  allowErrors(/cannot be saved/)
+  runner = await bootEmptyStage()
+  const quit = vi.spyOn(host(), 'quit')
+  runner.platform.storage.accepts = () => false
+  profile().setCurrentUserDataIndex(1)
+  SDKManager.Instance.exit()
+  expect(quit).toHaveBeenCalledWith(expect.objectContaining({ message: expect.stringContaining('storage is full') }))
 })
 
 describe('the cloud', () => {
