@@ -1,7 +1,7 @@
 import { once } from 'node:events'
 import { createServer } from 'node:http'
-import type { AddressInfo } from 'node:net'
-import { setTimeout } from 'node:timers/promises'
+import type { AddressInfo, Socket } from 'node:net'
+import { setImmediate, setTimeout } from 'node:timers/promises'
 import { afterEach, expect, it, vi } from 'vitest'
 import { type ClientOptions, WebSocket } from 'ws'
 import { MAX_FRAME_BYTES, type RequestFields, type RequestId, readBody, writeRequest } from '../src/online/wire/frame'
@@ -53,6 +53,25 @@ it('tells builds apart by the address of the socket', async () => {
     ['0a1b2c3d', ERR_Ok],
   ] as const)
     expect(readBody(await join(build), S2C_JoinRoomMsgSchema)).toMatchObject({ errorCode })
+})
+
+it.each([
+  { bytes: 100, outcome: 'message' },
+  { bytes: 20, outcome: 'close' },
+])('after a large frame in pieces of $bytes bytes comes a $outcome', async ({ bytes, outcome }) => {
+  const socket = await (await start())()
+  const { _socket: line } = socket as unknown as { _socket: Socket }
+  line.setNoDelay(true)
+  const body = writeRequest(ID.MSG_Custom, { customJsonString: 'x'.repeat(60_000) }) ?? new Uint8Array()
+  // A whole binary message, masked with zeros.
+  const frame = Buffer.from([0x82, 0xfe, body.length >> 8, body.length & 0xff, 0, 0, 0, 0, ...body])
+  const next = Promise.race(['message', 'close'].map((event) => once(socket, event).then(() => event)))
+  for (let at = 0; at < frame.length && line.writable; at += bytes) {
+    line.write(frame.subarray(at, at + bytes))
+    await setImmediate()
+  }
+  socket.send(Uint8Array.of(0, 0, 2))
+  expect(await next).toBe(outcome)
 })
 
 it('bears with a line that is dead for 15 s, and gives up one that stays so', async () => {

@@ -16,6 +16,11 @@ const RANDOM_STEPS = 2 ** 32
  */
 const PING_SECONDS = 5
 const MOST_MISSED_PINGS = 4
+/**
+ * A piece of an unfinished frame takes some 200 bytes of the memory, however small it is. An honest frame never comes in
+ * more than a hundred or two.
+ */
+const MOST_PIECES = 1024
 const SERVICE_RESTART = 1012
 const GOODBYE_MILLISECONDS = 1000
 
@@ -70,6 +75,7 @@ export class WebSocketRooms {
     noServer: true,
     clientTracking: false,
     maxPayload: MAX_FRAME_BYTES,
+    maxBufferedChunks: MOST_PIECES,
   })
   private readonly connections = new Map<WebSocket, Connection>()
   private readonly explained = new Set<string>()
