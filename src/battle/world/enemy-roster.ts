@@ -10,7 +10,7 @@ import { withId } from './online-sync'
 const ASK_INTERVAL = 0.5
 /** Most of what has fallen here alone falls on the host within this time, too. */
 const SETTLING_SECONDS = 1
-const TIME_AFTER_BREAK = 3
+const TIME_AFTER_BREAK = 1.5
 /** No field holds many more enemies. */
 export const MOST_IN_DOUBT = 200
 /** A second of the host's clock, in which it reports each living enemy many times. */
