@@ -8,7 +8,7 @@ import { bootGame, emptyDay, startBattle } from '@/testing'
 const WORD = /\p{Ll}{2}/u
 const MARKUP = /<[^>]*>/g
 /** What Tilly has said stays said, and keys are named as on the keyboard. */
-const FIXED = ['Bubble', 'Keyboard']
+const FIXED = ['Bubble', 'Keyboard', 'TabKeyboard']
 
 const wordsOn = (screen: Node) =>
   screen

@@ -5,7 +5,7 @@ import { assets, type Node, Sprite } from '@/engine'
 import { BattleAnalysisManager } from '@/managers'
 import { inWriting, text } from '@/texts/text'
 import { iconPath } from '@/ui/common/icons'
-import { wholeNumber, whose } from '@/ui/common/texts'
+import { wholeNumber } from '@/ui/common/texts'
 import { Bar, setText, widenValue, withoutColors } from '@/ui/kit'
 import { ListPanel } from './list-panel'
 
@@ -77,12 +77,5 @@ export class DamageDetailScrollView extends DamageList {
       ...named,
       { name: text('common_others'), damage: Math.round(analysis.getDamageDetailOtherDamage(this.player)) },
     ]
-  }
-}
-
-/** The sources on the summary page, where each player has a list. */
-export class DamageSummary extends DamageDetailScrollView {
-  protected override heading(): string {
-    return whose(this.player) + text('common_damage_analysis')
   }
 }

@@ -22,7 +22,7 @@ import {
   type Words,
   withParts,
 } from '@/ui/kit'
-import { DamageAnalysisScrollView, DamageSummary } from './damage-lists'
+import { DamageAnalysisScrollView } from './damage-lists'
 import type { ListPanel } from './list-panel'
 import {
   RunModifiers,
@@ -37,8 +37,6 @@ export const FOOT_ROOM = 28
 /** The scroll bar stands in the right one. */
 const SIDE_ROOM = { left: 28, right: 50 }
 const DAMAGE_ROW_HEIGHT = 76
-/** Three fit into half of the result's column. */
-const SUMMARY_ROW_HEIGHT = 59
 
 type ListClass = ComponentClass<ListPanel<unknown>>
 
@@ -105,8 +103,7 @@ export function damagePanel(name: string, kind: ListClass, player: number, optio
   const right = width / 2 - 4
   const hasIcon = kind === DamageAnalysisScrollView
   const left = -right + (hasIcon ? 68 : 0)
-  const height = kind === DamageSummary ? SUMMARY_ROW_HEIGHT : DAMAGE_ROW_HEIGHT
-  const y = Math.round(height * 0.23)
+  const y = 17
   const nameWidth = right - left - 112
   const barWidth = nameWidth - onPhone(28, 0)
   const body = node(
@@ -118,5 +115,11 @@ export function damagePanel(name: string, kind: ListClass, player: number, optio
     bar('Bar', { x: left + 6 + barWidth / 2, y: -y, size: [barWidth, 14], tone: TONE.orange }),
     plainText('Share', '', { x: right, y: -y, align: 'right', fontSize: TYPE.smallest, color: TEXT.soft }),
   )
-  return listPanel(name, kind, player, options, node('Row', { size: [width, height], with: [focusable()] }, body))
+  return listPanel(
+    name,
+    kind,
+    player,
+    options,
+    node('Row', { size: [width, DAMAGE_ROW_HEIGHT], with: [focusable()] }, body),
+  )
 }

@@ -192,6 +192,13 @@ it('lists the Erosion and the blessings of each player, and follows the changes 
   expect(rows()).toHaveLength(5)
 })
 
+it('shows nothing in their place on the other difficulties', async () => {
+  await begin()
+  DataManager.Instance.setCustomDifficultyCount(1, 2, false, true)
+  await end(false)
+  expect(game.at('Pages/TotalPage/Content/Side/Lists').children.filter((panel) => panel.active)).toEqual([])
+})
+
 it.each([1, 2])('shows both characters of Dual Class after a victory: %i players', async (players) => {
   await begin({ players })
   const isDual = (_player: number, type: CustomBlessType) => Number(type === CustomBlessType.SUB_ROLE)

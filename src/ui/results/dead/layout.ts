@@ -3,8 +3,7 @@ import { range } from '@/data/range'
 import { type Node, type NodeOptions, node, sprite, use } from '@/engine'
 import { figureNode, type ScreenPicture } from '@/pictures'
 import type { TextKey } from '@/texts/keys'
-import { DamageSummary } from '@/ui/build/lists/damage-lists'
-import { damagePanel, headedPanel, modifiersPanel } from '@/ui/build/lists/layout'
+import { headedPanel, modifiersPanel } from '@/ui/build/lists/layout'
 import { tagStrip, takeLights } from '@/ui/build/tags/layout'
 import { challengeBadge } from '@/ui/common/challenge-badge'
 import { confetti } from '@/ui/common/confetti'
@@ -90,8 +89,7 @@ function builds(): Node {
 
 function lists(): Node {
   const size = [SIDE.width, LISTS_HEIGHT] as const
-  const damage = PLAYERS.map((player) => damagePanel(`Damage${player}`, DamageSummary, player, { size }))
-  return node('Side', { x: SIDE.x, y: PAGE_TOP }, node('Lists', { size }, modifiersPanel({ size }), damage))
+  return node('Side', { x: SIDE.x, y: PAGE_TOP }, node('Lists', { size }, modifiersPanel({ size })))
 }
 
 function ending(name: string, key: TextKey, { marksX = 0, ...options }: Partial<ButtonOptions> & { marksX?: number }) {

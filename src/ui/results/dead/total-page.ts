@@ -92,13 +92,11 @@ export class UIBattleDeadTotalPage extends Component {
     }
   }
 
-  /** A run without Erosion and blessings shows in their place where its damage came from. */
   private fillLists(showsCoins: boolean): void {
     const column = this.content.at('Side/Lists')
-    const damage = BattleProcessManager.Instance.getPlayerIndexes().map((player) => column.at(`Damage${player}`))
     column.box.height = LISTS_HEIGHT - (showsCoins ? COINS_HEIGHT : 0)
     column.y = -column.box.height / 2
-    stackPanels(column, hasModifiers() ? [column.at('Modifiers')] : damage)
+    stackPanels(column, hasModifiers() ? [column.at('Modifiers')] : [])
   }
 
   private fillBuilds(group: string): void {
