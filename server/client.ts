@@ -20,6 +20,7 @@ export class Address {
   rooms = 0
   readonly arrivals: Budget
   readonly misses: Budget
+  readonly joins: Budget
 
   constructor(
     readonly name: string,
@@ -28,11 +29,13 @@ export class Address {
   ) {
     this.arrivals = new Budget(limits.arrivals, now)
     this.misses = new Budget(limits.misses, now)
+    this.joins = new Budget(limits.joins, now)
   }
 
   /** Whether nothing is lost by forgetting it. */
   isIdleAt(now: number): boolean {
-    return this.sockets === 0 && this.rooms === 0 && this.arrivals.isFullAt(now) && this.misses.isFullAt(now)
+    const budgets = [this.arrivals, this.misses, this.joins]
+    return this.sockets === 0 && this.rooms === 0 && budgets.every((budget) => budget.isFullAt(now))
   }
 }
 

@@ -19,6 +19,8 @@ export const DEFAULT_LIMITS = {
   roomLists: { perSecond: 2, burst: 20 },
   /** Room numbers that one address may get wrong. Its number is all that guards a private room. */
   misses: { perSecond: 0.1, burst: 20 },
+  /** How often players of one address may join a room. Each guest who comes and goes makes work for the host's page. */
+  joins: { perSecond: 0.5, burst: 32 },
   /**
    * What may wait for a player who doesn't read, or whose socket is gone for the moment: 25 seconds of a full field, with
    * what each of its frames takes beyond its bytes.

@@ -10,6 +10,7 @@ export interface Context {
   readonly rooms: Rooms
   readonly limits: Limits
   readonly now: () => number
+  readonly date: () => number
 }
 
 type Handler<Id extends RequestId> = (context: Context, client: Client, request: Request<Id>) => void
@@ -69,6 +70,7 @@ const joinRoom: Handler<ID.MSG_JoinRoom> = (context, client, request) => {
     ? ERRORCODE.ERR_RoomPlayerMax
     : mismatch(room.settings, { ...request, build: client.build })
   if (errorCode) return refuse(errorCode)
+  if (!client.address.joins.spend(1, context.now())) return refuse(ERRORCODE.ERR_ServerMaintain)
   client.answer(ID.MSG_JoinRoom, { customRoomInfo: room.settings.customRoomInfo, otherPlayerID: room.host.alias })
   context.rooms.join(room, client)
 }
@@ -97,7 +99,7 @@ const listRooms: Handler<ID.MSG_GetRoomList> = ({ rooms, now }, client, request)
 }
 
 export const HANDLERS: { [Id in RequestId]?: Handler<Id> } = {
-  [ID.MSG_Heartbeat]: ({ now }, client) => client.answer(ID.MSG_Heartbeat, { NowTime: Math.floor(now() / 1000) }),
+  [ID.MSG_Heartbeat]: ({ date }, client) => client.answer(ID.MSG_Heartbeat, { NowTime: Math.floor(date() / 1000) }),
   [ID.MSG_Connect]: claimSeat,
   [ID.MSG_CreateRoom]: createRoom,
   [ID.MSG_JoinRoom]: joinRoom,

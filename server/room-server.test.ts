@@ -285,6 +285,26 @@ describe('strangers', () => {
     expect(world.visit(undefined, 'one').join(listed)).toMatchObject({ errorCode: 0 })
   })
 
+  it('cannot keep a host busy by joining and leaving, and keeps no other address out', () => {
+    const world = new World()
+    const host = world.visit()
+    const roomID = host.create()
+    const comeAndGo = (address: string, times: number) => {
+      const visitor = world.visit(undefined, address)
+      for (let time = 0; time < times; time++) {
+        visitor.join(roomID)
+        visitor.ask(ID.MSG_LeaveRoom, { roomID })
+      }
+      return host.read().length / 2
+    }
+    const { burst, perSecond } = DEFAULT_LIMITS.joins
+    expect(comeAndGo('pest', 250)).toBe(burst)
+    expect(comeAndGo('pest', 250)).toBe(0)
+    expect(comeAndGo('friend', 1)).toBe(1)
+    world.pass(10)
+    expect(comeAndGo('pest', 250)).toBe(10 * perSecond)
+  })
+
   it('cannot crowd out others with many rooms, or with wordy ones', () => {
     const world = new World()
     const rooms = Array.from({ length: DEFAULT_LIMITS.roomsPerAddress }, () => world.visit(undefined, 'one').create())

@@ -11,8 +11,10 @@ const BUILD_FORM = /^[0-9a-f]{8}$/
 const GOING_AWAY = 1001
 
 interface RoomServerOptions {
-  /** Milliseconds since 1970. */
+  /** Milliseconds. Seats and budgets go by it, so setting the machine's clock must not move it. */
   now: () => number
+  /** Milliseconds since 1970, which the games are told. The same as `now` if not given. */
+  date?: () => number
   /** From 0 up to 1, and not to be guessed. */
   random: () => number
   log?: (line: string) => void
@@ -35,8 +37,8 @@ export class RoomServer {
   private readonly addresses = new Map<string, Address>()
   private keylessClients = 0
 
-  constructor({ now, random, log = () => {}, limits }: RoomServerOptions) {
-    this.context = { rooms: new Rooms(random), limits: { ...DEFAULT_LIMITS, ...limits }, now }
+  constructor({ now, date = now, random, log = () => {}, limits }: RoomServerOptions) {
+    this.context = { rooms: new Rooms(random), limits: { ...DEFAULT_LIMITS, ...limits }, now, date }
     this.log = log
   }
 

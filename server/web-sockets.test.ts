@@ -2,10 +2,16 @@ import { once } from 'node:events'
 import { createServer } from 'node:http'
 import type { AddressInfo, Socket } from 'node:net'
 import { setImmediate, setTimeout } from 'node:timers/promises'
-import { afterEach, expect, it, vi } from 'vitest'
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest'
 import { type ClientOptions, WebSocket } from 'ws'
 import { MAX_FRAME_BYTES, type RequestFields, type RequestId, readBody, writeRequest } from '../src/online/wire/frame'
-import { ERRORCODE, ID, S2C_CreateRoomMsgSchema, S2C_JoinRoomMsgSchema } from '../src/online/wire/rooms_pb'
+import {
+  ERRORCODE,
+  ID,
+  S2C_CreateRoomMsgSchema,
+  S2C_HeartBeatMsgSchema,
+  S2C_JoinRoomMsgSchema,
+} from '../src/online/wire/rooms_pb'
 import { type RoomOptions, WebSocketRooms } from './web-sockets'
 
 let stop = () => {}
@@ -29,6 +35,11 @@ async function start(options: RoomOptions = {}) {
   }
 }
 
+async function ask<Id extends RequestId>(socket: WebSocket, id: Id, fields: RequestFields<Id>): Promise<Uint8Array> {
+  socket.send(writeRequest(id, fields) ?? '')
+  return (await once(socket, 'message'))[0]
+}
+
 it('answers a heartbeat with the time, and says goodbye when it stops', async () => {
   const socket = await (await start())()
   socket.send(Uint8Array.of(0, 0, 2))
@@ -40,11 +51,8 @@ it('answers a heartbeat with the time, and says goodbye when it stops', async ()
 
 it('tells builds apart by the address of the socket', async () => {
   const connect = await start()
-  const askFrom = async <Id extends RequestId>(build: string, id: Id, fields: RequestFields<Id>) => {
-    const socket = await connect({}, `?build=${build}`)
-    socket.send(writeRequest(id, fields) ?? '')
-    return (await once(socket, 'message'))[0] as Uint8Array
-  }
+  const askFrom = async <Id extends RequestId>(build: string, id: Id, fields: RequestFields<Id>) =>
+    ask(await connect({}, `?build=${build}`), id, fields)
   const created = readBody(await askFrom('0a1b2c3d', ID.MSG_CreateRoom, {}), S2C_CreateRoomMsgSchema)
   const join = (build: string) => askFrom(build, ID.MSG_JoinRoom, { roomID: created?.roomID })
   const { ERR_Ok, ERR_VersionNotMatch } = ERRORCODE
@@ -72,6 +80,40 @@ it.each([
   }
   socket.send(Uint8Array.of(0, 0, 2))
   expect(await next).toBe(outcome)
+})
+
+it.each([
+  { fragments: 8, outcome: 'message' },
+  { fragments: 1000, outcome: 'close' },
+])('after a message in $fragments fragments comes a $outcome', async ({ fragments, outcome }) => {
+  const socket = await (await start())()
+  const next = Promise.race(['message', 'close'].map((event) => once(socket, event).then(() => event)))
+  const body = writeRequest(ID.MSG_Custom, { customJsonString: 'x'.repeat(2000) }) ?? new Uint8Array()
+  const size = Math.ceil(body.length / fragments)
+  for (let at = 0; at < body.length; at += size)
+    socket.send(body.subarray(at, at + size), { fin: at + size >= body.length })
+  socket.send(Uint8Array.of(0, 0, 2))
+  expect(await next).toBe(outcome)
+})
+
+it('gives up an empty seat in time though the clock is set back, and tells the games the new time', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval'] })
+  const clock = vi.spyOn(Date, 'now')
+  onTestFinished(() => clock.mockRestore())
+  const connect = await start({ limits: { graceSeconds: 0.1 } })
+  const [host, guest] = [await connect(), await connect()]
+  const { roomID } = readBody(await ask(host, ID.MSG_CreateRoom, {}), S2C_CreateRoomMsgSchema) ?? {}
+  await ask(guest, ID.MSG_JoinRoom, { roomID })
+  host.terminate()
+  await setTimeout(50)
+  const newTime = Date.UTC(2020, 0)
+  clock.mockReturnValue(newTime)
+  const beat = readBody(await ask(guest, ID.MSG_Heartbeat, {}), S2C_HeartBeatMsgSchema)
+  expect(beat?.NowTime).toBe(newTime / 1000)
+  const news = Promise.race([once(guest, 'message'), setTimeout(5000, [], { ref: false })])
+  await setTimeout(150)
+  vi.advanceTimersByTime(1000)
+  expect((await news)[0]?.[2]).toBe(ID.MSG_OtherLeaveRoom)
 })
 
 it('bears with a line that is dead for 15 s, and gives up one that stays so', async () => {
@@ -120,7 +162,9 @@ it.each([
   ['2001:db8::1', '2001:db8:0:0:5::1', '2001:db8:0:1::1'],
   ['2001:db8:1:2:3:4:5:6', '2001:db8:1:2::', '2001:db8:1::2'],
   ['::ffff:192.0.2.1', '::ffff:192.0.2.1', '::ffff:192.0.2.2'],
-])('counts one IPv6 network as one address: %s and %s, but not %s', async (first, neighbour, stranger) => {
+  ['192.0.2.1', '192.0.2.1:5678', '192.0.2.2:5678'],
+  ['2001:db8::1', '[2001:db8::2]:5678', '[2001:db8:0:1::1]:5678'],
+])('counts one network as one address: %s and %s, but not %s', async (first, neighbour, stranger) => {
   const connect = await start({ trustProxy: true, limits: { socketsPerAddress: 1 } })
   const from = (address: string) => connect({ headers: { 'X-Forwarded-For': address } })
   await from(first)

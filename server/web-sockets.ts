@@ -21,6 +21,8 @@ const MOST_MISSED_PINGS = 4
  * more than a hundred or two.
  */
 const MOST_PIECES = 1024
+/** A message may also be sent as several frames, each of which takes as long as a whole message. Browsers send one. */
+const MOST_FRAGMENTS = 16
 const SERVICE_RESTART = 1012
 const GOODBYE_MILLISECONDS = 1000
 
@@ -56,12 +58,13 @@ function networkOf(address: string): string {
   return `${groups.slice(0, 4).join(':')}::/64`
 }
 
-/** The address that the nearest proxy has added. */
+/** The address that the nearest proxy has added, without the port that some add to it: each socket has another. */
 function forwardedFor({ headers }: IncomingMessage): string {
   return String(headers['x-forwarded-for'] ?? '')
     .split(',')
     .at(-1)!
     .trim()
+    .replace(/^\[(.+)\](:\d+)?$|^([^:]+):\d+$/, '$1$3')
 }
 
 function refuse(stream: Duplex, status: string): void {
@@ -76,6 +79,7 @@ export class WebSocketRooms {
     clientTracking: false,
     maxPayload: MAX_FRAME_BYTES,
     maxBufferedChunks: MOST_PIECES,
+    maxFragments: MOST_FRAGMENTS,
   })
   private readonly connections = new Map<WebSocket, Connection>()
   private readonly explained = new Set<string>()
@@ -90,7 +94,7 @@ export class WebSocketRooms {
     private readonly options: RoomOptions = {},
   ) {
     const { log, limits, random = () => randomInt(RANDOM_STEPS) / RANDOM_STEPS } = options
-    this.core = new RoomServer({ now: Date.now, random, log, limits })
+    this.core = new RoomServer({ now: () => performance.now(), date: Date.now, random, log, limits })
     http.on('upgrade', (request, stream, head) => this.upgrade(request, stream, head))
   }
 

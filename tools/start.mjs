@@ -6,9 +6,12 @@ import { fileServer } from './lib/serve.mjs'
 
 const settings = readSettings(5180)
 install({ development: false })
+let finishBuild
+const built = new Promise((resolve) => (finishBuild = resolve))
 // First the port: a game that is running there already must not lose its page to a new build.
-const { port } = await listenUntilSignal(fileServer(pageFolder), settings)
+const { port } = await listenUntilSignal(fileServer(pageFolder, built), settings)
 await buildPage()
+finishBuild()
 const [own, ...others] = namesOf(settings.host).map((name) => `http://${name}:${port}/`)
 console.log(`Quorvane is ready: ${own}`)
 for (const url of others) console.log(`For a friend in your network: ${url}`)

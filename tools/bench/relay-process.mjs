@@ -18,7 +18,8 @@ async function listenBare(server) {
 }
 
 // All the players of the bench have one address.
-const limits = { socketsPerAddress: Infinity, roomsPerAddress: Infinity, arrivals: { perSecond: 0, burst: Infinity } }
+const unlimited = { perSecond: 0, burst: Infinity }
+const limits = { socketsPerAddress: Infinity, roomsPerAddress: Infinity, arrivals: unlimited, joins: unlimited }
 const server = createServer()
 const { port } = await (process.argv[2] === 'bare' ? listenBare(server) : listen(server, { port: 0, limits }))
 

@@ -1,10 +1,14 @@
 // What `npm start` and `npm run server` share: the settings, the room server, and a clean end.
+import { createServer } from 'node:http'
 import { networkInterfaces } from 'node:os'
 import { loadRoomServer } from './build.mjs'
 import { fail, readArguments } from './command.mjs'
 import { readPort } from './port.mjs'
 
 const ALL_INTERFACES = ['0.0.0.0', '::']
+
+/** Browsers and proxies wait for each answer before they send the next request on a connection. */
+const MOST_UNANSWERED = 16
 
 const OPTIONS = { host: { type: 'string' }, port: { type: 'string' } }
 
@@ -35,6 +39,18 @@ export function namesOf(host) {
   return ['localhost', ...outward.filter(({ family }) => family === 'IPv4').map(({ address }) => address)]
 }
 
+/** Ends a connection that goes on asking without waiting for answers: one packet holds thousands of requests. */
+export function httpServer(answer) {
+  const unanswered = new WeakMap()
+  const count = (socket, change) => unanswered.set(socket, (unanswered.get(socket) ?? 0) + change).get(socket)
+  return createServer((request, response) => {
+    const { socket } = request
+    response.on('finish', () => count(socket, -1))
+    if (count(socket, 1) > MOST_UNANSWERED) socket.destroy()
+    else answer(request, response)
+  })
+}
+
 /** Adds the rooms to an HTTP server and starts it. Port 0 takes any free one. */
 export async function listen(server, { port, host = '127.0.0.1', ...roomOptions }) {
   const { WebSocketRooms } = await loadRoomServer()
@@ -50,6 +66,8 @@ export async function listen(server, { port, host = '127.0.0.1', ...roomOptions 
 
 /** Like `listen`, for a command: it explains a failure, logs, and stops on a signal. */
 export async function listenUntilSignal(server, settings) {
+  // The terminal may go away, or the disk with the log be full. Unheard, the error would end the server with all rooms.
+  for (const output of [process.stdout, process.stderr]) output.on('error', () => {})
   const log = (line) => console.log(`${new Date().toISOString()} ${line}`)
   const listening = await listen(server, { ...settings, log }).catch((error) => {
     if (error.syscall !== 'listen' && error.syscall !== 'getaddrinfo') throw error

@@ -1,9 +1,8 @@
 import { readFile, stat } from 'node:fs/promises'
-import { createServer } from 'node:http'
 import { extname, join, sep } from 'node:path'
 import { promisify } from 'node:util'
 import { gzip } from 'node:zlib'
-import { listen } from './listen.mjs'
+import { httpServer, listen } from './listen.mjs'
 
 const TYPES = {
   '.html': 'text/html; charset=utf-8',
@@ -15,41 +14,47 @@ const TYPES = {
   '.woff2': 'font/woff2',
 }
 
+/** Whoever takes nothing of a file for so long is let go. */
+const PATIENCE_MILLISECONDS = 60_000
+
 /** Each file's body, plain and packed, once for all who ask for it. */
 class Bodies {
   files = new Map()
 
-  /** `tag` changes with the file. */
-  get(file, tag, packs) {
-    if (this.files.get(file)?.tag !== tag) this.files.set(file, { tag, plain: this.read(file) })
-    const bodies = this.files.get(file)
+  /** Windows and macOS find a file under many spellings of its name, so `id` is its number. `tag` changes with the file. */
+  get(file, id, tag, packs) {
+    if (this.files.get(id)?.tag !== tag) this.files.set(id, { tag, plain: this.read(file, id) })
+    const bodies = this.files.get(id)
     if (packs) bodies.packed ??= bodies.plain.then(promisify(gzip))
     return packs ? bodies.packed : bodies.plain
   }
 
   /** With too many connections open, a file cannot be read for a while. The next request tries again. */
-  read(file) {
+  read(file, id) {
     const body = readFile(file)
-    body.catch(() => this.files.delete(file))
+    body.catch(() => this.files.delete(id))
     return body
   }
 }
 
-async function answer(folder, bodies, request, response) {
+async function answer(folder, bodies, built, request, response) {
   try {
     const path = decodeURIComponent(new URL(request.url, 'http://localhost').pathname)
     // By this the page knows that there are rooms behind it, and not only files.
     if (path === '/rooms') return response.writeHead(204).end()
+    await built
     const file = join(folder, path === '/' ? 'index.html' : path)
     if (!file.startsWith(folder + sep)) throw new Error('outside the folder')
-    const { size, mtimeMs } = await stat(file)
+    // A plain number would round `ino`, which has 64 bits on Windows.
+    const { dev, ino, size, mtimeNs } = await stat(file, { bigint: true })
     // Lets a browser keep what it has as long as the file stays the same.
-    const headers = { 'Cache-Control': 'no-cache', ETag: `W/"${size}-${mtimeMs}"` }
+    const headers = { 'Cache-Control': 'no-cache', ETag: `W/"${size}-${mtimeNs}"` }
     if (request.headers['if-none-match'] === headers.ETag) return response.writeHead(304, headers).end()
     const type = TYPES[extname(file)] ?? 'application/octet-stream'
     // Pictures, sounds and fonts come compressed already.
     const packs = type.startsWith('text/') && /\bgzip\b/.test(request.headers['accept-encoding'] ?? '')
-    const body = await bodies.get(file, headers.ETag, packs)
+    const body = await bodies.get(file, `${dev} ${ino}`, headers.ETag, packs)
+    response.setTimeout(PATIENCE_MILLISECONDS)
     response.writeHead(200, { ...headers, 'Content-Type': type, ...(packs && { 'Content-Encoding': 'gzip' }) })
     response.end(body)
   } catch {
@@ -57,9 +62,10 @@ async function answer(folder, bodies, request, response) {
   }
 }
 
-export function fileServer(folder) {
+/** While `built` is pending, whoever asks for a file waits. */
+export function fileServer(folder, built) {
   const bodies = new Bodies()
-  return createServer((request, response) => void answer(folder, bodies, request, response))
+  return httpServer((request, response) => void answer(folder, bodies, built, request, response))
 }
 
 /** Serves a folder and its rooms to this machine only. Port 0 takes any free one. */
