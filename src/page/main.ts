@@ -19,9 +19,9 @@ async function main(): Promise<void> {
   Reflect.set(globalThis, '__KEL_PACKAGE_TYPE__', Reflect.get(globalThis, '__KEL_PACKAGE_TYPE__') ?? choosePackage())
   const { frameLoop, startInBrowser } = await import('./start-in-browser')
   await startInBrowser()
+  hideNotice()
   if (import.meta.env.DEV || wishes.has('inspect'))
     Reflect.set(window, 'quorvane', { ...(await import('@/inspect')), frameLoop })
-  hideNotice()
   if (import.meta.env.DEV) await (await import('./shortcuts')).followAddress(wishes)
 }
 

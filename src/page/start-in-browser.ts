@@ -15,11 +15,14 @@ import { CODE_SHARE, hideNotice, isNoticeShown, showNotice, showProgress } from 
 
 const UNDRAWN_STEPS = 2
 const PICTURE_PATIENCE_MILLISECONDS = 5000
+const PAUSE_MILLISECONDS = 250
 
 export const frameLoop = new FrameLoop()
+let hasEnded = false
 
 /** The privacy notice can be refused before any text is loaded. */
 function showEndPage({ message, restartLabel }: Farewell): void {
+  hasEnded = true
   showNotice(message || 'Good night.', restartLabel)
   listenForConfirm(() => location.reload())
 }
@@ -40,13 +43,22 @@ async function stepUndrawn(): Promise<void> {
 /** Nothing is drawn until the browser gives the context back. That takes a moment, or for ever. */
 function waitForPicture(canvas: HTMLCanvasElement): void {
   guarded(pauseFight)
+  // A day may begin meanwhile, and keys and pads still reach the menu that pauses one.
+  const pausing = setInterval(() => guarded(pauseFight), PAUSE_MILLISECONDS)
   const whenBack = (callback: () => void) => canvas.addEventListener('webglcontextrestored', callback, { once: true })
   const timer = setTimeout(() => {
     if (isNoticeShown()) return
     showNotice('The browser has stopped drawing the game.')
-    whenBack(hideNotice)
+    whenBack(() => {
+      if (hasEnded) return
+      hideNotice()
+      canvas.focus()
+    })
   }, PICTURE_PATIENCE_MILLISECONDS)
-  whenBack(() => clearTimeout(timer))
+  whenBack(() => {
+    clearInterval(pausing)
+    clearTimeout(timer)
+  })
 }
 
 /** Until the player has left the game, or it has failed. */
@@ -61,9 +73,8 @@ export async function startInBrowser(): Promise<void> {
   await new Promise((done) => assets.loadEssentials(done, showFileProgress))
   launchGame()
   connectInput(canvas, isKeyBound, isInOnlineRun)
-  const keepInRun = guardWayBack(() => GameManager.Instance.isInBattle(), offerWayOut)
+  const keepInRun = guardWayBack(() => GameManager.Instance.isInBattle() && !hasEnded, offerWayOut)
   EventManager.Instance.on(EventKey.BATTLE_ACTIVE_CHARA, keepInRun)
-  canvas.addEventListener('webglcontextlost', () => waitForPicture(canvas))
   // Not sooner: nothing should share the line with what the first day needs.
   EventManager.Instance.on(EventKey.BATTLE_EXIT, () => void prefetchTextTables())
   await stepUndrawn()
@@ -71,4 +82,7 @@ export async function startInBrowser(): Promise<void> {
   assets.loadPages(['splash'])
   frameLoop.start()
   canvas.focus()
+  canvas.addEventListener('webglcontextlost', () => waitForPicture(canvas))
+  // It may have been lost while the game started.
+  if (canvas.getContext('webgl2')?.isContextLost()) waitForPicture(canvas)
 }

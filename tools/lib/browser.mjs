@@ -48,8 +48,9 @@ export async function openPage(browser, url, { width = 1280, height = 720, query
   return { page, errors }
 }
 
+/** A start that has failed takes the progress bar away. The button alone also comes when it merely takes long. */
 export async function waitForGame(page, errors = []) {
-  const settled = () => window.quorvane || !document.querySelector('#notice button').hidden
+  const settled = () => window.quorvane || !document.querySelector('#notice .progress')
   await page.waitForFunction(settled, null, { polling: 100 })
   if (!(await page.evaluate(() => Boolean(window.quorvane))))
     throw new Error(`The game did not start:\n${errors.join('\n')}`)

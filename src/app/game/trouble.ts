@@ -27,6 +27,8 @@ interface Style {
 const PASSING: Style = { name: 'Notice', width: 1400, padding: 24, fontSize: 32 }
 /** It has to fit below the buttons of every screen, since it stays while the player goes on. */
 const LASTING: Style = { name: 'LastingNotice', width: CANVAS_WIDTH, padding: 2, fontSize: 20 }
+/** Letters of 10 px on a small phone. */
+const LASTING_ON_PHONE: Style = { ...LASTING, padding: 0, fontSize: 28 }
 
 /** Stands at the top of the screen, and in a fight, which has its clock and health there, near the bottom. */
 class PassingNotice extends Component {
@@ -61,7 +63,7 @@ export function showLastingNotices(texts: readonly string[]): void {
   const canvas = engine.scene.find('TopCanvas')
   if (!canvas) return
   if (texts.length === 0) return canvas.child(LASTING.name)?.destroy()
-  const notice = putLines(canvas, texts, LASTING)
+  const notice = putLines(canvas, texts, GameManager.Instance.isMobie() ? LASTING_ON_PHONE : LASTING)
   notice.y = (notice.box.height - CANVAS_HEIGHT) / 2
 }
 

@@ -117,7 +117,7 @@ export class SDKManager {
     const profile = DataManager.Instance
     profile.saveNow()
     const texts = LanguageManager.Instance
-    const message = texts.getText(profile.isRefused() ? 'save_failed' : 'game_exit_done')
+    const message = texts.getText(profile.whyUnsaved() ?? 'game_exit_done')
     host().quit({ message, restartLabel: texts.getText('game_exit_again') })
   }
   hasLink(link: LinkName): boolean {

@@ -1,9 +1,13 @@
 // What a language needs before it can be shown: its table and its fonts.
+import { within } from '@/app/time/within'
 import { Logger } from '@/core/logger'
 import { setHanReadings } from '@/core/transliteration'
 import { LanguageType } from '@/data/vocab'
 import { assets } from '@/engine'
 import { LANGUAGES, loadTextTable, offeredLanguages, textTableOf } from '@/texts'
+
+/** As for any other file: a request that hangs must fail at last, or the start would wait for ever. */
+const TABLE_PATIENCE_SECONDS = 60
 
 export const CHINESE = [LanguageType.CHINESE, LanguageType.CHINESETRADITIONAL]
 
@@ -27,8 +31,10 @@ export async function prefetchTextTables(): Promise<void> {
   for (const language of offeredLanguages()) await fetchTable(language)
 }
 
-async function fetchTable(language: LanguageType): Promise<boolean> {
-  if (!textTableOf(language)) await loadTextTable(language).catch((error: unknown) => Logger.warn(error))
+/** Resolves to whether it is there. */
+export async function fetchTable(language: LanguageType): Promise<boolean> {
+  if (!textTableOf(language))
+    await within(TABLE_PATIENCE_SECONDS, loadTextTable(language)).catch((error: unknown) => Logger.warn(error))
   return textTableOf(language) !== undefined
 }
 

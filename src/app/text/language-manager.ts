@@ -1,9 +1,9 @@
 import { Const, EventKey, LanguageType } from '@/data/vocab'
 import { assets } from '@/engine'
 import { DataManager, EventManager, GameManager } from '@/managers'
-import { loadTextTable, offeredLanguages, type TextTable, textTableOf } from '@/texts'
+import { offeredLanguages, type TextTable, textTableOf } from '@/texts'
 import type { TextKey } from '@/texts/keys'
-import { CHINESE, fetchLanguage, fontPathsOf, isFetched } from './language-files'
+import { CHINESE, fetchLanguage, fetchTable, fontPathsOf, isFetched } from './language-files'
 import { withNumberForms } from './number-forms'
 
 const SHORT_LANGUAGES = [...CHINESE, LanguageType.ENGLISH, LanguageType.JAPANESE, LanguageType.KOREAN]
@@ -24,7 +24,8 @@ export class LanguageManager {
     const chosen = chosenLanguage()
     if (textTableOf(chosen)) this.show(chosen)
     const shown = (await fetchLanguage(chosen)) ? chosen : LanguageType.ENGLISH
-    if (!textTableOf(shown)) await loadTextTable(shown)
+    if (shown !== chosen) await fetchTable(shown)
+    if (!textTableOf(shown)) throw new Error('No texts have arrived')
     this.show(shown)
     if (shown !== chosen) this.tellFailure()
   }

@@ -7,6 +7,7 @@ import * as tables from '@/texts'
 import { inWriting } from '@/texts/text'
 import { blipFor } from '@/ui/talk/voice'
 import { fetchHanReadings, fetchLanguage } from './language-files'
+import { LanguageManager as FreshTexts } from './language-manager'
 
 const { CHINESE, CHINESETRADITIONAL, ENGLISH, GERMAN, JAPANESE, KOREAN } = LanguageType
 
@@ -57,13 +58,25 @@ it('fetches a language when it is chosen, and only the last of two quick choices
   expect([texts().getText('common_back'), heard.mock.calls.length]).toEqual(['Zurück', 1])
 })
 
-it('stays with the language that shows, and says so, when the new one cannot be fetched', async () => {
-  vi.spyOn(tables, 'loadTextTable').mockRejectedValue(new Error('offline'))
+it.each([
+  ['cannot be fetched', () => Promise.reject(new Error('offline')), 1],
+  ['is never answered', () => new Promise<never>(() => {}), 61],
+])('stays with the language that shows, and says so, when the new one %s', async (_, load, seconds) => {
+  vi.spyOn(tables, 'loadTextTable').mockImplementation(load)
   const toast = vi.spyOn(GameManager.Instance, 'showTipLabel').mockReturnValue()
   choose(CHINESETRADITIONAL)
-  await fetched(CHINESETRADITIONAL)
+  await runner.run(seconds)
   expect([texts().getLanguageType(), DataManager.Instance.getLanguageType()]).toEqual([ENGLISH, ENGLISH])
   expect(toast.mock.calls).toEqual([[texts().getText('error_language')]])
+})
+
+it('gives the start up after a minute when no table arrives', async () => {
+  vi.spyOn(tables, 'textTableOf').mockReturnValue(undefined)
+  vi.spyOn(tables, 'loadTextTable').mockReturnValue(new Promise(() => {}))
+  const giveUp = vi.fn()
+  new FreshTexts().initLanguageManager().catch(giveUp)
+  await runner.run(61)
+  expect(giveUp).toHaveBeenCalled()
 })
 
 it('writes a number as the language does, and bends no word by its last digit', async () => {

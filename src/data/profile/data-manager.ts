@@ -57,7 +57,7 @@ export class DataManager {
   setCurrentUserDataIndex = (slot: number) => this.store.setCurrentUserDataIndex(slot)
   getRegisterTimestamp = () => this.store.getRegisterTimestamp()
   saveNow = () => this.store.saveNow()
-  isRefused = () => this.store.isRefused()
+  whyUnsaved = () => this.store.whyUnsaved()
   holdSaving = (isHeld: boolean) => this.store.holdSaving(isHeld)
   withoutSaving = (change: () => void) => this.store.withoutSaving(change)
   clearUserData = () => this.store.clearUserData()

@@ -114,9 +114,12 @@ export class ProfileStore {
     return this.files !== null
   }
 
-  /** Whether the storage has refused what is new in the profile, which a closed page would lose. */
-  isRefused(): boolean {
-    return this.refused.has(SaveFileType.MAIN)
+  /** Says why a closed page would lose what is new in the profile, if so. */
+  whyUnsaved(): Notice | undefined {
+    const stopped = [...this.lastingNotices].find((notice) => notice !== 'save_failed')
+    // While saving is held, the next start goes on from a file that came from outside.
+    if (stopped && !this.isHeld) return stopped
+    return this.refused.has(SaveFileType.MAIN) ? 'save_failed' : undefined
   }
 
   /** For while the files may be replaced from outside. */

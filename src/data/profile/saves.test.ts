@@ -156,6 +156,21 @@ describe('writing', () => {
     ])
     expect(told).toEqual([expect.stringContaining('another window')])
   })
+
+  it.each<[string, string | null, (storage: MemoryStorage) => void, RegExp]>([
+    ['all is saved', null, () => {}, /^Good night/],
+    ['the storage is full', null, (storage) => (storage.accepts = () => false), /storage is full.*Free some space\.$/],
+    ['another window has saved', null, (storage) => storage.set(MAIN, withCoins(9)), /another window/],
+    ['the save is newer', withCoins(1, '99.0.0'), () => {}, /newer version/],
+  ])('leaves a page that tells of it: %s', (_, file, spoil, words) => {
+    const { profile, storage, platform } = startData(storageOf(file))
+    const quit = vi.spyOn(platform.host, 'quit')
+    profile.saveNow()
+    profile.addReviveCoin(1)
+    spoil(storage)
+    SDKManager.Instance.exit()
+    expect(quit).toHaveBeenCalledWith(expect.objectContaining({ message: expect.stringMatching(words) }))
+  })
 })
 
 /** What another program makes of a save when it changes the coins and keeps all other members. */
