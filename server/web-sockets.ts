@@ -64,7 +64,8 @@ function forwardedFor({ headers }: IncomingMessage): string {
     .split(',')
     .at(-1)!
     .trim()
-    .replace(/^\[(.+)\](:\d+)?$|^([^:]+):\d+$/, '$1$3')
+    .replace(/^([^:]+|\[.+\]):\d+$/, '$1')
+    .replace(/^\[(.+)\]$/, '$1')
 }
 
 function refuse(stream: Duplex, status: string): void {

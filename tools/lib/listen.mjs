@@ -42,11 +42,12 @@ export function namesOf(host) {
 /** Ends a connection that goes on asking without waiting for answers: one packet holds thousands of requests. */
 export function httpServer(answer) {
   const unanswered = new WeakMap()
-  const count = (socket, change) => unanswered.set(socket, (unanswered.get(socket) ?? 0) + change).get(socket)
   return createServer((request, response) => {
     const { socket } = request
-    response.on('finish', () => count(socket, -1))
-    if (count(socket, 1) > MOST_UNANSWERED) socket.destroy()
+    const count = (unanswered.get(socket) ?? 0) + 1
+    unanswered.set(socket, count)
+    response.on('finish', () => unanswered.set(socket, unanswered.get(socket) - 1))
+    if (count > MOST_UNANSWERED) socket.destroy()
     else answer(request, response)
   })
 }

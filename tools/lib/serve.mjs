@@ -23,7 +23,11 @@ class Bodies {
 
   /** Windows and macOS find a file under many spellings of its name, so `id` is its number. `tag` changes with the file. */
   get(file, id, tag, packs) {
-    if (this.files.get(id)?.tag !== tag) this.files.set(id, { tag, plain: this.read(file, id) })
+    if (this.files.get(id)?.tag !== tag) {
+      // A new build puts another file in its place.
+      for (const [key, { name }] of this.files) if (name === file) this.files.delete(key)
+      this.files.set(id, { name: file, tag, plain: this.read(file, id) })
+    }
     const bodies = this.files.get(id)
     if (packs) bodies.packed ??= bodies.plain.then(promisify(gzip))
     return packs ? bodies.packed : bodies.plain
@@ -37,7 +41,7 @@ class Bodies {
   }
 }
 
-async function answer(folder, bodies, built, request, response) {
+async function answer({ folder, bodies, built }, request, response) {
   try {
     const path = decodeURIComponent(new URL(request.url, 'http://localhost').pathname)
     // By this the page knows that there are rooms behind it, and not only files.
@@ -64,8 +68,8 @@ async function answer(folder, bodies, built, request, response) {
 
 /** While `built` is pending, whoever asks for a file waits. */
 export function fileServer(folder, built) {
-  const bodies = new Bodies()
-  return httpServer((request, response) => void answer(folder, bodies, built, request, response))
+  const site = { folder, bodies: new Bodies(), built }
+  return httpServer((request, response) => void answer(site, request, response))
 }
 
 /** Serves a folder and its rooms to this machine only. Port 0 takes any free one. */
