@@ -34,13 +34,13 @@ export class Sitting {
   async press(...keys: KeyCode[]): Promise<void> {
     for (const key of keys) {
       this.runner.key(key)
-      await this.runner.run(0.6)
+      await this.runner.run(0.8)
     }
   }
 
   async click(path: string): Promise<void> {
     this.runner.click(this.at(path))
-    await this.runner.run(0.6)
+    await this.runner.run(0.8)
   }
 
   async reaches(name: ScreenName): Promise<void> {

@@ -57,7 +57,7 @@ export class RunSetupHand {
   /** Presses a button of the confirm dialog. */
   async answer(name: 'ConfirmBtn' | 'CancelBtn'): Promise<void> {
     const dialog = await this.runner.waitFor(() => UIManager.Instance.getUIControllerByName('UIConfirmController'))
-    await this.runner.run(0.5)
+    await this.runner.run(0.7)
     dialog.node.walk((part) => part.name === name && this.runner.click(part))
     await this.runner.run(0.1)
   }

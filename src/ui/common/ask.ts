@@ -10,7 +10,7 @@ export interface QuestionDetails {
   content?: TextKey
   /** A line of its own after the content. */
   consequence?: TextKey
-  /** Confirming destroys something. */
+  /** Confirming cannot be taken back. */
   isLoss?: boolean
   onCancel?: () => void
 }

@@ -7,6 +7,11 @@ import { EventManager, GameManager, UIManager } from '@/managers'
 import { MENU_KEYS, type MenuKey } from './hints'
 import { blocker } from './screen'
 
+/** A press that follows another so soon was begun before the player saw what has changed. */
+const SERIES_SECONDS = 0.5
+/** After that the screen answers also somebody who never stops pressing. */
+const LONGEST_REST_SECONDS = 2
+
 /** What a screen has to give back. A component of its own, so that no controller can forget it in its hooks. */
 class Ties extends Component {
   owner: unknown = null
@@ -103,5 +108,26 @@ export class ScreenController extends BaseComponent {
   lockInputFor(seconds: number, fromCursor = false): void {
     this.lockInput()
     this.after(seconds, () => this.unlockInput(fromCursor))
+  }
+
+  /** Locks for so long, and on while a player who has pressed their way here goes on pressing. */
+  restFor(seconds: number): void {
+    let locks = 0
+    let isPatient = true
+    const lock = (time: number) => {
+      locks++
+      this.lockInput()
+      this.after(time, () => {
+        locks--
+        this.unlockInput()
+      })
+    }
+    const onPress = () => {
+      if (locks > 0 && isPatient) lock(SERIES_SECONDS)
+    }
+    lock(seconds)
+    this.after(LONGEST_REST_SECONDS - SERIES_SECONDS, () => (isPatient = false))
+    this.inputCover?.on('touch-start', onPress)
+    for (const { event } of Object.values(MENU_KEYS)) this.listen(event, onPress)
   }
 }

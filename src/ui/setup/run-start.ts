@@ -102,7 +102,7 @@ export class RunStart {
       const whose = players.length > 1 ? `${playerName(player)} ` : ''
       return GameManager.Instance.showTipLabel(whose + text('custom_bless_tip_unbalanced'))
     }
-    GameManager.Instance.showCommonConfirm(
+    GameManager.Instance.showLossConfirm(
       'custom_bless_tip_remain_title',
       'custom_bless_tip_remain_continue',
       'custom_bless_tip_remain_back',

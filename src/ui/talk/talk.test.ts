@@ -102,19 +102,30 @@ describe('a talk', () => {
     expect(DataManager.Instance.getGuideStage()).toBe(GuideStage.TALK_7_DONE)
   })
 
-  it('gives the choice that it explains back as it closes', async () => {
-    const choice = 'UISkillSelectController'
-    DataManager.Instance.setGuideStage(GuideStage.ATTACK_DONE)
-    UIManager.Instance.open(choice, { data: {} })
-    await runner.waitFor(isOpen)
-    await runner.run(1)
-    expect(GameManager.Instance.isLockingSelectable()).toBe(true)
-    runner.key(KeyCode.KEY_E)
-    await runner.waitFor(() => !isOpen())
-    runner.key(KeyCode.SPACE)
-    await runner.run(1)
-    expect(UIManager.Instance.isUIOpened(choice)).toBe(false)
-  })
+  it.each([
+    { what: 'choice', screen: 'UISkillSelectController', stage: GuideStage.ATTACK_DONE, key: KeyCode.SPACE },
+    { what: 'shop', screen: 'UIBattleShopController', stage: GuideStage.TALK_6_DONE, key: KeyCode.KEY_E },
+  ] as const)(
+    'gives the $what that it explains back when its last presses are over',
+    async ({ screen, stage, key }) => {
+      DataManager.Instance.setGuideStage(stage)
+      UIManager.Instance.open(screen)
+      await runner.waitFor(isOpen)
+      await runner.run(1)
+      expect(GameManager.Instance.isLockingSelectable()).toBe(true)
+      runner.key(KeyCode.KEY_E)
+      await runner.waitFor(() => !isOpen())
+      for (let presses = 0; presses < 3; presses++) {
+        runner.key(key)
+        await runner.run(0.2)
+      }
+      await runner.run(1)
+      expect(UIManager.Instance.isUIOpened(screen)).toBe(true)
+      runner.key(key)
+      await runner.run(2)
+      expect(UIManager.Instance.isUIOpened(screen)).toBe(false)
+    },
+  )
 
   it('of any row has its words, names and portraits, and fits its bubble at full size', () => {
     openTalk(1)

@@ -136,6 +136,18 @@ describe('a choice of one player', () => {
     ])
   })
 
+  it('is refreshed by each of several clicks on one spot, and not skipped', async () => {
+    await boot()
+    setSoul(0, 100)
+    const screen = await open()
+    const place = screenMiddleOf(screen.seats[0].refreshButton!.node)
+    for (let clicks = 1; clicks <= 3; clicks++) {
+      for (const action of ['down', 'up'] as const) runner.pointer(action, place)
+      await runner.run(0.3)
+      expect([current() === screen, screen.seats[0].refreshButton?.refreshes]).toEqual([true, clicks])
+    }
+  })
+
   it('spends free refreshes first, and asks threefold for spoils', async () => {
     await boot()
     jumpToDay(3)

@@ -45,7 +45,8 @@ export class RefreshButton {
     this.refreshes++
     this.show()
     turnOnce(node.at('Top/Content/Icon'))
-    burst('soul', price, node.parent, node)
+    // Not into a row, which would make room for the souls and move another button under the pointer.
+    burst('soul', price, node.parent?.parent ?? null, node)
     return true
   }
 

@@ -223,7 +223,7 @@ export class UISkillSelectController extends ScreenController {
       for (const seat of this.seats) seat.deal()
     })
     if (!NetworkManager.Instance.isOnline())
-      this.after(times.edges, () => teachOnce(FIRST_CHOICE_TALK, GuideStage.TALK_6_DONE))
+      this.after(times.edges, () => teachOnce(this, FIRST_CHOICE_TALK, GuideStage.TALK_6_DONE))
     this.after(times.live, () => {
       this.phase = 'choosing'
       this.unlockInput()

@@ -246,7 +246,7 @@ describe('the ways on', () => {
     await endDay()
     const confirm = async (times: number) => {
       for (let question = 0; question < times; question++) {
-        await runner.run(0.5)
+        await runner.run(0.7)
         await press(KeyCode.KEY_R)
       }
     }

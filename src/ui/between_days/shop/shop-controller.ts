@@ -219,7 +219,7 @@ export class UIBattleShopController extends ShopController {
 
   override onInit(stored?: StoredShop): void {
     super.onInit(stored)
-    this.after(LESSON_DELAY, () => teachOnce(SHOP_LESSON, GuideStage.TALK_7_DONE))
+    this.after(LESSON_DELAY, () => teachOnce(this, SHOP_LESSON, GuideStage.TALK_7_DONE))
   }
 }
 

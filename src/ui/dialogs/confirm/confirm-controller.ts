@@ -9,15 +9,15 @@ const BODY_COLOR = '#D8E1FF'
 /** Tried until the text fits; what is still too long scrolls. */
 const BODY_SIZES = [32, 28, 24]
 const LEADING = 1.25
-/** So long a question whose "yes" destroys something is only seen. */
-const LOSS_READING_SECONDS = 0.4
+/** For so long a question whose "yes" cannot be taken back is only seen. */
+const LOSS_READING_SECONDS = 0.6
 
 interface ConfirmData {
   /** Called once, before the dialog closes; never when other code closes it. */
   callback: (confirmed: boolean) => void
   /** Offers "Back", also by Esc, for a question that can be left open. */
   onLeave?: () => void
-  /** Confirming destroys something, so the focus begins on Cancel, and nothing is answered at once. */
+  /** Confirming cannot be taken back, so the focus begins on Cancel, and nothing is answered at once. */
   isLoss?: boolean
   titleKey: TextKey
   /** Without a key there is no such button. */
@@ -55,8 +55,8 @@ export class UIConfirmBigController extends ScreenController {
     TweenManager.Instance.playPopupAnim(this.node.at('SafeArea'))
     // The unlocking puts the focus where it is to begin.
     this.lockInput()
-    if (isLoss) this.after(LOSS_READING_SECONDS, () => this.unlockInput())
-    else this.unlockInput()
+    if (isLoss) this.restFor(LOSS_READING_SECONDS)
+    this.unlockInput()
   }
 
   private offer(name: string, key: TextKey | null, respond: () => void): Node {

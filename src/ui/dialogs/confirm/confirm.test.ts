@@ -61,11 +61,11 @@ describe.each([
   { device: 'a shortcut', hold: (down: boolean) => runner.key(KeyCode.KEY_R, down) },
   { device: 'a pad', hold: (down: boolean) => runner.pad({ a: Number(down) }) },
 ])('with $device', ({ hold }) => {
-  async function press(): Promise<void> {
+  async function press(seconds = 0.15): Promise<void> {
     hold(true)
     await runner.run(0.03)
     hold(false)
-    await runner.run(0.12)
+    await runner.run(seconds - 0.03)
   }
 
   it('an ordinary question is answered as soon as it shows', async () => {
@@ -75,21 +75,33 @@ describe.each([
     expect(answers).toEqual([true])
   })
 
-  it('one about a loss takes no answer for 0.4 s, however often it is pressed, and then the first', async () => {
+  it.each([0.12, 0.3, 0.45])(
+    'one about a loss takes no answer from presses %f s apart, and then the first',
+    async (apart) => {
+      open('Sure?', 'game_exit_back', 'showLossConfirm')
+      await runner.waitFor(() => engine.scene.child(MAIN))
+      for (let presses = 0; presses < 4; presses++) {
+        await runner.run(apart - 0.05)
+        await press(0.05)
+      }
+      expect(answers).toEqual([])
+      await runner.run(0.5)
+      await press()
+      expect(answers).toHaveLength(1)
+    },
+  )
+
+  it('one about a loss does not wait for ever for the last press', async () => {
     open('Sure?', 'game_exit_back', 'showLossConfirm')
     await runner.waitFor(() => engine.scene.child(MAIN))
-    await press()
-    await press()
-    expect(answers).toEqual([])
-    await runner.run(0.12)
-    await press()
+    for (let presses = 0; presses < 15; presses++) await press()
     expect(answers).toHaveLength(1)
   })
 })
 
 it('begins on Cancel where confirming destroys something', async () => {
   open('Sure?', 'game_exit_back', 'showLossConfirm')
-  await runner.run(0.5)
+  await runner.run(0.7)
   runner.key(KeyCode.ENTER)
   await runner.run(0.3)
   expect(answers).toEqual([false])

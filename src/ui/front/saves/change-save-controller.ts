@@ -21,7 +21,7 @@ export class UIChangeSaveController extends SlotsScreen {
   }
 
   private offerSwitch(slot: number): void {
-    GameManager.Instance.showCommonConfirm(
+    GameManager.Instance.showLossConfirm(
       'change_save_title',
       'change_save_change_confirm_yes',
       'change_save_change_confirm_no',

@@ -127,11 +127,12 @@ export class UISettingController extends ScreenController {
 
   private offerReset(): void {
     const page = this.visiblePage
-    ask('game_default_setting', () => {
+    const restore = () => {
       page.restoreDefaults?.()
       showTip('game_default_setting_result')
       if (this.valid) page.refreshAll()
-    })
+    }
+    ask('game_default_setting', restore, { isLoss: true })
   }
 
   private goBack(): void {

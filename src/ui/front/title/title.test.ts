@@ -52,7 +52,7 @@ async function click(...names: string[]): Promise<void> {
 async function answer(name: string): Promise<void> {
   const [button] = shownButtons(engine.scene.at('PopupCanvas/UIConfirm')).filter((shown) => shown.name === name)
   runner.click(button)
-  await runner.run(0.5)
+  await runner.run(0.7)
 }
 
 async function press(...keys: KeyCode[]): Promise<void> {

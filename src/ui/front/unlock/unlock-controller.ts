@@ -17,8 +17,8 @@ const HEADROOM = 56
 const SCROLL_SECONDS = 0.3
 /** From the last cell back to the first, before the player may go on. */
 const RETURN_SECONDS = 1
-/** Continue lies over the run setup's Start, and the second half of a double press would begin a run. */
-const DOUBLE_PRESS_SECONDS = 0.4
+/** Continue lies over the run setup's Start, and players who go on pressing would begin a run. */
+const REST_SECONDS = 1
 
 /** The first that holds all cells is taken. The smaller the cells, the larger their letters in proportion. */
 const ARRANGEMENTS = [
@@ -83,7 +83,7 @@ export class UIUnlockRoleController extends ScreenController {
     if (!this.canClick) return
     this.canClick = false
     DataManager.Instance.clearUnlockWaitingMap()
-    UIManager.Instance.getUIControllerByName('UIMainController')?.lockInputFor(DOUBLE_PRESS_SECONDS)
+    UIManager.Instance.getUIControllerByName('UIMainController')?.restFor(REST_SECONDS)
     this.close()
   }
 

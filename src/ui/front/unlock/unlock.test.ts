@@ -134,7 +134,7 @@ describe('over the run setup', () => {
   it('gives both players the start button', async () => {
     await open(true)
     runner.key(KeyCode.SPACE)
-    await runner.run(0.6)
+    await runner.run(1.2)
     const focused = [0, 1].map((player) => GameManager.Instance.getCurSelectable(player)?.node.name)
     expect([isOpen(), ...focused]).toEqual([false, 'StartBtn', 'StartBtn'])
   })
@@ -143,13 +143,14 @@ describe('over the run setup', () => {
     ['click', (place: XY) => (['down', 'up'] as const).forEach((action) => runner.pointer(action, place))],
     ['tap', (place: XY) => (['touch-start', 'touch-end'] as const).forEach((type) => runner.touch(type, place))],
     ['press of Space', () => runner.key(KeyCode.SPACE)],
-  ])('begins no run with the second half of a double %s, but with the next', async (_, press) => {
+  ])('begins no run when a %s is repeated within a second, but with the next', async (_, press) => {
     const place = screenMiddleOf((await open(false)).at('DownNode/ContinueBtn'))
-    press(place)
-    await runner.run(0.25)
-    expect(isOpen()).toBe(false)
-    press(place)
-    await runner.run(0.5)
+    for (let presses = 0; presses < 4; presses++) {
+      press(place)
+      await runner.run(0.25)
+      expect(isOpen()).toBe(false)
+    }
+    await runner.run(0.3)
     const hasStarted = () => UIManager.Instance.isUIOpened('UILoadingController')
     expect(hasStarted()).toBe(false)
     press(place)

@@ -35,7 +35,7 @@ function askToUnlockAll(): void {
   const unlockAll = () =>
     DIFFICULTIES.forEach((difficulty) => DataManager.Instance.unlockInstanceDifficulty(difficulty))
   const content = text('main_cheat_content')
-  GameManager.Instance.showCommonConfirm(
+  GameManager.Instance.showLossConfirm(
     'main_cheat_title',
     'main_cheat_confirm',
     'main_cheat_cancel',
