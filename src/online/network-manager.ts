@@ -5,6 +5,7 @@ import { Inbox } from './messages/inbox'
 import type { Receivers } from './messages/kinds'
 import { Outbox } from './messages/outbox'
 import { Membership } from './room/membership'
+import { Repeats } from './room/repeats'
 import * as requests from './room/room-requests'
 import * as stage from './room/room-stage'
 import { peerReceivers } from './session/peer-signals'
@@ -39,7 +40,10 @@ export class NetworkManager {
   readonly membership = new Membership()
   readonly session = new Session({
     broadcasts: {
-      [ID.MSG_Connect]: this.membership.onSeatAnswer,
+      [ID.MSG_Connect]: (ok: boolean) => {
+        this.membership.onSeatAnswer(ok)
+        if (ok) this.repeats.onSeatTaken()
+      },
       [ID.MSG_OtherJoinRoom]: this.membership.onOtherJoin,
       [ID.MSG_OtherLeaveRoom]: this.membership.onOtherLeave,
       [ID.MSG_Start]: this.membership.onStart,
@@ -52,6 +56,7 @@ export class NetworkManager {
   readonly outbox = new Outbox(this.session)
   readonly handOver = new HandOver()
   private readonly inbox = new Inbox(RECEIVERS)
+  private readonly repeats = new Repeats()
   private status = new BattleStatus()
 
   // The session
@@ -84,6 +89,7 @@ export class NetworkManager {
     this.handOver.apply()
     this.inbox.update(dt)
     this.session.handleReceived(dt)
+    this.repeats.update(dt)
     BattleProcessManager.Instance.day.roster.update(dt)
   }
 
@@ -130,7 +136,9 @@ export class NetworkManager {
   }
 
   private shareInstance(): void {
-    if (DataManager.Instance.isOnlineHost()) this.sendInstanceInfo()
+    if (!DataManager.Instance.isOnlineHost()) return
+    this.repeats.onStageChange()
+    this.sendInstanceInfo()
   }
 
   private shareBlessings(player: number): void {

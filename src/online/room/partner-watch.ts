@@ -17,7 +17,8 @@ export type Parting = 'silent' | 'gave up' | 'lost'
 
 /** In a run every step waits for the partner, so it must be noticed when the two have parted without a word. */
 export class PartnerWatch {
-  private status = Status.IN_MAIN
+  /** The last that was heard. */
+  status = Status.IN_MAIN
   /** Until then the partner is still loading the battle. */
   private wasInRun = false
   private silentFor = 0

@@ -22,9 +22,9 @@ export type EndingMarks = Record<string, boolean>
 const markField = (ending: Ending, player: number) => `is${ending}P${player + 1}`
 
 /** The coin is paid in the same moment in which the run is stored again, however soon the page is closed. */
-function revive(): void {
+function revive(isPaid: boolean): void {
   GameManager.Instance.showBlackAnim(() => {
-    payForRevival()
+    if (isPaid) payForRevival()
     takeBackLoss()
     BattleProcessManager.Instance.addReviveCount()
     retryRun()
@@ -36,6 +36,8 @@ export class Endings {
   private readonly ways: Record<Ending, Way>
   private readonly agreement: Agreement
   private isWarned = false
+  /** An online partner can forge marks and statuses, and with them a new try, but not this press. */
+  private hasPressedRetry = false
 
   constructor(
     private readonly screen: ScreenController,
@@ -69,8 +71,9 @@ export class Endings {
   }
 
   retry(player: number): void {
-    if (canAffordRevival()) this.press(player, 'Retry')
-    else showTip('revive_coin_not_enough')
+    if (!canAffordRevival()) return showTip('revive_coin_not_enough')
+    this.hasPressedRetry = true
+    this.press(player, 'Retry')
   }
 
   goEndless(player: number): void {
@@ -118,7 +121,9 @@ export class Endings {
     }
     return {
       Back: way('Back', [Status.ASK_EXIT, Status.IN_MAIN], () => game.showBlackAnim(() => game.exitBattle())),
-      Retry: way('Retry', run.isInfinite() ? endless : [Status.ASK_ENTER_CHOOSE, Status.IN_CHOOSE], revive),
+      Retry: way('Retry', run.isInfinite() ? endless : [Status.ASK_ENTER_CHOOSE, Status.IN_CHOOSE], () =>
+        revive(this.hasPressedRetry),
+      ),
       Infinite: way('Infinite', endless, playOn, [run.getCurChooseLayer(), run.getCurChooseId()]),
     }
   }

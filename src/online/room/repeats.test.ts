@@ -1,0 +1,81 @@
+// An orderly close of a socket goes unnoticed for some seconds, in which nothing can be sent.
+import { expect, it } from 'vitest'
+import { PropertyType as P } from '@/data/vocab'
+import type { Pair, Side } from '@/testing/online/pair'
+import { pairInFight, pairInRoom } from '@/testing/online/two-games'
+
+const ORDERLY = 1000
+const SKILL = 209
+/** It adds ATK for good at the end of each day without a wound. */
+const GROWING_ABILITY = 2309
+
+const charas = ({ game }: Side) => game.CharaDataManager.Instance
+const setupOf = ({ game }: Side) => game.UIManager.Instance.getUIControllerByName('UIMainController')
+const readyFlags = (side: Side) => [0, 1].map((player) => setupOf(side)?.isOnlineReady(player))
+
+function endDay({ host }: Pair): void {
+  const { day } = host.game.BattleProcessManager.Instance
+  day.time = day.endTime
+}
+
+it.each([0, 1])('what player %i buys meanwhile reaches the partner before they leave the shop', async (buyer) => {
+  const pair = await pairInFight()
+  endDay(pair)
+  await pair.playUntil(({ player }) => player.isAt('UIBattleShopController'))
+  pair.sides[buyer].line.closeSocket(ORDERLY)
+  await pair.run(1)
+  charas(pair.sides[buyer]).buySkill(buyer, SKILL, true, 1)
+  await pair.run(4)
+  expect(pair.sides.map((side) => charas(side).getRawOwnedSkillIds(buyer).get(SKILL))).toEqual([1, 1])
+})
+
+it.each(['host', 'guest'] as const)(
+  'what grows as a day ends counts once if the %s’s socket closes then',
+  async (role) => {
+    const pair = await pairInFight({ lag: 100 })
+    for (const [player, side] of pair.sides.entries()) charas(side).buyInventory(player, GROWING_ABILITY, true)
+    endDay(pair)
+    const isAtDayEnd = ({ game }: Side) => game.UIManager.Instance.isUIOpened('UIBattleDayEndController')
+    await pair.playUntil((side) => side === pair.host || isAtDayEnd(side))
+    expect(isAtDayEnd(pair.host)).toBe(false)
+    pair[role].line.closeSocket(ORDERLY)
+    await pair.waitFor(() => isAtDayEnd(pair.host))
+    await pair.run(1)
+    const growth = (side: Side) =>
+      [0, 1].map((player) => charas(side).getForeverChangedValue(player, P.ATTACK_ADD_FOREVER_BY_NO_HURT_ON_DAY_END))
+    expect(pair.sides.flatMap(growth)).toEqual([3, 3, 3, 3])
+  },
+)
+
+it.each([
+  ['host', 'last'],
+  ['guest', 'first'],
+  ['guest', 'last'],
+] as const)('a %s who gets ready meanwhile, as the %s of the two, is not waited for', async (role, turn) => {
+  const pair = await pairInRoom()
+  const own = pair[role]
+  const partner = role === 'host' ? pair.guest : pair.host
+  await pair.run(1)
+  if (turn === 'last') partner.player.getReady()
+  await pair.run(1)
+  own.line.closeSocket(ORDERLY)
+  await pair.run(1)
+  own.player.getReady()
+  await pair.run(5)
+  if (turn === 'first') partner.player.getReady()
+  await pair.waitForBoth(({ player }) => player.isAt('UIBattleChooseController'))
+})
+
+it('a stage that the host chooses meanwhile reaches the guest, who is no longer ready then', async () => {
+  const pair = await pairInRoom()
+  const { host, guest } = pair
+  await pair.run(1)
+  guest.player.getReady()
+  await pair.run(1)
+  for (const { line } of pair.sides) line.closeSocket(ORDERLY)
+  await pair.run(1)
+  host.game.DataManager.Instance.setSelectInstanceType(host.game.InstanceType.BOSS_RUSH)
+  await pair.run(6)
+  expect(guest.game.DataManager.Instance.getSelectInstanceType()).toBe(host.game.InstanceType.BOSS_RUSH)
+  expect(pair.sides.flatMap(readyFlags)).toEqual([false, false, false, false])
+})
