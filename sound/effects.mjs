@@ -43,8 +43,9 @@ const SOFTER = {
 
 /**
  * Decibels above the common level, for what the game plays at a low volume (`src/app/audio/sound-table.ts`) and one should
- * still hear. Here they may pass full scale: the files and the player keep samples as floats. In a fight it is a little less
- * than the low volume takes, for which the crowd steps back less.
+ * still hear. Here they may pass full scale: the files and the player keep samples as floats. Sounds of the fight get back
+ * a little less than the low volume takes: where many play at once, quiet ones soften each other less
+ * (`src/app/audio/crowd.ts`).
  */
 const LOUDER = {
   attack_dragon: 4.7,

@@ -12,6 +12,14 @@ const RANK_SHAPES = ['rank_outline', 'rank_outline_square', 'rank_outline_poly']
 const RANKS = 7
 /** Decoded pictures and texts. */
 const PHONE_MENU_BYTES = 110e6
+/** One picture of each page that the title shows. New players see it for the first time only after a fight. */
+const TITLE = [
+  'ui/logo',
+  'ui/soap_bubble',
+  'figures/tilly/0@large',
+  'figures/chara-101/0@large',
+  'figures/chara-108/0@large',
+]
 const FIRST_FRAME_OF_SHOT = /^shots\/Bullet\w+\/0$/
 const BOUGHT = [SkillType.Main, SkillType.Special]
 /** The treasure room has a row but no screen. */
@@ -56,7 +64,7 @@ export class CommonResourceManager {
     if (GameManager.Instance.isMobie()) assets.pagePlan.menuBudget = PHONE_MENU_BYTES
     // Nothing tells which shots an ability will fire.
     const shots = Object.keys(manifest.frames).filter((path) => FIRST_FRAME_OF_SHOT.test(path))
-    this.idlePreload.start([...itemIcons(), ...shots])
+    this.idlePreload.start([...TITLE, ...itemIcons(), ...shots])
     const pictures = commonPictures()
     const prefabs = namesOf(SCREENS).flatMap((name) => (NOT_PRELOADED.includes(name) ? [] : UIPathMap[name]))
     const total = pictures.length + prefabs.length

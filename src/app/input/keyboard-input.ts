@@ -73,7 +73,7 @@ export class KeyboardInput {
     if (input.rebinding.isWaiting) return input.rebinding.offerKey(key)
     if (input.bindings.keepsFixedWork(key)) {
       this.pressPageKey(key)
-      // Who has taken Space for the dash presses with it alone.
+      // They confirm for the first player, except for a key that is somebody's dash: that has confirmed for its owner.
       if (CONFIRM_KEYS.includes(key) && !isLive() && confirming.size === 0) confirming.add(input.actingPlayer(0))
     }
     for (let player = 0; player < Const.MAX_PLAYER; player++) {

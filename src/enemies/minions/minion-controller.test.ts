@@ -33,6 +33,19 @@ describe('a minion', () => {
     expect(Vec2.distance(minion.node, place)).toBeLessThan(0.01)
   })
 
+  it('waits beside its owner without jumping back and forth, while others push it', async () => {
+    const field = await EnemyField.open()
+    field.world.createMinion(0, MinionType.NORMAL, 6)
+    await field.run(5)
+    let longestStep = 0
+    for (let frame = 0; frame < 60; frame++) {
+      const minions = field.world._minionObjs.items.map(({ node }) => ({ node, place: node.position }))
+      await field.run(1 / 60)
+      for (const { node, place } of minions) longestStep = Math.max(longestStep, Vec2.distance(node, place))
+    }
+    expect(longestStep).toBeLessThan(2.5)
+  })
+
   it('comes back once as a skeleton, but not when it is cleared away', async () => {
     const field = await EnemyField.open({ [P.SKELETON_RESUMMON_RATE_ADD]: 1 })
     const living = () => field.world._minionObjs.items.filter((minion) => !minion.isDead())

@@ -117,9 +117,8 @@ function corner({ look }: Shop, player: number, y: number): Child {
 }
 
 function forOne(shop: Shop, player: number): Child {
-  const { look } = shop
+  const { look, rules } = shop
   const ads = offersAds()
-  const isMystery = shop.rules === MYSTERY_SHOP
   const statsHeight = ads ? 456 : 672
   const parts: PanelParts = {
     rows: offerRows(shop, shop.cards[0], 32),
@@ -148,8 +147,8 @@ function forOne(shop: Shop, player: number): Child {
         parts.statList,
       ),
       ads && [
-        adButton('coin', isMystery, { x: 172, y: -218, width: 352 }),
-        adButton('soul', isMystery, { x: 172, y: -330, width: 352 }),
+        adButton('coin', rules.paysAdsQuietly, { x: 172, y: -218, width: 352 }),
+        adButton('soul', rules.paysAdsQuietly, { x: 172, y: -330, width: 352 }),
       ],
       corner(shop, player, 364),
       nextPreview('BattleShopNext', { y: -466, color: look.surface.text }),

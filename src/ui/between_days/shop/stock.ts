@@ -12,13 +12,21 @@ export interface ShopRules {
   readonly refreshPriceRate: number
   /** Whether a refresh may pay for the offers that the player has locked. */
   readonly rewardsLocks: boolean
+  /** Whether the coins or souls of a watched ad come without a show. */
+  readonly paysAdsQuietly: boolean
 }
 
-export const SOUL_SHOP: ShopRules = { rows: ['ability', 'skill'], refreshPriceRate: 1, rewardsLocks: true }
+export const SOUL_SHOP: ShopRules = {
+  rows: ['ability', 'skill'],
+  refreshPriceRate: 1,
+  rewardsLocks: true,
+  paysAdsQuietly: false,
+}
 export const MYSTERY_SHOP: ShopRules = {
   rows: ['treasure'],
   refreshPriceRate: BattleConstConfig.ShopBlackMoneyRate,
   rewardsLocks: false,
+  paysAdsQuietly: true,
 }
 
 /** What one player is offered during one visit, and what it costs to see something else. */

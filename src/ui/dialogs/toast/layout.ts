@@ -3,7 +3,6 @@ import { type Node, node } from '@/engine'
 import { GROUND_SHADOW, hug, INK, inset, picture, pin, plainText, plate, safeArea, screen, TYPE } from '@/ui/kit'
 import { UITipLabelController } from './toast-controller'
 
-/** So that the whole message fits beside the buttons of a shop for one. */
 const TEXT_WIDTH = 1400
 
 function toast(): Node {

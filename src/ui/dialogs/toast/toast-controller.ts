@@ -1,7 +1,7 @@
 import { BaseComponent } from '@/app/screens/base-component'
 import type { ScreenName } from '@/app/screens/ui-form'
 import { CanvasLayerEnum } from '@/data/vocab'
-import { CANVAS_WIDTH, Opacity, tween } from '@/engine'
+import { Opacity, tween } from '@/engine'
 import { GameManager, TweenManager, UIManager } from '@/managers'
 import { sharesScreen } from '@/ui/common/seating'
 import { setText } from '@/ui/kit'
@@ -19,8 +19,6 @@ const SHOP_Y = [-432, -360]
 const CHOICE_Y = [-490, -440]
 /** Over the title. Below it the coins are counted. */
 const DAY_END_Y = 490
-/** Where the buttons of a shop for one begin. */
-const SHOP_EDGE = 604
 
 function readingSeconds(text: string): number {
   return Math.max(LEAST_SECONDS, SECONDS_PER_WORD * (text.match(WORDS)?.length ?? 0))
@@ -28,18 +26,13 @@ function readingSeconds(text: string): number {
 
 const isOpen = (name: ScreenName) => UIManager.Instance.isUIOpened(name)
 
-/** Where a message of that width hides nothing that is needed next. */
-function placeFor(width: number): { x: number; y: number } {
-  if (GameManager.Instance.isBattleInputLive()) return { x: 0, y: FIGHT_Y }
+/** Where a message hides nothing that is needed next. */
+function heightNow(): number {
+  if (GameManager.Instance.isBattleInputLive()) return FIGHT_Y
   const choice = UIManager.Instance.getUIControllerByName('UISkillSelectController')
-  if (choice) return { x: 0, y: CHOICE_Y[choice.onlyPlayer === undefined ? 1 : 0] }
-  if (isOpen('UIBattleShopController') || isOpen('UIBattleShopBlackController')) {
-    if (sharesScreen()) return { x: 0, y: SHOP_Y[1] }
-    // The longest ones reach over the buttons rather than off the screen.
-    const leftmost = (width - CANVAS_WIDTH) / 2
-    return { x: Math.min(0, Math.max(leftmost, SHOP_EDGE - width / 2)), y: SHOP_Y[0] }
-  }
-  return { x: 0, y: isOpen('UIBattleDayEndController') ? DAY_END_Y : USUAL_Y }
+  if (choice) return CHOICE_Y[choice.onlyPlayer === undefined ? 1 : 0]
+  if (isOpen('UIBattleShopController') || isOpen('UIBattleShopBlackController')) return SHOP_Y[sharesScreen() ? 1 : 0]
+  return isOpen('UIBattleDayEndController') ? DAY_END_Y : USUAL_Y
 }
 
 /** A short message that goes away by itself. */
@@ -67,8 +60,6 @@ export class UITipLabelController extends BaseComponent {
 
   /** The screens below may change while it is read. */
   override update(): void {
-    const content = this.node.at('SafeArea/Content')
-    const { x, y } = placeFor(content.box.width)
-    content.setPosition(x, y + this.offsetY)
+    this.node.at('SafeArea/Content').y = heightNow() + this.offsetY
   }
 }

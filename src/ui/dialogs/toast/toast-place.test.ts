@@ -4,7 +4,8 @@ import { CANVAS_WIDTH, engine, type Node } from '@/engine'
 import { GameManager, UIManager } from '@/managers'
 import { bootGame, emptyDay, startBattle } from '@/testing'
 
-const MESSAGE = 'As many words as fit into one line. '.repeat(4)
+const LONG = 'As many words as fit into one line. '.repeat(4)
+const LONGEST_IN_SHOP = 'No shop says more than this at once, in any language.'
 
 function edgesOf({ box, worldX, worldY, worldScaleX, worldScaleY }: Node): [number, number, number, number] {
   const [left, bottom] = [worldX + box.left * worldScaleX, worldY + box.bottom * worldScaleY]
@@ -22,20 +23,20 @@ const named = (root: Node, name: RegExp): Node[] => [
   ...root.children.flatMap((child) => named(child, name)),
 ]
 
-it.each<[ScreenName, number, RegExp]>([
-  ['UIBattleShopController', 1, /^(ExitShopBtn|RefreshBtn|Offer\d)$/],
-  ['UIBattleShopController', 2, /^(ExitShopBtn|RefreshBtn|Offer\d)$/],
-  ['UISkillSelectController', 1, /^(Card|RefreshBtn|SkipBtn)$/],
-  ['UISkillSelectController', 2, /^(Card|RefreshBtn|SkipBtn)$/],
-  ['UIBattleDayEndController', 2, /^(Bar|ShopNode|SkipNode)$/],
-])('on %s for %i, a long message leaves free what is needed next', async (name, players, needed) => {
+it.each<[ScreenName, number, RegExp, string]>([
+  ['UIBattleShopController', 1, /^(ExitShopBtn|RefreshBtn|Offer\d)$/, LONGEST_IN_SHOP],
+  ['UIBattleShopController', 2, /^(ExitShopBtn|RefreshBtn|Offer\d)$/, LONG],
+  ['UISkillSelectController', 1, /^(Card|RefreshBtn|SkipBtn)$/, LONG],
+  ['UISkillSelectController', 2, /^(Card|RefreshBtn|SkipBtn)$/, LONG],
+  ['UIBattleDayEndController', 2, /^(Bar|ShopNode|SkipNode)$/, LONG],
+])('on %s for %i, a long message leaves free what is needed next', async (name, players, needed, message) => {
   const runner = await bootGame()
   await startBattle(runner, { players })
   emptyDay()
   UIManager.Instance.open(name, {})
   const { node } = await runner.waitFor(() => UIManager.Instance.getUIControllerByName(name))
   await runner.run(4)
-  GameManager.Instance.showTipLabel(MESSAGE)
+  GameManager.Instance.showTipLabel(message)
   await runner.run(0.5)
   const toast = engine.scene.at('TopCanvas/UITipLabel/SafeArea/Content')
   const [left, , right] = edgesOf(toast)
