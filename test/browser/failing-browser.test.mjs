@@ -40,7 +40,7 @@ afterAll(async () => {
   await site?.server.close()
 })
 
-it('starts without pads and sound, as the usual package; pauses the fight when the picture is lost, and says so', async () => {
+it('starts without pads and sound, as the usual package; pauses fights while the picture is lost, says so, and lets the player go on or leave', async () => {
   await until(() => quorvane.GameManager.Instance.isInited)
   expect(await page.evaluate(() => quorvane.GameManager.Instance.isMobie())).toBe(false)
   await startFight()

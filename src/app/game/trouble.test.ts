@@ -6,12 +6,12 @@ import { bootEmptyStage } from '@/testing'
 import { phoneFaults } from '@/testing/measure-screen'
 import { showLastingNotices } from './trouble'
 
-/** Where the lowest buttons begin. */
-const ROOM = 36
+/** More would hide the experience bar, and the tags below a choice. */
+const ROOM = 30
 
 afterEach(() => void vi.restoreAllMocks())
 
-it('says below the buttons, and large enough for a small phone, that nothing is saved', async () => {
+it('says at the bottom edge, and large enough for a small phone, that nothing is saved', async () => {
   vi.spyOn(Const, 'PACKAGE_TYPE', 'get').mockReturnValue(PackageType.ANDROID)
   await bootEmptyStage()
   for (const key of ['save_failed', 'save_newer', 'save_other_window'] as const) {

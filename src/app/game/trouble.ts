@@ -27,8 +27,8 @@ interface Style {
 const PASSING: Style = { name: 'Notice', width: 1400, padding: 24, fontSize: 32 }
 /** It has to fit below the buttons of every screen, since it stays while the player goes on. */
 const LASTING: Style = { name: 'LastingNotice', width: CANVAS_WIDTH, padding: 2, fontSize: 20 }
-/** Letters of 10 px on a small phone. */
-const LASTING_ON_PHONE: Style = { ...LASTING, padding: 0, fontSize: 28 }
+/** Letters of 10 px on a small phone. A line has room above and below its letters, of which the strip leaves some out. */
+const LASTING_ON_PHONE: Style = { ...LASTING, padding: -3, fontSize: 28 }
 
 /** Stands at the top of the screen, and in a fight, which has its clock and health there, near the bottom. */
 class PassingNotice extends Component {
