@@ -58,7 +58,7 @@ function confirmOn(screen: 'UIConfirmController' | 'UIConfirmBigController', isL
 }
 
 export const showCommonConfirm = confirmOn('UIConfirmController')
-/** For a question whose "yes" destroys something. */
+/** For a question whose "yes" cannot be taken back. */
 export const showLossConfirm = confirmOn('UIConfirmController', true)
 export const showCommonConfirmBig = confirmOn('UIConfirmBigController')
 

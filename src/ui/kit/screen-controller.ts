@@ -7,7 +7,7 @@ import { EventManager, GameManager, UIManager } from '@/managers'
 import { MENU_KEYS, type MenuKey } from './hints'
 import { blocker } from './screen'
 
-/** A press that follows another so soon was begun before the player saw what has changed. */
+/** A press so soon after another was still meant for what was there before. */
 const SERIES_SECONDS = 0.5
 /** After that the screen answers also somebody who never stops pressing. */
 const LONGEST_REST_SECONDS = 2
@@ -113,7 +113,7 @@ export class ScreenController extends BaseComponent {
   /** Locks for so long, and on while a player who has pressed their way here goes on pressing. */
   restFor(seconds: number): void {
     let locks = 0
-    let isPatient = true
+    let canGrow = true
     const lock = (time: number) => {
       locks++
       this.lockInput()
@@ -123,10 +123,10 @@ export class ScreenController extends BaseComponent {
       })
     }
     const onPress = () => {
-      if (locks > 0 && isPatient) lock(SERIES_SECONDS)
+      if (locks > 0 && canGrow && this.isOnTop) lock(SERIES_SECONDS)
     }
     lock(seconds)
-    this.after(LONGEST_REST_SECONDS - SERIES_SECONDS, () => (isPatient = false))
+    this.after(LONGEST_REST_SECONDS - SERIES_SECONDS, () => (canGrow = false))
     this.inputCover?.on('touch-start', onPress)
     for (const { event } of Object.values(MENU_KEYS)) this.listen(event, onPress)
   }
