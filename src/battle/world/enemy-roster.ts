@@ -13,6 +13,8 @@ const SETTLING_SECONDS = 1
 const TIME_AFTER_BREAK = 1.5
 /** No field holds many more enemies. */
 export const MOST_IN_DOUBT = 200
+/** About as many as fall in the seconds until a dead channel is noticed. */
+const MOST_FALLEN_UNHEARD = 100
 /** A second of the host's clock, in which it reports each living enemy many times. */
 const HOST_TIMES_BETWEEN_LOOKS = 5
 
@@ -78,12 +80,15 @@ export class EnemyRoster {
   private readonly doubts = new Set<number>()
   /** Of those whom the guest has heard of. */
   private newest?: number
+  /** On the guest, which begins a day before the host and may still hear of the last one. */
+  private readonly lastOfDayBefore: number
   private hostTimes = 0
   private clock = 0
   private nextTurn = 0
 
   constructor(dayBefore?: EnemyRoster) {
     this.newest = dayBefore?.newest
+    this.lastOfDayBefore = dayBefore?.newest ?? 0
   }
 
   doubt(uid: number): void {
@@ -102,16 +107,21 @@ export class EnemyRoster {
   /** With the direct channel any of the host's last words may have been lost. */
   onDirectBreak(): void {
     if (DataManager.Instance.isOnlineHost()) {
+      for (const uid of [...this.fallen.keys()].slice(-MOST_FALLEN_UNHEARD)) this.doubt(uid)
       for (const enemy of BattleObjectManager.Instance.getAllEnemy()) this.doubt(enemy.getId())
       return
     }
     this.doubtAll()
-    // The host needs a moment to notice the break, and its time has to wait for its answer.
+    // Until the host has noticed the break, too, its answers are lost.
     this.nextTurn = this.clock + ASK_INTERVAL
+    // The host's time may end the day here, so it is asked for only after the answer about the enemies.
     BattleProcessManager.Instance.day.syncTimer = TIME_AFTER_BREAK
   }
 
-  /** The guest must hear who has fallen when it hears that the day is over, since that removes them without a kill. */
+  /**
+   * The guest also does this whenever it asks for the host's time. If that ends the day, all who still stand here are
+   * removed without pay, unless the host says in time that they have fallen.
+   */
   doubtAll(): void {
     for (const [uid, copy] of this.copies) if (isOpen(copy)) this.doubt(uid)
   }
@@ -136,6 +146,7 @@ export class EnemyRoster {
 
   /** One that was felled here alone comes back, but not while the news of its death may be on the way. */
   isWanted(uid: number): boolean {
+    if (uid <= this.lastOfDayBefore) return false
     const copy = this.copies.get(uid)
     if (copy?.fate === 'felled') return this.clock - copy.felledAt > SETTLING_SECONDS
     return !copy || copy.fate === 'refused'
@@ -176,7 +187,7 @@ export class EnemyRoster {
       copy.fate = 'gone'
       process.addKilledEnemyNum(1, copy.isElite)
     }
-    const isMissing = !copy || copy.fate === 'refused'
+    const isMissing = uid > this.lastOfDayBefore && (!copy || copy.fate === 'refused')
     if (isMissing && hp !== REMOVED_HP && !process.isGameProcessEnd()) this.doubt(uid)
   }
 

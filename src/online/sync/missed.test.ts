@@ -3,45 +3,13 @@ import { expect, it, vi } from 'vitest'
 import { withId } from '@/battle/world/online-sync'
 import { HIDDEN_BOSS } from '@/data/config/day-events'
 import { PropertyType as P } from '@/data/vocab'
-import { enemyParam } from '@/testing/enemy-param'
-import type { Pair, Side } from '@/testing/online/pair'
+import type { Side } from '@/testing/online/pair'
+import { charas, countOf, create, fell, livingIds, PLACE, quietPair, world } from '@/testing/online/quiet-pair'
 import { pairInFight, pairInRoom } from '@/testing/online/two-games'
 import { forge, listOf, type Message, tap, unlisted } from '@/testing/online/wiretap'
 import { CustomMsgType as Kind } from '../vocab'
 
-const PLACE = { x: 1500, y: 900 }
-
-const charas = ({ game }: Side) => game.CharaDataManager.Instance
-const world = ({ game }: Side) => game.BattleObjectManager.Instance
 const dayTime = ({ game }: Side) => game.BattleProcessManager.Instance.getGameProcessTime()
-const livingIds = (side: Side) =>
-  world(side)
-    .getAllEnemy()
-    .flatMap((enemy) => (enemy.isDead() ? [] : enemy.getId()))
-const countOf = (side: Side, uid: number) => livingIds(side).filter((id) => id === uid).length
-
-/** A field of its own, on which nobody shoots. */
-async function quietPair(options?: Parameters<typeof pairInFight>[0]): Promise<Pair> {
-  const pair = await pairInFight(options)
-  for (const side of pair.sides) {
-    side.game.emptyDay()
-    for (const player of [0, 1]) side.game.GameManager.Instance.switchAutoAttack(player, false)
-  }
-  for (const enemy of world(pair.host).getAllEnemy()) enemy.startDead(false)
-  await pair.run(1)
-  return pair
-}
-
-/** Returns its id. */
-function create({ host }: Pair, enemyId = 101, lootId: number[] = []): number {
-  const uid = world(host).getEnemyIncreasedId() + 1
-  world(host).createEnemy(enemyParam(enemyId, { hpRate: 1e6, speedRate: 0, createWorldPos: PLACE, lootId }))
-  return uid
-}
-
-function fell(side: Side, uid: number): void {
-  for (const enemy of world(side).getAllEnemy()) if (enemy.getId() === uid) enemy.startDead()
-}
 
 it('a guest whose page stands still as the day begins meets all who live by then, and is paid for the fallen', async () => {
   const pair = await pairInRoom({ direct: true, lag: 100 })

@@ -47,6 +47,7 @@ export const sharedStepReceivers = {
   },
   [Kind.BATTLE_ASK_TO]: (message) => ASKS[message.askType](message),
   [Kind.BATTLE_PROCESS_TIME]({ pt, did, mgdid, bc }) {
+    NetworkManager.Instance.handOver.hostBattleCount = bc
     BattleProcessManager.Instance.syncOnlineProcessTime(pt, did, mgdid, bc)
     BattleProcessManager.Instance.day.roster.onHostTime()
   },
