@@ -40,16 +40,16 @@ export class NetworkManager {
   readonly membership = new Membership()
   readonly session = new Session({
     broadcasts: {
-      [ID.MSG_Connect]: (ok: boolean) => {
-        this.membership.onSeatAnswer(ok)
-        if (ok) this.repeats.onSeatTaken()
-      },
+      [ID.MSG_Connect]: this.membership.onSeatAnswer,
       [ID.MSG_OtherJoinRoom]: this.membership.onOtherJoin,
       [ID.MSG_OtherLeaveRoom]: this.membership.onOtherLeave,
       [ID.MSG_Start]: this.membership.onStart,
       [ID.MSG_Custom]: (_ok, message?: S2C_CustomMsg) => this.inbox.receive(message?.customJsonString ?? ''),
     },
-    onOpen: () => this.membership.onSocketOpen(),
+    onOpen: () => {
+      this.membership.onSocketOpen()
+      this.repeats.onSocketOpen()
+    },
     onLost: () => this.membership.onSocketLost(),
     onDirectBreak: () => this.repeatWhatWasLost(),
   })
@@ -66,7 +66,7 @@ export class NetworkManager {
     this.session.socket.start()
     const events = EventManager.Instance
     events.on(EventKey.BATTLE_EXIT, this.onBattleExit, this)
-    for (const key of INSTANCE_EVENTS) events.on(key, this.shareInstance, this)
+    for (const key of INSTANCE_EVENTS) events.on(key, this.sendInstanceInfo, this)
     events.on(EventKey.CUSTOM_BLESS_CHANGE, this.shareBlessings, this)
     this.onSessionChange()
   }
@@ -89,7 +89,7 @@ export class NetworkManager {
     this.handOver.apply()
     this.inbox.update(dt)
     this.session.handleReceived(dt)
-    this.repeats.update(dt)
+    this.repeats.update()
     BattleProcessManager.Instance.day.roster.update(dt)
   }
 
@@ -133,12 +133,6 @@ export class NetworkManager {
     BattleProcessManager.Instance.day.roster.onDirectBreak()
     this.sendBattleCharaExp()
     if (BattleProcessManager.Instance.isGameProcessEnd()) this.sendBattleData()
-  }
-
-  private shareInstance(): void {
-    if (!DataManager.Instance.isOnlineHost()) return
-    this.repeats.onStageChange()
-    this.sendInstanceInfo()
   }
 
   private shareBlessings(player: number): void {

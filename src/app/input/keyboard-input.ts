@@ -73,7 +73,7 @@ export class KeyboardInput {
     if (input.rebinding.isWaiting) return input.rebinding.offerKey(key)
     if (input.bindings.keepsFixedWork(key)) {
       this.pressPageKey(key)
-      // They confirm for the first player, except for a key that is somebody's dash: that has confirmed for its owner.
+      // Space and Enter confirm for the first player, unless one is somebody's dash: then it has confirmed for that player.
       if (CONFIRM_KEYS.includes(key) && !isLive() && confirming.size === 0) confirming.add(input.actingPlayer(0))
     }
     for (let player = 0; player < Const.MAX_PLAYER; player++) {

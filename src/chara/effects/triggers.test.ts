@@ -139,16 +139,17 @@ it('pays two players for every death and every bump, however many a day has', as
   }
 })
 
-it('counts a heavy hit as a death, but not the repayment of a loan of HP', async () => {
+it('counts a heavy hit as a death, but not the repayment of a loan of HP, however cursed', async () => {
   await bootQuietField({ players: 2 })
   grant({ [P.ATTACK_FOREVER_ADD_BY_DEAD]: 1 })
   stats().buyInventory(0, 1622, true)
-  stats().upgradeModule(0, 1608, true, 5)
   stats().setInvulnerable(false)
-  const loans = vi.spyOn(stats(), 'unsourcedDamage')
+  chara().damaged(0.6 * stats().getMaxHp(0))
   const deaths = () => stats().getForeverChangedValue(0, P.ATTACK_FOREVER_ADD_BY_DEAD)
-  await runner.run(13, 20)
-  expect([loans.mock.calls.length, deaths()]).toEqual([2, 0])
-  chara().damaged(0.4 * stats().getMaxHp(0))
   expect(deaths()).toBe(1)
+  stats().upgradeModule(0, 1608, true, 5)
+  for (let curses = 0; curses < 5; curses++) stats().buyInventory(0, 2612, true)
+  const loans = vi.spyOn(stats(), 'unsourcedDamage')
+  await runner.run(13, 20)
+  expect([loans.mock.calls.length, deaths()]).toEqual([2, 1])
 })

@@ -223,14 +223,10 @@ export abstract class Creature extends CollisionObj {
     this._tempDirection.normalize()
   }
 
-  /** Adds its own walk to the velocity. It ends one step before its target, or it would tremble there. */
+  /** Adds its own walk to the velocity. It stops short of overstepping its target, or it would tremble there. */
   addWalk(velocity: Vec2, dt: number): void {
-    let speed = this._moveSpeed
-    const step = speed * dt
-    const distancePow = this.getToTargetDistancePow()
-    if (this._needUpdateDirection && step > 0 && distancePow < (2 * step) ** 2)
-      speed *= Math.max(0, Math.sqrt(distancePow) / step - 1)
-    velocity.addScaled(this._tempDirection, speed)
+    const hasArrived = this._moveSpeed > 0 && this.getToTargetDistancePow() < (this._moveSpeed * dt) ** 2
+    if (!hasArrived || !this._needUpdateDirection) velocity.addScaled(this._tempDirection, this._moveSpeed)
   }
 
   /** Faces the target, or turns its back on it. Tells whether the side has changed. */

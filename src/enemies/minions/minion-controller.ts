@@ -1,7 +1,7 @@
 import type { CollisionObj } from '@/battle/world/collision-obj'
 import type { MinionData } from '@/data/records'
 import { DamageDetailType, EventKey, ObjGroup, ObjMask } from '@/data/vocab'
-import { type Node, Opacity } from '@/engine'
+import { type Node, Opacity, type Vec2 } from '@/engine'
 import { BattleObjectManager, EventManager, FrameManager, NetworkManager } from '@/managers'
 import type { EnemyController } from '../actor/enemy-controller'
 import type { EnemyBulletController } from '../attacks/enemy-bullet-controller'
@@ -80,6 +80,15 @@ export class MinionController extends Creature {
     this.addWalk(this._tempVelocity.copy(this._pushForce).add(this._backPowerForce), dt)
     this.stride(dt)
     this.checkReversed()
+  }
+
+  /** Beside its owner it ends one step before them, or it would tremble there. At an enemy it has to keep pushing. */
+  override addWalk(velocity: Vec2, dt: number): void {
+    const step = this._moveSpeed * dt
+    const distancePow = this.getToTargetDistancePow()
+    const isWaiting = this._moveTargetNode === BattleObjectManager.Instance.getCharaNode(this._fromCharaIndex)
+    if (!isWaiting || step <= 0 || distancePow >= (2 * step) ** 2) return super.addWalk(velocity, dt)
+    velocity.addScaled(this._tempDirection, this._moveSpeed * Math.max(0, Math.sqrt(distancePow) / step - 1))
   }
 
   checkReversed(): void {

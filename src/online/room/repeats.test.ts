@@ -79,3 +79,35 @@ it('a stage that the host chooses meanwhile reaches the guest, who is no longer 
   expect(guest.game.DataManager.Instance.getSelectInstanceType()).toBe(host.game.InstanceType.BOSS_RUSH)
   expect(pair.sides.flatMap(readyFlags)).toEqual([false, false, false, false])
 })
+
+it('a guest who is no longer ready when both are back stays where they are', async () => {
+  const pair = await pairInRoom()
+  const { host, guest } = pair
+  await pair.run(1)
+  guest.player.getReady()
+  await pair.run(1)
+  for (const { line } of pair.sides) line.closeSocket(ORDERLY)
+  await pair.run(1)
+  guest.player.runner.click(setupOf(guest)?.at('Main/DownNode/Go/UnPrepareBtn') ?? '')
+  host.player.getReady()
+  await pair.run(6)
+  expect(pair.sides.map(readyFlags)).toEqual([
+    [true, false],
+    [true, false],
+  ])
+})
+
+it('a guest who got ready for another stage, over the direct channel, stays where they are', async () => {
+  const pair = await pairInRoom({ direct: true })
+  const { host, guest } = pair
+  await pair.waitFor(() => host.game.NetworkManager.Instance.isPeerOpen())
+  host.line.closeSocket(ORDERLY)
+  host.game.DataManager.Instance.setSelectInstanceType(host.game.InstanceType.BOSS_RUSH)
+  host.player.getReady()
+  guest.player.getReady()
+  await pair.run(6)
+  expect(pair.sides.map(readyFlags)).toEqual([
+    [true, false],
+    [true, false],
+  ])
+})

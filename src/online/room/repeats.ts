@@ -7,8 +7,6 @@ import { OnlineBattleStatusType as Status } from '../vocab'
 const BETWEEN_DAYS = [Status.IN_DAY_END, Status.IN_SHOP, Status.IN_SHOP_BLACK, Status.IN_CHOOSE]
 /** The partner's news come first, since a new stage takes the ready marks back. */
 const READY_DELAY = 1
-/** What is sent so shortly before the socket closes may be lost. */
-const UNDER_WAY_SECONDS = 0.5
 
 function repeatReady(): void {
   const setup = UIManager.Instance.getUIControllerByName('UIMainController')
@@ -23,40 +21,28 @@ function repeatReady(): void {
 }
 
 /**
- * Nothing leaves while the socket is closed, but after an orderly close the players go on choosing and buying. Once the
- * room server has given the seat back, this side repeats what nothing else would tell the partner.
+ * Nothing leaves while the socket is closed, but after an orderly close the players go on choosing and buying. Once it is
+ * open again, this side repeats what nothing else would tell the partner.
  */
 export class Repeats {
-  /** While it is above 0, the guest may not know the stage. */
-  private stageDoubt = 0
   private owesBuild = false
 
-  onStageChange(): void {
-    this.stageDoubt = UNDER_WAY_SECONDS
-  }
-
-  onSeatTaken(): void {
-    if (this.stageDoubt > 0) NetworkManager.Instance.sendInstanceInfo()
+  /** The request for the seat has just left on the same socket. */
+  onSocketOpen(): void {
+    NetworkManager.Instance.sendInstanceInfo()
     GameManager.Instance.registerTimer(repeatReady, READY_DELAY)
     this.owesBuild = GameManager.Instance.isInBattle()
-    this.repeatBuild()
-  }
-
-  /** Only while the socket is open. */
-  update(dt: number): void {
-    this.stageDoubt -= dt
-    if (this.owesBuild) this.repeatBuild()
   }
 
   /**
-   * The build waits until both stand at the same step between two days. While one is a step ahead, what grows as a day
-   * ends or begins would be lost in the other's copy, or come twice.
+   * Only while the socket is open. The build waits until both stand at the same step between two days. While one is a
+   * step ahead, what grows as a day ends or begins would be lost in the other's copy, or come twice.
    */
-  private repeatBuild(): void {
+  update(): void {
+    if (!this.owesBuild || !isBattleBuilt()) return
     const network = NetworkManager.Instance
     const status = network.getCurBattleStatus()
-    const areTogether = BETWEEN_DAYS.includes(status) && status === network.membership.partner.status
-    if (!areTogether || !isBattleBuilt()) return
+    if (!BETWEEN_DAYS.includes(status) || status !== network.membership.partner.status) return
     this.owesBuild = false
     network.sendBattleData()
   }

@@ -25,13 +25,17 @@ export function sendRoleInfo(): void {
   })
 }
 
-export function sendInstanceInfo(): void {
+function chosenStage() {
   const profile = DataManager.Instance
-  post(Kind.InstanceInfo, {
+  return {
     instanceType: profile.getSelectInstanceType(),
     instanceDifficulty: profile.getSelectInstanceDifficulty(),
     customDifficultys: range(1, CustomDifficultyType.MAX - 1).map((type) => profile.getCustomDifficultyCount(type)),
-  })
+  }
+}
+
+export function sendInstanceInfo(): void {
+  if (DataManager.Instance.isOnlineHost()) post(Kind.InstanceInfo, chosenStage())
 }
 
 export function sendBlessInfo(): void {
@@ -69,6 +73,9 @@ export const roomStageReceivers = {
     charas.setCurBindSubRoleId(ci, rid, srid)
   },
   [Kind.InstanceInfo]({ instanceType, instanceDifficulty, customDifficultys }) {
+    // The host repeats it, and any change takes the ready marks back.
+    const stage = { instanceType, instanceDifficulty, customDifficultys }
+    if (JSON.stringify(stage) === JSON.stringify(chosenStage())) return
     const profile = DataManager.Instance
     profile.setSelectInstanceType(instanceType)
     profile.setSelectInstanceDifficulty(instanceDifficulty)

@@ -49,7 +49,11 @@ export class RunStart {
   /** The guest enters on the host's request, and the host on the guest's echo. */
   _onOnlineStartBattle(): void {
     if (this._isClosing) return
-    if (!DataManager.Instance.isOnlineHost()) NetworkManager.Instance.sendAskStartGame()
+    if (!DataManager.Instance.isOnlineHost()) {
+      // The host has not heard yet that this player is no longer ready.
+      if (!this._isOnlineReady[ownPlayer()]) return NetworkManager.Instance.sendReady(false)
+      NetworkManager.Instance.sendAskStartGame()
+    }
     this._enterBattle()
   }
 
