@@ -34,7 +34,7 @@ export function decayBossReward(process: BattleProcessManager, dt: number): void
 export function bossDeadProcess(process: BattleProcessManager): void {
   const { day } = process
   day.liveBossCount--
-  // The boss rush sends pairs: at -1 the other one still lives.
+  // The boss rush sends pairs. At -1 the guest has heard of the first death, and the other boss still lives.
   const isPairBroken = process.isBossRush() && day.liveBossCount === -1
   if (day.liveBossCount <= 0 && !isPairBroken) return endBossFight(process)
   for (const player of process.getPlayerIndexes()) BattleObjectManager.Instance.createCharaLevelUpEffect(player)
