@@ -31,8 +31,9 @@ export class Outbox {
     else if (!this._sendCustom(message)) Logger.caught('[net] A message is too long to be sent, kind', kind)
   }
 
+  /** What would be lost while the socket is down waits for the next one. */
   flush(): void {
-    if (this._waitingSendCustomMsgList.size === 0) return
+    if (this._waitingSendCustomMsgList.size === 0 || !this.session.socket.isOpen) return
     this.sendList([...this._waitingSendCustomMsgList.values()])
     this.clear()
   }

@@ -2,6 +2,7 @@
 import { expect, it } from 'vitest'
 import { PropertyType as P } from '@/data/vocab'
 import type { Pair, Side } from '@/testing/online/pair'
+import { charas, countOf, create, fell, quietPair } from '@/testing/online/quiet-pair'
 import { pairInFight, pairInRoom } from '@/testing/online/two-games'
 
 const ORDERLY = 1000
@@ -9,9 +10,9 @@ const SKILL = 209
 /** It adds ATK for good at the end of each day without a wound. */
 const GROWING_ABILITY = 2309
 
-const charas = ({ game }: Side) => game.CharaDataManager.Instance
 const setupOf = ({ game }: Side) => game.UIManager.Instance.getUIControllerByName('UIMainController')
 const readyFlags = (side: Side) => [0, 1].map((player) => setupOf(side)?.isOnlineReady(player))
+const isAtDayEnd = ({ game }: Side) => game.UIManager.Instance.isUIOpened('UIBattleDayEndController')
 
 function endDay({ host }: Pair): void {
   const { day } = host.game.BattleProcessManager.Instance
@@ -35,7 +36,6 @@ it.each(['host', 'guest'] as const)(
     const pair = await pairInFight({ lag: 100 })
     for (const [player, side] of pair.sides.entries()) charas(side).buyInventory(player, GROWING_ABILITY, true)
     endDay(pair)
-    const isAtDayEnd = ({ game }: Side) => game.UIManager.Instance.isUIOpened('UIBattleDayEndController')
     await pair.playUntil((side) => side === pair.host || isAtDayEnd(side))
     expect(isAtDayEnd(pair.host)).toBe(false)
     pair[role].line.closeSocket(ORDERLY)
@@ -46,6 +46,27 @@ it.each(['host', 'guest'] as const)(
     expect(pair.sides.flatMap(growth)).toEqual([3, 3, 3, 3])
   },
 )
+
+it('the last kill, level and coins of a day reach the guest if the host’s socket closes just before', async () => {
+  const pair = await quietPair()
+  const { host, guest } = pair
+  const uid = create(pair, 101, [1])
+  await pair.waitFor(() => countOf(guest, uid) === 1)
+  const soul = charas(guest).getCurInfluence(1)
+  host.line.closeSocket(ORDERLY)
+  fell(host, uid)
+  charas(host).executeLevelUp()
+  charas(host).pickMoney(50)
+  endDay(pair)
+  await pair.playUntil(isAtDayEnd)
+  const [hostDay, guestDay] = pair.sides.map((side, player) => ({
+    kills: side.game.BattleProcessManager.Instance.day.kills,
+    coins: charas(side).getCurDayMoney(),
+    talents: [...charas(side).getRawOwnedModuleIds(player).values()].reduce((sum, count) => sum + count, 0),
+  }))
+  expect(guestDay).toEqual(hostDay)
+  expect(charas(guest).getCurInfluence(1) - soul).toBe(1)
+})
 
 it.each([
   ['host', 'last'],

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { InstanceType } from '@/data/vocab'
 import type { Pair, Side } from '@/testing/online/pair'
-import { charas, fell, livingIds } from '@/testing/online/quiet-pair'
+import { charas, fell, livingIds, quietPair } from '@/testing/online/quiet-pair'
 import { pairInRoom } from '@/testing/online/two-games'
 
 /** By then the bosses of the boss rush have come and fallen, and any other day has sent enough. */
@@ -60,4 +60,13 @@ it.each([
     )
     expect(guestGains).toEqual(hostGains)
   }
+})
+
+it('a host hears its guest, whatever it last heard as the guest of another run', async () => {
+  const pair = await quietPair()
+  const { host, guest } = pair
+  host.game.NetworkManager.Instance.handOver.hostBattleCount = run(host).getCurBattleCount() + 1
+  charas(guest).tryChangeMoney(1, 50)
+  await pair.run(1)
+  expect(charas(host).getCurMoney(1)).toBe(charas(guest).getCurMoney(1))
 })

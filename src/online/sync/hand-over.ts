@@ -50,7 +50,9 @@ export class HandOver {
   private readonly earlyNews: (() => void)[] = []
 
   private get isHostAhead(): boolean {
-    return this.hostBattleCount === BattleProcessManager.Instance.getCurBattleCount() + 1
+    // Whoever was the guest of the last run may host this one.
+    const isGuest = !DataManager.Instance.isOnlineHost()
+    return isGuest && this.hostBattleCount === BattleProcessManager.Instance.getCurBattleCount() + 1
   }
 
   receive(json: string): void {
@@ -58,7 +60,7 @@ export class HandOver {
     snapshot.initWithJsonStr(json)
     if (!snapshot.verifyData() || snapshot.getPlayerNum() !== 2)
       return Logger.error('[net] 同步战斗数据验证失败，战斗数据不可用')
-    if (!DataManager.Instance.isOnlineHost()) this.hostBattleCount = snapshot.getCurBattleCount()
+    this.hostBattleCount = snapshot.getCurBattleCount()
     this._waitingSyncBattleData = snapshot
     this.apply()
   }
