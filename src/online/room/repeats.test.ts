@@ -132,3 +132,15 @@ it('a guest who got ready for another stage, over the direct channel, stays wher
     [true, false],
   ])
 })
+
+it('a guest stays ready when the host chooses what was chosen already, and both begin', async () => {
+  const pair = await pairInRoom()
+  const { host, guest } = pair
+  await pair.run(1)
+  guest.player.getReady()
+  await pair.run(1)
+  host.game.DataManager.Instance.resetCustomDifficulty()
+  await pair.run(2)
+  host.player.getReady()
+  await pair.waitForBoth(({ player }) => player.isAt('UIBattleChooseController'))
+})

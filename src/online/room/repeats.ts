@@ -20,6 +20,10 @@ function repeatReady(): void {
   network.sendReady(isReady)
 }
 
+export function repeatReadySoon(): void {
+  GameManager.Instance.registerTimer(repeatReady, READY_DELAY)
+}
+
 /**
  * Nothing leaves while the socket is closed, but after an orderly close the players go on choosing and buying. Once it is
  * open again, this side repeats what nothing else would tell the partner.
@@ -30,7 +34,7 @@ export class Repeats {
   /** The request for the seat has just left on the same socket. */
   onSocketOpen(): void {
     NetworkManager.Instance.sendInstanceInfo()
-    GameManager.Instance.registerTimer(repeatReady, READY_DELAY)
+    repeatReadySoon()
     this.owesBuild = GameManager.Instance.isInBattle()
   }
 

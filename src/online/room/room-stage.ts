@@ -7,6 +7,7 @@ import type { Receivers } from '../messages/kinds'
 import { post } from '../messages/post'
 import { ChatType, CustomMsgType as Kind } from '../vocab'
 import { tidyNickname } from './nickname'
+import { repeatReadySoon } from './repeats'
 
 const DRAW_LINE = 0
 const DRAW_CLEAR = 1
@@ -73,9 +74,9 @@ export const roomStageReceivers = {
     charas.setCurBindSubRoleId(ci, rid, srid)
   },
   [Kind.InstanceInfo]({ instanceType, instanceDifficulty, customDifficultys }) {
-    // The host repeats it, and any change takes the ready marks back.
+    // The host repeats it, and any change takes the ready marks back. The host may have lost or dropped this player's.
     const stage = { instanceType, instanceDifficulty, customDifficultys }
-    if (JSON.stringify(stage) === JSON.stringify(chosenStage())) return
+    if (JSON.stringify(stage) === JSON.stringify(chosenStage())) return repeatReadySoon()
     const profile = DataManager.Instance
     profile.setSelectInstanceType(instanceType)
     profile.setSelectInstanceDifficulty(instanceDifficulty)

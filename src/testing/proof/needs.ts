@@ -26,6 +26,8 @@ export const NEEDS: Partial<Record<P, Kit>> = {
   // The way is long, and the chain needs a crowd at its end.
   [P.CREATE_LIGHTING_CHAIN_RANDOM_BY_MOVE]: withLine(P.SPEED_MULTI, 3),
   [P.NEGATIVE_VALUE_HALF]: withLine(P.SPEED_MULTI, -0.2),
+  // One death brings a fifth of a Coin. So every scratch counts as one.
+  [P.INCOME_ADD_FOREVER_BY_OTHER_DEAD]: withLine(P.HURT_MUCH_SEEM_AS_DEAD, 0.01),
   // These are collected, and pay only when they are complete.
   [P.SUMMON_VICE_DRAVOK_ON_DAY_START]: withLine(P.SUMMON_VICE_DRAVOK_ON_DAY_START, 4),
   [P.WIN_BASE_ON_KINDNESS_ON_DAY_END]: withLine(P.KINDNESS_ADD, 6),
