@@ -14,6 +14,14 @@ const setupOf = ({ game }: Side) => game.UIManager.Instance.getUIControllerByNam
 const readyFlags = (side: Side) => [0, 1].map((player) => setupOf(side)?.isOnlineReady(player))
 const isAtDayEnd = ({ game }: Side) => game.UIManager.Instance.isUIOpened('UIBattleDayEndController')
 
+async function roomWithReadyGuest(): Promise<Pair> {
+  const pair = await pairInRoom()
+  await pair.run(1)
+  pair.guest.player.getReady()
+  await pair.run(1)
+  return pair
+}
+
 function endDay({ host }: Pair): void {
   const { day } = host.game.BattleProcessManager.Instance
   day.time = day.endTime
@@ -88,11 +96,8 @@ it.each([
 })
 
 it('a stage that the host chooses meanwhile reaches the guest, who is no longer ready then', async () => {
-  const pair = await pairInRoom()
+  const pair = await roomWithReadyGuest()
   const { host, guest } = pair
-  await pair.run(1)
-  guest.player.getReady()
-  await pair.run(1)
   for (const { line } of pair.sides) line.closeSocket(ORDERLY)
   await pair.run(1)
   host.game.DataManager.Instance.setSelectInstanceType(host.game.InstanceType.BOSS_RUSH)
@@ -102,11 +107,8 @@ it('a stage that the host chooses meanwhile reaches the guest, who is no longer 
 })
 
 it('a guest who is no longer ready when both are back stays where they are', async () => {
-  const pair = await pairInRoom()
+  const pair = await roomWithReadyGuest()
   const { host, guest } = pair
-  await pair.run(1)
-  guest.player.getReady()
-  await pair.run(1)
   for (const { line } of pair.sides) line.closeSocket(ORDERLY)
   await pair.run(1)
   guest.player.runner.click(setupOf(guest)?.at('Main/DownNode/Go/UnPrepareBtn') ?? '')
@@ -134,11 +136,8 @@ it('a guest who got ready for another stage, over the direct channel, stays wher
 })
 
 it('a guest stays ready when the host chooses what was chosen already, and both begin', async () => {
-  const pair = await pairInRoom()
-  const { host, guest } = pair
-  await pair.run(1)
-  guest.player.getReady()
-  await pair.run(1)
+  const pair = await roomWithReadyGuest()
+  const { host } = pair
   host.game.DataManager.Instance.resetCustomDifficulty()
   await pair.run(2)
   host.player.getReady()
