@@ -81,6 +81,8 @@ export class HeadlessPlatform implements Platform {
       return ems * size
     },
     editText: (request) => {
+      // In a browser the new field takes the focus from it.
+      this.editing?.onEnd()
       const onEnd = () => {
         this.editing = null
         request.onEnd()
