@@ -261,12 +261,15 @@ describe('the start', () => {
     expect([hand.screen.page, isStarting()]).toEqual(['Bless', false])
   })
 
-  it('can be tried again after the question about the cap was declined', async () => {
+  it('does not follow on a double press past the question about the cap, and can be tried again', async () => {
     DataManager.Instance.setUnlockErosionMax(true)
     chooseErosion(75, [75])
     await hand.open()
     for (const answer of ['CancelBtn', 'ConfirmBtn'] as const) {
-      await hand.click(START)
+      runner.click(hand.at(START))
+      await runner.run(0.3)
+      await press(KeyCode.KEY_R)
+      expect(isStarting()).toBe(false)
       await hand.answer(answer)
       expect(isStarting()).toBe(answer === 'ConfirmBtn')
     }

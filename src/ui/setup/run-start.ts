@@ -119,7 +119,7 @@ export class RunStart {
   private _finalCheckErosion70(): void {
     if (activeErosion() <= EROSION_CAP) return this._realStart()
     this.screen.after(NEXT_DIALOG_SECONDS, () =>
-      GameManager.Instance.showCommonConfirm(
+      GameManager.Instance.showLossConfirm(
         'custom_difficulty_beyond_tip_title',
         'custom_difficulty_beyond_tip_ok',
         'custom_difficulty_beyond_tip_cancel',

@@ -66,7 +66,6 @@ export class Endings {
       this.confirm(() => this.press(player, 'Back'), {
         title: 'game_back',
         content: 'game_back_click_content',
-        isLoss: true,
       })
   }
 
@@ -139,7 +138,8 @@ export class Endings {
 
   /** The buttons are always those of the warning before an endless run. */
   private confirm(onConfirm: () => void, details?: QuestionDetails): void {
-    if (!this.agreement.isSettled) ask('game_infinite_click', () => this.screen.valid && onConfirm(), details)
+    if (!this.agreement.isSettled)
+      ask('game_infinite_click', () => this.screen.valid && onConfirm(), { ...details, isLoss: true })
   }
 
   private press(player: number, ending: Ending): void {
