@@ -14,7 +14,7 @@ import { BattleStatus } from './sync/battle-status'
 import * as characters from './sync/characters'
 import * as field from './sync/field'
 import { HandOver, sendBattleData } from './sync/hand-over'
-import { isBattleBuilt, onlyInBattle } from './sync/in-battle'
+import { onlyInBattle } from './sync/in-battle'
 import * as moments from './sync/moments'
 import * as steps from './sync/shared-steps'
 import type { OnlineBattleStatusType, ServerType } from './vocab'
@@ -48,10 +48,10 @@ export class NetworkManager {
     },
     onOpen: () => {
       this.membership.onSocketOpen()
-      this.repeats.onSocketOpen()
+      this.repeats.afterLoss()
     },
     onLost: () => this.membership.onSocketLost(),
-    onDirectBreak: () => this.repeatWhatWasLost(),
+    onDirectBreak: () => this.repeats.afterLoss(),
   })
   readonly outbox = new Outbox(this.session)
   readonly handOver = new HandOver()
@@ -122,17 +122,6 @@ export class NetworkManager {
     this.status = new BattleStatus()
     GameManager.Instance.setPingShow(this.isOnline())
     engine.platform.host.keepRunningHidden(this.isOnline())
-  }
-
-  /**
-   * Nobody knows how much of what was sent has arrived, so each side says again where it stands. Builds change only
-   * between days, and the host's snapshot from amid a day would take a guest who is still on the way there on by two.
-   */
-  private repeatWhatWasLost(): void {
-    if (!isBattleBuilt()) return
-    BattleProcessManager.Instance.day.roster.onDirectBreak()
-    this.sendBattleCharaExp()
-    if (BattleProcessManager.Instance.isGameProcessEnd()) this.sendBattleData()
   }
 
   private shareBlessings(player: number): void {

@@ -68,7 +68,7 @@ it('an enemy that falls on the guest a little earlier does not come back in betw
   expect(isBack).not.toContain(1)
 })
 
-it('an enemy that the host speaks of no more, since it fell while the line was cut, is paid to the guest', async () => {
+it('an enemy that falls while the line is cut is paid to the guest', async () => {
   const pair = await quietPair()
   const uid = await createForBoth(pair)
   const pay = watchPay(pair)

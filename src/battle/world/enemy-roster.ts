@@ -15,8 +15,6 @@ const TIME_AFTER_BREAK = 1.5
 export const MOST_IN_DOUBT = 200
 /** About as many as fall in the seconds until a dead channel is noticed. */
 const MOST_FALLEN_UNHEARD = 100
-/** A second of the host's clock, in which it reports each living enemy many times. */
-const HOST_TIMES_BETWEEN_LOOKS = 5
 
 /** What has become of one of the host's enemies on the guest's field. */
 type Fate =
@@ -36,8 +34,6 @@ interface Copy {
   isPaid: boolean
   isElite: boolean
   felledAt: number
-  /** The host has spoken of it since the last look. */
-  isReported: boolean
   comeIntoPlay(): void
 }
 
@@ -68,8 +64,7 @@ const isOpen = ({ fate }: Copy) => fate === 'alive' || fate === 'felled'
  * one that falls there before it has appeared here appears at once, and falls. So each is paid to the guest, once.
  *
  * After a still page, with a full field or over a broken line the guest may have missed some of that word. It asks for
- * those whom the host speaks of and it does not have, whose number was left out, or whom the host speaks of no more. The
- * host then repeats what has become of each.
+ * those whom the host speaks of and it does not have, and the host repeats what has become of each.
  */
 export class EnemyRoster {
   /** On the guest. */
@@ -78,17 +73,15 @@ export class EnemyRoster {
   private readonly fallen = new Map<number, EnemyRecord>()
   /** On the guest those that it will ask for, on the host those whose fate it will repeat. */
   private readonly doubts = new Set<number>()
-  /** Of those whom the guest has heard of. */
-  private newest?: number
+  /** The highest number that the guest has heard of. */
+  private newest: number
   /** On the guest, which begins a day before the host and may still hear of the last one. */
   private readonly lastOfDayBefore: number
-  private hostTimes = 0
   private clock = 0
   private nextTurn = 0
 
   constructor(dayBefore?: EnemyRoster) {
-    this.newest = dayBefore?.newest
-    this.lastOfDayBefore = dayBefore?.newest ?? 0
+    this.newest = this.lastOfDayBefore = dayBefore?.newest ?? 0
   }
 
   doubt(uid: number): void {
@@ -104,8 +97,8 @@ export class EnemyRoster {
     this.nextTurn = this.clock + ASK_INTERVAL
   }
 
-  /** With the direct channel any of the host's last words may have been lost. */
-  onDirectBreak(): void {
+  /** A connection has broken, and with it any of the host's last words may have been lost. */
+  afterLoss(): void {
     if (DataManager.Instance.isOnlineHost()) {
       for (const uid of [...this.fallen.keys()].slice(-MOST_FALLEN_UNHEARD)) this.doubt(uid)
       for (const enemy of BattleObjectManager.Instance.getAllEnemy()) this.doubt(enemy.getId())
@@ -156,7 +149,8 @@ export class EnemyRoster {
   expect(uid: number, isRefused: boolean, comeIntoPlay: () => void): () => void {
     const fate = isRefused ? 'refused' : 'coming'
     const { isPaid = false, isElite = false } = this.copies.get(uid) ?? {}
-    this.copies.set(uid, { fate, comeIntoPlay, isPaid, isElite, felledAt: 0, isReported: true })
+    this.copies.set(uid, { fate, comeIntoPlay, isPaid, isElite, felledAt: 0 })
+    this.newest = Math.max(this.newest, uid)
     return () => this.appear(uid)
   }
 
@@ -165,39 +159,18 @@ export class EnemyRoster {
     if (!this.isPaid(uid)) this.appear(uid)
   }
 
-  /**
-   * The host numbers its enemies and minions in order, so whoever is left out was created and never heard of. Those who
-   * come before the day has begun here are asked for when it has.
-   */
-  countUpTo(uid: number): void {
-    this.newest ??= uid - 1
-    if (BattleProcessManager.Instance.isGameProcessEnd()) return
-    for (let missed = Math.max(this.newest + 1, uid - MOST_IN_DOUBT); missed < uid; missed++) this.doubt(missed)
-    this.newest = Math.max(this.newest, uid)
-  }
-
   hear(uid: number, hp: number, x: number, y: number): void {
     const process = BattleProcessManager.Instance
     const isKill = hp <= 0 && hp !== REMOVED_HP
     if (isKill) this.onLastBlow(uid)
     withId(BattleObjectManager.Instance._enemyObjs.items, uid)?.syncOnlineEnemyInfo(hp, x, y)
     const copy = this.copies.get(uid)
-    if (copy) copy.isReported = true
     if (isKill && copy?.isPaid && copy.fate !== 'gone') {
       copy.fate = 'gone'
       process.addKilledEnemyNum(1, copy.isElite)
     }
     const isMissing = uid > this.lastOfDayBefore && (!copy || copy.fate === 'refused')
     if (isMissing && hp !== REMOVED_HP && !process.isGameProcessEnd()) this.doubt(uid)
-  }
-
-  /** The guest goes by the host's clock, which stands when the reports do. */
-  onHostTime(): void {
-    if (++this.hostTimes % HOST_TIMES_BETWEEN_LOOKS !== 0) return
-    for (const [uid, copy] of this.copies) {
-      if (isOpen(copy) && !copy.isReported) this.doubt(uid)
-      copy.isReported = false
-    }
   }
 
   private appear(uid: number): void {

@@ -1,8 +1,9 @@
-// An orderly close of a socket goes unnoticed for some seconds, in which nothing can be sent.
-import { expect, it } from 'vitest'
+// An orderly close of a socket or a dead direct channel goes unnoticed for some seconds, in which nothing arrives.
+import { describe, expect, it, vi } from 'vitest'
 import { PropertyType as P } from '@/data/vocab'
 import type { Pair, Side } from '@/testing/online/pair'
 import { charas, countOf, create, fell, quietPair } from '@/testing/online/quiet-pair'
+import type { InternetOptions } from '@/testing/online/simulated-internet'
 import { pairInFight, pairInRoom } from '@/testing/online/two-games'
 
 const ORDERLY = 1000
@@ -12,10 +13,12 @@ const GROWING_ABILITY = 2309
 
 const setupOf = ({ game }: Side) => game.UIManager.Instance.getUIControllerByName('UIMainController')
 const readyFlags = (side: Side) => [0, 1].map((player) => setupOf(side)?.isOnlineReady(player))
+const talentsOf = (side: Side, player: number) =>
+  [...charas(side).getRawOwnedModuleIds(player).values()].reduce((sum, count) => sum + count, 0)
 const isAtDayEnd = ({ game }: Side) => game.UIManager.Instance.isUIOpened('UIBattleDayEndController')
 
-async function roomWithReadyGuest(): Promise<Pair> {
-  const pair = await pairInRoom()
+async function roomWithReadyGuest(options?: InternetOptions): Promise<Pair> {
+  const pair = await pairInRoom(options)
   await pair.run(1)
   pair.guest.player.getReady()
   await pair.run(1)
@@ -70,41 +73,100 @@ it('the last kill, level and coins of a day reach the guest if the host’s sock
   const [hostDay, guestDay] = pair.sides.map((side, player) => ({
     kills: side.game.BattleProcessManager.Instance.day.kills,
     coins: charas(side).getCurDayMoney(),
-    talents: [...charas(side).getRawOwnedModuleIds(player).values()].reduce((sum, count) => sum + count, 0),
+    talents: talentsOf(side, player),
   }))
   expect(guestDay).toEqual(hostDay)
   expect(charas(guest).getCurInfluence(1) - soul).toBe(1)
 })
 
-it.each([
-  ['host', 'last'],
-  ['guest', 'first'],
-  ['guest', 'last'],
-] as const)('a %s who gets ready meanwhile, as the %s of the two, is not waited for', async (role, turn) => {
-  const pair = await pairInRoom()
-  const own = pair[role]
-  const partner = role === 'host' ? pair.guest : pair.host
-  await pair.run(1)
-  if (turn === 'last') partner.player.getReady()
-  await pair.run(1)
-  own.line.closeSocket(ORDERLY)
-  await pair.run(1)
-  own.player.getReady()
+it('a guest whose page stands still as a day begins, while the host’s socket closes, has all talents of that day', async () => {
+  const pair = await pairInRoom({ lag: 100 })
+  const { host, guest } = pair
+  await pair.start()
+  const hasLeftMap = ({ game }: Side) =>
+    game.NetworkManager.Instance.getCurBattleStatus() === game.OnlineBattleStatusType.IN_BATTLE
+  await pair.playUntil(() => hasLeftMap(guest))
+  pair.stopped.add(guest)
+  await pair.waitFor(() => hasLeftMap(host))
+  host.line.closeSocket(ORDERLY)
+  await pair.waitFor(() => host.game.BattleProcessManager.Instance.getGameProcessTime() > 0)
+  for (let level = 0; level < 8; level++) charas(host).executeLevelUp()
   await pair.run(5)
-  if (turn === 'first') partner.player.getReady()
+  pair.stopped.clear()
+  await pair.run(1)
+  endDay(pair)
+  await pair.playUntil(isAtDayEnd)
+  expect(pair.sides.map(talentsOf)).toEqual([8, 8])
+})
+
+const LOSSES = {
+  'a socket is closed': ({ line }: Side) => line.closeSocket(ORDERLY),
+  'the direct channel is dead': ({ line }: Side) => (line.isDirectCut = true),
+}
+
+describe.each(Object.entries(LOSSES))('while %s', (_loss, lose) => {
+  it.each([
+    ['host', 'last'],
+    ['guest', 'first'],
+    ['guest', 'last'],
+  ] as const)('a %s who gets ready, as the %s of the two, is not waited for', async (role, turn) => {
+    const pair = await pairInRoom({ direct: true })
+    const own = pair[role]
+    const partner = role === 'host' ? pair.guest : pair.host
+    await pair.run(1)
+    if (turn === 'last') partner.player.getReady()
+    await pair.run(1)
+    lose(own)
+    await pair.run(1)
+    own.player.getReady()
+    await pair.run(8)
+    if (turn === 'first') partner.player.getReady()
+    await pair.waitForBoth(({ player }) => player.isAt('UIBattleChooseController'))
+  })
+
+  it('a stage that the host chooses reaches the guest, who is no longer ready then', async () => {
+    const pair = await roomWithReadyGuest({ direct: true })
+    const { host, guest } = pair
+    pair.sides.forEach(lose)
+    await pair.run(1)
+    host.game.DataManager.Instance.setSelectInstanceType(host.game.InstanceType.BOSS_RUSH)
+    await pair.run(9)
+    expect(guest.game.DataManager.Instance.getSelectInstanceType()).toBe(host.game.InstanceType.BOSS_RUSH)
+    expect(pair.sides.flatMap(readyFlags)).toEqual([false, false, false, false])
+  })
+})
+
+it('a guest who gets ready when only the host knows that the direct channel is dead is not waited for', async () => {
+  const pair = await pairInRoom({ direct: true })
+  const { host, guest } = pair
+  await pair.run(1)
+  guest.line.isDirectCut = true
+  host.line.peer?.close(1006)
+  await pair.run(1)
+  guest.player.getReady()
+  await pair.run(8)
+  host.player.getReady()
   await pair.waitForBoth(({ player }) => player.isAt('UIBattleChooseController'))
 })
 
-it('a stage that the host chooses meanwhile reaches the guest, who is no longer ready then', async () => {
-  const pair = await roomWithReadyGuest()
-  const { host, guest } = pair
-  for (const { line } of pair.sides) line.closeSocket(ORDERLY)
-  await pair.run(1)
-  host.game.DataManager.Instance.setSelectInstanceType(host.game.InstanceType.BOSS_RUSH)
-  await pair.run(6)
-  expect(guest.game.DataManager.Instance.getSelectInstanceType()).toBe(host.game.InstanceType.BOSS_RUSH)
-  expect(pair.sides.flatMap(readyFlags)).toEqual([false, false, false, false])
-})
+it.each(['late', 'never'])(
+  'a host who chooses another stage after both were ready, and hears %s that the guest has entered, meets them in the room',
+  async (echo) => {
+    const pair = await roomWithReadyGuest({ lag: 200 })
+    const { host, guest } = pair
+    const network = guest.game.NetworkManager.Instance
+    if (echo === 'never') vi.spyOn(network, 'sendAskStartGame').mockImplementationOnce(() => {})
+    host.player.getReady()
+    await pair.run(0.1)
+    host.game.DataManager.Instance.setSelectInstanceType(host.game.InstanceType.BOSS_RUSH)
+    await pair.waitFor(() => guest.game.GameManager.Instance.isInBattle())
+    await pair.waitForBoth(
+      ({ game, player }) => !game.GameManager.Instance.isInBattle() && player.isAt('UIMainController'),
+    )
+    await pair.start()
+    expect(pair.sides.map(({ game }) => game.BattleProcessManager.Instance.isBossRush())).toEqual([true, true])
+  },
+)
 
 it('a guest who is no longer ready when both are back stays where they are', async () => {
   const pair = await roomWithReadyGuest()

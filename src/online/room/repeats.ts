@@ -1,6 +1,6 @@
 import { ownPlayer } from '@/app/focus/press-button'
 import { EventKey } from '@/data/vocab'
-import { EventManager, GameManager, NetworkManager, UIManager } from '@/managers'
+import { BattleProcessManager, EventManager, GameManager, NetworkManager, UIManager } from '@/managers'
 import { isBattleBuilt } from '../sync/in-battle'
 import { OnlineBattleStatusType as Status } from '../vocab'
 
@@ -10,7 +10,7 @@ const READY_DELAY = 1
 
 function repeatReady(): void {
   const setup = UIManager.Instance.getUIControllerByName('UIMainController')
-  if (!setup) return
+  if (!setup || setup.runStart._isClosing) return
   const network = NetworkManager.Instance
   const isReady = setup.isOnlineReady(ownPlayer())
   network.sendRoleInfo()
@@ -25,17 +25,24 @@ export function repeatReadySoon(): void {
 }
 
 /**
- * Nothing leaves while the socket is closed, but after an orderly close the players go on choosing and buying. Once it is
- * open again, this side repeats what nothing else would tell the partner.
+ * Nothing leaves while the socket is closed, and what a dying direct channel takes is lost. Meanwhile the players go on
+ * choosing, buying and fighting. So each side then says again where it stands.
  */
 export class Repeats {
   private owesBuild = false
 
-  /** The request for the seat has just left on the same socket. */
-  onSocketOpen(): void {
-    NetworkManager.Instance.sendInstanceInfo()
+  /** A direct channel has broken, or the socket is open again and the request for the seat has just left on it. */
+  afterLoss(): void {
+    const network = NetworkManager.Instance
+    network.sendInstanceInfo()
     repeatReadySoon()
     this.owesBuild = GameManager.Instance.isInBattle()
+    if (!isBattleBuilt()) return
+    const run = BattleProcessManager.Instance
+    // A guest who has not begun this day yet must not count what follows to the last one.
+    if (!run.isGameProcessEnd()) run.sendSyncOnlineProcessTime()
+    run.day.roster.afterLoss()
+    network.sendBattleCharaExp()
   }
 
   /**

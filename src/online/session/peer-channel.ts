@@ -149,17 +149,17 @@ export class PeerChannel {
 
   private onClose(): void {
     Logger.warn(`[net] p2p连接断开${side()}!`)
-    const wasOpen = this.isOpen
     this.hangUp()
-    if (wasOpen) this.onBreak()
   }
 
   private hangUp(): void {
     const link = this._peerConnection
+    const isBreak = this.isOpen && this._canPeerReconnect
     this._peerConnection = null
     this.hasOffer = false
     this.enter(LinkState.CLOSED)
     link?.close()
+    if (isBreak) this.onBreak()
   }
 
   private enter(state: LinkState): void {

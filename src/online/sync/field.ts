@@ -5,7 +5,7 @@ import { resourcePath } from '@/battle/world/resource-names'
 import { LootSingleData } from '@/data/records'
 import type { CtrlEffectType, EffectType } from '@/data/vocab'
 import type { XY } from '@/engine'
-import { BattleObjectManager, BattleProcessManager } from '@/managers'
+import { BattleObjectManager } from '@/managers'
 import type { Receivers } from '../messages/kinds'
 import { post } from '../messages/post'
 import { CustomMsgType as Kind } from '../vocab'
@@ -15,7 +15,6 @@ import { placeFields, rounded, roundedHp } from './numbers'
 const MOST_ENEMIES = 400
 
 const world = () => BattleObjectManager.Instance
-const roster = () => BattleProcessManager.Instance.day.roster
 const hasPrefab = (key: string) => resourcePath(key) !== key
 
 export function sendCreateEnemy(enemy: CreateEnemyParam, place: XY, uid: number): void {
@@ -71,7 +70,6 @@ export function sendCreateLoot({ worldPos, entry, popOut, popOutParams, spParam 
 
 export const fieldReceivers = {
   [Kind.BATTLE_ENMEY_CREATE]({ eid, atkr, hpr, spr, lid, scr, wpx, wpy, ep, uid }) {
-    roster().countUpTo(uid)
     if (world().getEnemyNum() >= MOST_ENEMIES) return
     const rates = { attackRate: atkr, hpRate: hpr, speedRate: spr, scaleRate: scr }
     const enemy = { enemyId: eid, ...rates, lootId: lid, createWorldPos: { x: wpx, y: wpy }, eventParam: ep }
@@ -82,10 +80,8 @@ export const fieldReceivers = {
     world().syncOnlineEnemyTriggerCtrlEffect(uid, ci, cet, p1),
   [Kind.BATTLE_ENEMY_TRIGGER_SIGN_EFFECT]: ({ uid, ci, set }) => world().syncOnlineEnemyTriggerSignEffect(uid, ci, set),
   [Kind.BATTLE_ENEMY_BOSS_SKILL]: ({ uid, cl }) => world().syncOnlineEnemyBossSkill(uid, cl),
-  [Kind.BATTLE_MINION_CREATE]({ ci, mid, cr, wpx, wpy, uid }) {
-    roster().countUpTo(uid)
-    world().realCreateMinion({ charaIndex: ci, minionId: mid, canRevive: cr, createWorldPos: { x: wpx, y: wpy } }, uid)
-  },
+  [Kind.BATTLE_MINION_CREATE]: ({ ci, mid, cr, wpx, wpy, uid }) =>
+    world().realCreateMinion({ charaIndex: ci, minionId: mid, canRevive: cr, createWorldPos: { x: wpx, y: wpy } }, uid),
   [Kind.BATTLE_MINION_INFO]: ({ uid, hp, wpx, wpy }) => world().syncOnlineMinionInfo(uid, hp, wpx, wpy),
   [Kind.BATTLE_LOOT_CREATE]({ wpx, wpy, lt, aid, ct, wt, npoa, ir, sp }) {
     if (!hasPrefab(`LootObj_${lt}_${aid}`)) return

@@ -49,7 +49,6 @@ export const sharedStepReceivers = {
   [Kind.BATTLE_PROCESS_TIME]({ pt, did, mgdid, bc }) {
     NetworkManager.Instance.handOver.hostBattleCount = bc
     BattleProcessManager.Instance.syncOnlineProcessTime(pt, did, mgdid, bc)
-    BattleProcessManager.Instance.day.roster.onHostTime()
   },
   // The guest must hear who has fallen before it hears that the day is over, since that removes them without a kill.
   [Kind.BATTLE_REQUIRE_PROCESS_TIME]({ uids }) {

@@ -43,7 +43,7 @@ class End {
 
 /** One player's way into the simulated internet, with the switches by which a test breaks it. */
 export class Line implements Network {
-  /** A pulled cable: nothing passes, and nobody is told. */
+  /** A pulled cable: nobody is told, and what is sent arrives when it is back, in order. */
   isCut = false
   /** The same for the direct channel alone. */
   isDirectCut = false
@@ -116,7 +116,11 @@ export class Line implements Network {
     let other: { end: End; line: Line } | undefined
     const passes = (line: Line) => !line.isCut && !line.isDirectCut
     const carry = (arrive: (otherEnd: End) => void) =>
-      internet.after(internet.lag, () => other && passes(this) && passes(other.line) && arrive(other.end))
+      internet.after(
+        internet.lag,
+        () => other && arrive(other.end),
+        () => passes(this) && passes(other?.line ?? this),
+      )
     const describe = async <Type extends 'offer' | 'answer'>(type: Type) => {
       internet.after(0, () => options.onCandidate({ candidate: sdp, sdpMid: '0', sdpMLineIndex: 0 }))
       return { type, sdp }
@@ -146,7 +150,7 @@ export class Line implements Network {
   }
 
   private carry(arrive: () => unknown): void {
-    this.internet.after(this.internet.lag / 2, () => this.isCut || arrive())
+    this.internet.after(this.internet.lag / 2, arrive, () => !this.isCut)
   }
 }
 
@@ -162,7 +166,7 @@ export class SimulatedInternet {
   private readonly random: Random
   private now = 0
   /** In the order of arrival. */
-  private readonly underWay: { at: number; arrive: () => unknown }[] = []
+  private readonly underWay: { at: number; arrive: () => unknown; mayArrive: () => boolean }[] = []
 
   constructor({ lag = 40, direct = false, seed = 1 }: InternetOptions = {}) {
     this.lag = lag
@@ -187,19 +191,22 @@ export class SimulatedInternet {
     for (const line of this.lines) line.closeSocket(closeCode)
   }
 
-  after(milliseconds: number, arrive: () => unknown): void {
+  after(milliseconds: number, arrive: () => unknown, mayArrive = () => true): void {
     const at = this.now + milliseconds
-    this.underWay.splice(this.underWay.findLastIndex((other) => other.at <= at) + 1, 0, { at, arrive })
+    this.underWay.splice(this.underWay.findLastIndex((other) => other.at <= at) + 1, 0, { at, arrive, mayArrive })
   }
 
   advance(milliseconds: number): void {
     const end = this.now + milliseconds
     const isNewSecond = Math.floor(end / 1000) > Math.floor(this.now / 1000)
+    const held: typeof this.underWay = []
     while (this.underWay.length > 0 && this.underWay[0].at <= end) {
-      const [{ at, arrive }] = this.underWay.splice(0, 1)
-      this.now = at
-      arrive()
+      const [message] = this.underWay.splice(0, 1)
+      this.now = Math.max(this.now, message.at)
+      if (message.mayArrive()) message.arrive()
+      else held.push(message)
     }
+    this.underWay.unshift(...held)
     this.now = end
     if (isNewSecond) this.server?.sweep()
   }

@@ -24,6 +24,8 @@ export class RunStart {
   /** By player; only online is anybody ever ready. */
   readonly _isOnlineReady = [false, false]
   _isClosing = false
+  /** On the host: from now on the guest may enter, even if either takes the ready mark back. */
+  private hasAsked = false
 
   constructor(private readonly screen: UIMainController) {}
 
@@ -49,18 +51,16 @@ export class RunStart {
   /** The guest enters on the host's request, and the host on the guest's echo. */
   _onOnlineStartBattle(): void {
     if (this._isClosing) return
-    if (!DataManager.Instance.isOnlineHost()) {
-      // The host has not heard yet that this player is no longer ready.
-      if (!this._isOnlineReady[ownPlayer()]) return NetworkManager.Instance.sendReady(false)
-      NetworkManager.Instance.sendAskStartGame()
-    }
+    if (DataManager.Instance.isOnlineHost()) return this.followGuest()
+    // The host has not heard yet that this player is no longer ready.
+    if (!this._isOnlineReady[ownPlayer()]) return NetworkManager.Instance.sendReady(false)
+    NetworkManager.Instance.sendAskStartGame()
     this._enterBattle()
   }
 
-  /** The guest has entered. If its echo was lost with the connection, it would wait in the run for ever. */
+  /** If the guest's echo was lost with the connection, its status says that it has entered. */
   hearPartner(status: OnlineBattleStatusType): void {
-    const hasAsked = DataManager.Instance.isOnlineHost() && this._isOnlineReady.every(Boolean)
-    if (hasAsked && status !== OnlineBattleStatusType.IN_MAIN) this._enterBattle()
+    if (this.hasAsked && status !== OnlineBattleStatusType.IN_MAIN) this.followGuest()
   }
 
   /** Takes all ready marks back, since they were given for another stage. */
@@ -130,14 +130,21 @@ export class RunStart {
     )
   }
 
+  /** The guest's run may be for a stage that the host no longer wants. Then both meet in the room again. */
+  private followGuest(): void {
+    if (this.hasAsked && !this._isOnlineReady.every(Boolean)) NetworkManager.Instance.sendExitGame()
+    else this._enterBattle()
+  }
+
   private declareReady(isReady: boolean): void {
     this._onOnlineReadyChange(ownPlayer(), isReady)
     NetworkManager.Instance.sendReady(isReady)
   }
 
   private _realStart(): void {
-    if (this.screen.mode.isOnline) NetworkManager.Instance.sendAskStartGame()
-    else this._enterBattle()
+    if (!this.screen.mode.isOnline) return this._enterBattle()
+    this.hasAsked = true
+    NetworkManager.Instance.sendAskStartGame()
   }
 
   private _enterBattle(): void {
