@@ -326,6 +326,14 @@ describe('strangers', () => {
   it.each<[string, (world: World, visitor: Visitor) => void]>([
     ['floods with frames', (_, visitor) => Array.from({ length: 7000 }, () => visitor.tell('x'))],
     ['floods with bytes', (_, visitor) => Array.from({ length: 100 }, () => visitor.tell('x'.repeat(60_000)))],
+    [
+      'asks with thousands of tiny fields',
+      (world, { client }) => {
+        const frame = new Uint8Array(2003).fill(8)
+        frame.set([2000 >> 8, 2000 & 0xff, ID.MSG_Heartbeat])
+        for (let count = 0; count < 50; count++) world.server.receive(client, frame)
+      },
+    ],
     ['sends a frame of the wrong length', (world, { client }) => world.server.receive(client, Uint8Array.of(0, 9, 2))],
     ['stops reading', (_, visitor) => (visitor.bufferedAmount = DEFAULT_LIMITS.unreadBytes + 1)],
     [

@@ -9,6 +9,8 @@ const KEY_FORM = /^[0-9a-f]{32}$/
 const BUILD_FORM = /^[0-9a-f]{8}$/
 /** The page has been closed, and its key with it. */
 const GOING_AWAY = 1001
+/** A byte of a request counts as so many that are only relayed: reading a frame full of tiny fields takes long. */
+const READING_COST = 100
 
 interface RoomServerOptions {
   /** Milliseconds. Seats and budgets go by it, so setting the machine's clock must not move it. */
@@ -119,6 +121,7 @@ export class RoomServer {
       this.relay(client, frame)
       return true
     }
+    if (!client.bytes.spend(frame.length * READING_COST, this.context.now())) return false
     const type = bodyTypeOf(id, 'toServer')
     const request = type && readBody(frame, type)
     if (request) HANDLERS[id as RequestId]?.(this.context, client, request as never)

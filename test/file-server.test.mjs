@@ -87,27 +87,46 @@ it('ends a connection that asks thousands of times at once, and keeps one that w
   expect(answers.split('200 OK').length).toBeLessThan(100)
 })
 
+it.each([
+  { pieces: 10, goesOn: true },
+  { pieces: 5000, goesOn: false },
+])('a connection goes on after a body in $pieces pieces: $goesOn', async ({ pieces, goesOn }) => {
+  const line = connect((await start()).port, '127.0.0.1').on('error', () => {})
+  const body = `${'1\r\nx\r\n'.repeat(pieces)}0\r\n\r\n`
+  line.write(`POST / HTTP/1.1\r\nHost: a\r\nTransfer-Encoding: chunked\r\n\r\n${body}`)
+  line.write('GET /rooms HTTP/1.1\r\nHost: a\r\nConnection: close\r\n\r\n')
+  let answers = ''
+  line.on('data', (data) => (answers += data))
+  await once(line, 'close')
+  expect(answers.includes('204 No Content')).toBe(goesOn)
+})
+
 it('lets go of someone who takes nothing of a file, and not of a slow one', async () => {
   const { port, server, file } = await start()
   const size = 40_000_000
   writeFileSync(file('large.webp'), new Uint8Array(size))
-  // For the server's connections, time passes a hundred times as fast.
+  writeFileSync(file('small.webp'), 'small')
+  // For the server's connections, time passes a thousand times as fast.
   server.on('connection', (line) => {
     const { setTimeout: limit } = line
-    line.setTimeout = (milliseconds) => limit.call(line, milliseconds / 100)
+    line.setTimeout = (milliseconds) => limit.call(line, milliseconds / 1000)
   })
-  const ask = async () => {
+  const ask = async (name = 'large.webp') => {
     const line = connect(port, '127.0.0.1').on('error', () => {})
-    line.write('GET /large.webp HTTP/1.1\r\nHost: a\r\n\r\n')
+    line.write(`GET /${name} HTTP/1.1\r\nHost: a\r\n\r\n`)
     return [line, (await once(server, 'connection'))[0]]
   }
+  const [, sent] = await ask('small.webp')
+  await setTimeout(100)
+  expect(sent.destroyed).toBe(false)
   const [, idle] = await ask()
   const [slow] = await ask()
   let taken = 0
   for await (const data of slow) {
     taken += data.length
     if (taken >= size) break
-    await setTimeout(data.length / 20_000)
+    // For minutes the system sends what it holds, and takes nothing new from the server.
+    if (taken % 4_000_000 < data.length) await setTimeout(200)
   }
   expect(taken).toBeGreaterThanOrEqual(size)
   expect(idle.destroyed).toBe(true)

@@ -10,6 +10,9 @@ const ALL_INTERFACES = ['0.0.0.0', '::']
 /** Browsers and proxies wait for each answer before they send the next request on a connection. */
 const MOST_UNANSWERED = 16
 
+/** No browser sends a body here. One in pieces of a byte would take all the processor's time. */
+const MOST_PIECES = 16
+
 const OPTIONS = { host: { type: 'string' }, port: { type: 'string' } }
 
 /**
@@ -47,6 +50,8 @@ export function httpServer(answer) {
     const count = (unanswered.get(socket) ?? 0) + 1
     unanswered.set(socket, count)
     response.on('finish', () => unanswered.set(socket, unanswered.get(socket) - 1))
+    let pieces = 0
+    request.on('data', () => ++pieces > MOST_PIECES && request.destroy())
     if (count > MOST_UNANSWERED) socket.destroy()
     else answer(request, response)
   })

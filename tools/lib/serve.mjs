@@ -14,8 +14,8 @@ const TYPES = {
   '.woff2': 'font/woff2',
 }
 
-/** Whoever takes nothing of a file for so long is let go. */
-const PATIENCE_MILLISECONDS = 60_000
+/** Whoever takes nothing of a file for so long is let go. Over a slow line, full buffers take minutes to drain. */
+const PATIENCE_MILLISECONDS = 600_000
 
 /** Each file's body, plain and packed, once for all who ask for it. */
 class Bodies {
@@ -69,7 +69,10 @@ async function answer({ folder, bodies, built }, request, response) {
 /** While `built` is pending, whoever asks for a file waits. */
 export function fileServer(folder, built) {
   const site = { folder, bodies: new Bodies(), built }
-  return httpServer((request, response) => void answer(site, request, response))
+  const server = httpServer((request, response) => void answer(site, request, response))
+  // What counts as sent may still wait for a slow proxy, and is lost some minutes after the connection is closed.
+  server.keepAliveTimeout = PATIENCE_MILLISECONDS
+  return server
 }
 
 /** Serves a folder and its rooms to this machine only. Port 0 takes any free one. */
