@@ -11,10 +11,8 @@ const ASK_INTERVAL = 0.5
 /** Most of what has fallen here alone falls on the host within this time, too. */
 const SETTLING_SECONDS = 1
 const TIME_AFTER_BREAK = 1.5
-/** No field holds many more enemies. */
+/** No field holds many more enemies, and few days see more fall in the seconds until a dead channel is noticed. */
 export const MOST_IN_DOUBT = 200
-/** About as many as fall in the seconds until a dead channel is noticed. */
-const MOST_FALLEN_UNHEARD = 100
 
 /** What has become of one of the host's enemies on the guest's field. */
 type Fate =
@@ -100,7 +98,7 @@ export class EnemyRoster {
   /** A connection has broken, and with it any of the host's last words may have been lost. */
   afterLoss(): void {
     if (DataManager.Instance.isOnlineHost()) {
-      for (const uid of [...this.fallen.keys()].slice(-MOST_FALLEN_UNHEARD)) this.doubt(uid)
+      for (const uid of [...this.fallen.keys()].slice(-MOST_IN_DOUBT)) this.doubt(uid)
       for (const enemy of BattleObjectManager.Instance.getAllEnemy()) this.doubt(enemy.getId())
       return
     }

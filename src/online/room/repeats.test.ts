@@ -168,6 +168,20 @@ it.each(['late', 'never'])(
   },
 )
 
+it('a host who takes Ready back as the run starts, and is ready again at once, is not taken into it alone', async () => {
+  const pair = await roomWithReadyGuest({ lag: 200 })
+  const { host, guest } = pair
+  host.player.getReady()
+  await pair.run(0.1)
+  host.player.runner.click(setupOf(host)?.at('Main/DownNode/Go/UnPrepareBtn') ?? '')
+  await pair.run(1.2)
+  host.player.getReady()
+  await pair.run(5)
+  expect(pair.sides.map(({ player }) => player.isAt('UIMainController'))).toEqual([true, true])
+  guest.player.getReady()
+  await pair.waitForBoth(({ player }) => player.isAt('UIBattleChooseController'))
+})
+
 it('a guest who is no longer ready when both are back stays where they are', async () => {
   const pair = await roomWithReadyGuest()
   const { host, guest } = pair

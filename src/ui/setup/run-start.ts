@@ -132,8 +132,10 @@ export class RunStart {
 
   /** The guest's run may be for a stage that the host no longer wants. Then both meet in the room again. */
   private followGuest(): void {
-    if (this.hasAsked && !this._isOnlineReady.every(Boolean)) NetworkManager.Instance.sendExitGame()
-    else this._enterBattle()
+    if (!this.hasAsked || this._isOnlineReady.every(Boolean)) return this._enterBattle()
+    // Until the guest is back and says that it is ready again, its status speaks of that run.
+    this._onOnlineReadyChange(1 - ownPlayer(), false)
+    NetworkManager.Instance.sendExitGame()
   }
 
   private declareReady(isReady: boolean): void {
