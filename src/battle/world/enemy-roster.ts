@@ -163,7 +163,8 @@ export class EnemyRoster {
     if (isKill) this.onLastBlow(uid)
     withId(BattleObjectManager.Instance._enemyObjs.items, uid)?.syncOnlineEnemyInfo(hp, x, y)
     const copy = this.copies.get(uid)
-    if (isKill && copy?.isPaid && copy.fate !== 'gone') {
+    // Once the day is over, the guest's field is empty, and the last deaths may still be on the way.
+    if (isKill && copy && copy.fate !== 'gone' && (copy.isPaid || process.isGameProcessEnd())) {
       copy.fate = 'gone'
       process.addKilledEnemyNum(1, copy.isElite)
     }

@@ -79,6 +79,20 @@ it('the last kill, level and coins of a day reach the guest if the host’s sock
   expect(charas(guest).getCurInfluence(1) - soul).toBe(1)
 })
 
+it('a kill after the day is over counts for the guest if the host’s socket closes in between', async () => {
+  const pair = await quietPair()
+  const { host, guest } = pair
+  const uid = create(pair)
+  await pair.waitFor(() => countOf(guest, uid) === 1)
+  endDay(pair)
+  await pair.run(0.1)
+  host.line.closeSocket(ORDERLY)
+  fell(host, uid)
+  await pair.playUntil(isAtDayEnd)
+  const [hostKills, guestKills] = pair.sides.map(({ game }) => game.BattleProcessManager.Instance.day.kills)
+  expect(guestKills).toBe(hostKills)
+})
+
 it('a guest whose page stands still as a day begins, while the host’s socket closes, has all talents of that day', async () => {
   const pair = await pairInRoom({ lag: 100 })
   const { host, guest } = pair
