@@ -150,6 +150,17 @@ describe.each(Object.entries(LOSSES))('while %s', (_loss, lose) => {
   })
 })
 
+it('a stage that is on its way to the guest as its socket closes reaches it', async () => {
+  const pair = await pairInRoom({ lag: 100 })
+  const { host, guest } = pair
+  await pair.run(1)
+  host.game.DataManager.Instance.setSelectInstanceType(host.game.InstanceType.BOSS_RUSH)
+  await pair.run(0.06)
+  guest.line.closeSocket(ORDERLY)
+  await pair.run(5)
+  expect(guest.game.DataManager.Instance.getSelectInstanceType()).toBe(host.game.InstanceType.BOSS_RUSH)
+})
+
 it('a guest who gets ready when only the host knows that the direct channel is dead is not waited for', async () => {
   const pair = await pairInRoom({ direct: true })
   const { host, guest } = pair

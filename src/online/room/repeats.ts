@@ -37,7 +37,8 @@ export class Repeats {
     network.sendInstanceInfo()
     repeatReadySoon()
     this.owesBuild = GameManager.Instance.isInBattle()
-    if (!isBattleBuilt()) return
+    // The guest may have missed the host's stage, and the host does not know.
+    if (!isBattleBuilt()) return network.sendBattleRequireProcessTime()
     const run = BattleProcessManager.Instance
     // A guest who has not begun this day yet must not count what follows to the last one.
     if (!run.isGameProcessEnd()) run.sendSyncOnlineProcessTime()

@@ -1,6 +1,6 @@
 // Moving through a run together: presses on shared buttons, the other side's status and the host's clock.
 import { EventKey } from '@/data/vocab'
-import { BattleProcessManager, EventManager, NetworkManager, UIManager } from '@/managers'
+import { BattleProcessManager, EventManager, GameManager, NetworkManager, UIManager } from '@/managers'
 import type { Payload, Receivers } from '../messages/kinds'
 import { post } from '../messages/post'
 import { CustomMsgType as Kind, OnlineAskType } from '../vocab'
@@ -20,7 +20,7 @@ export function sendBattleProcessTime(time: number, dayId: number, miniGameDayId
   post(Kind.BATTLE_PROCESS_TIME, { pt: time, did: dayId, mgdid: miniGameDayId, bc: battleCount })
 }
 
-/** With the ids of enemies it asks what has become of them instead. */
+/** With the ids of enemies it asks what has become of them instead, and in the room for the stage. */
 export const sendBattleRequireProcessTime = (uids?: readonly number[]) =>
   post(Kind.BATTLE_REQUIRE_PROCESS_TIME, { uids })
 
@@ -52,6 +52,7 @@ export const sharedStepReceivers = {
   },
   // The guest must hear who has fallen before it hears that the day is over, since that removes them without a kill.
   [Kind.BATTLE_REQUIRE_PROCESS_TIME]({ uids }) {
+    if (!GameManager.Instance.isInBattle()) return NetworkManager.Instance.sendInstanceInfo()
     if (!uids) return BattleProcessManager.Instance.sendSyncOnlineProcessTime()
     for (const uid of uids) BattleProcessManager.Instance.day.roster.doubt(uid)
   },
