@@ -193,17 +193,12 @@ it.each(['late', 'never'])(
   },
 )
 
-it('a host who takes Ready back as the run starts, and is ready again at once, is not taken into it alone', async () => {
+it('a host who presses Ready twice, and so takes it back as the run starts, begins it with the guest', async () => {
   const pair = await roomWithReadyGuest({ lag: 200 })
-  const { host, guest } = pair
+  const { host } = pair
   host.player.getReady()
   await pair.run(0.1)
   host.player.runner.click(setupOf(host)?.at('Main/DownNode/Go/UnPrepareBtn') ?? '')
-  await pair.run(1.2)
-  host.player.getReady()
-  await pair.run(5)
-  expect(pair.sides.map(({ player }) => player.isAt('UIMainController'))).toEqual([true, true])
-  guest.player.getReady()
   await pair.waitForBoth(({ player }) => player.isAt('UIBattleChooseController'))
 })
 

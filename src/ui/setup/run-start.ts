@@ -130,12 +130,13 @@ export class RunStart {
     )
   }
 
-  /** The guest's run may be for a stage that the host no longer wants. Then both meet in the room again. */
+  /**
+   * A new stage has taken the guest's ready mark back, and its run is for the old one. Then both meet in the room again.
+   * The host's own mark does not count: a double press on Ready takes it back.
+   */
   private followGuest(): void {
-    if (!this.hasAsked || this._isOnlineReady.every(Boolean)) return this._enterBattle()
-    // Until the guest is back and says that it is ready again, its status speaks of that run.
-    this._onOnlineReadyChange(1 - ownPlayer(), false)
-    NetworkManager.Instance.sendExitGame()
+    if (!this.hasAsked || this._isOnlineReady[1 - ownPlayer()]) this._enterBattle()
+    else NetworkManager.Instance.sendExitGame()
   }
 
   private declareReady(isReady: boolean): void {
