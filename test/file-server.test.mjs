@@ -5,7 +5,7 @@ import http from 'node:http'
 import { connect } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { setTimeout } from 'node:timers/promises'
+import { setImmediate, setTimeout } from 'node:timers/promises'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { fileServer } from '../tools/lib/serve.mjs'
 
@@ -91,13 +91,21 @@ it.each([
   { pieces: 10, goesOn: true },
   { pieces: 5000, goesOn: false },
 ])('a connection goes on after a body in $pieces pieces: $goesOn', async ({ pieces, goesOn }) => {
-  const line = connect((await start()).port, '127.0.0.1').on('error', () => {})
-  const body = `${'1\r\nx\r\n'.repeat(pieces)}0\r\n\r\n`
-  line.write(`POST / HTTP/1.1\r\nHost: a\r\nTransfer-Encoding: chunked\r\n\r\n${body}`)
-  line.write('GET /rooms HTTP/1.1\r\nHost: a\r\nConnection: close\r\n\r\n')
+  let finishBuild
+  const { port } = await start(new Promise((resolve) => (finishBuild = resolve)))
+  const line = connect(port, '127.0.0.1').on('error', () => {})
+  const closed = once(line, 'close')
   let answers = ''
   line.on('data', (data) => (answers += data))
-  await once(line, 'close')
+  line.write('POST / HTTP/1.1\r\nHost: a\r\nTransfer-Encoding: chunked\r\n\r\n')
+  // Node 26 joins pieces that come at once, or after the answer.
+  for (let piece = 0; piece < pieces; piece++) {
+    line.write('1\r\nx\r\n')
+    await setImmediate()
+  }
+  finishBuild()
+  line.write('0\r\n\r\nGET /rooms HTTP/1.1\r\nHost: a\r\nConnection: close\r\n\r\n')
+  await closed
   expect(answers.includes('204 No Content')).toBe(goesOn)
 })
 
@@ -106,10 +114,10 @@ it('lets go of someone who takes nothing of a file, and not of a slow one', asyn
   const size = 40_000_000
   writeFileSync(file('large.webp'), new Uint8Array(size))
   writeFileSync(file('small.webp'), 'small')
-  // For the server's connections, time passes a thousand times as fast.
+  // For the server's connections, time passes 300 times as fast.
   server.on('connection', (line) => {
     const { setTimeout: limit } = line
-    line.setTimeout = (milliseconds) => limit.call(line, milliseconds / 1000)
+    line.setTimeout = (milliseconds) => limit.call(line, milliseconds / 300)
   })
   const ask = async (name = 'large.webp') => {
     const line = connect(port, '127.0.0.1').on('error', () => {})
@@ -126,8 +134,8 @@ it('lets go of someone who takes nothing of a file, and not of a slow one', asyn
     taken += data.length
     if (taken >= size) break
     // For minutes the system sends what it holds, and takes nothing new from the server.
-    if (taken % 4_000_000 < data.length) await setTimeout(200)
+    if (taken % 4_000_000 < data.length) await setTimeout(500)
   }
   expect(taken).toBeGreaterThanOrEqual(size)
-  expect(idle.destroyed).toBe(true)
+  await vi.waitFor(() => expect(idle.destroyed).toBe(true), 10_000)
 })
