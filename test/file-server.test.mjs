@@ -94,7 +94,7 @@ it.each([
   let finishBuild
   const { port } = await start(new Promise((resolve) => (finishBuild = resolve)))
   const line = connect(port, '127.0.0.1').on('error', () => {})
-  const closed = once(line, 'close')
+  const closed = new Promise((resolve) => line.on('close', resolve))
   let answers = ''
   line.on('data', (data) => (answers += data))
   line.write('POST / HTTP/1.1\r\nHost: a\r\nTransfer-Encoding: chunked\r\n\r\n')
